@@ -1,0 +1,45 @@
+import { settings, type HostKey } from '../../settings';
+import { apiDeps } from './apiDeps';
+
+export const { appType, hostType } = settings;
+
+const prefixes: Record<HostKey, string> = {
+  api: appType === 'sendQuorvel' ? '/sqvApp/' : '/tvbg/api/',
+  kdg: '/tvkdg/api/',
+  gp: '/tvgpApp/',
+  h5: '',
+  newH5: '',
+  pdqj: '/',
+  ws: '/smartStation',
+};
+
+/** Built afresh on each look-up: the test host of the main API can change while the app runs. */
+export const hostMapping = () => ({
+  release: settings.hosts.release,
+  test: { ...settings.hosts.test, api: apiDeps.testUrl },
+});
+
+const usualScheme = (key: HostKey) => {
+  if (key === 'ws') return 'ws';
+  return key === 'pdqj' && hostType === 'release' ? 'https' : 'http';
+};
+
+function locate(key: HostKey) {
+  const [host = '', scheme] = hostMapping()[hostType][key].split('://').reverse();
+  return { host, scheme: scheme ?? usualScheme(key) };
+}
+
+export const getTargetHost = (key: HostKey) => locate(key).host;
+
+export const getTargetApi = (key: HostKey) => prefixes[key];
+
+export function getTargetHostUrl(key: HostKey) {
+  const { scheme, host } = locate(key);
+  return `${scheme}://${host}${getTargetApi(key)}`;
+}
+
+export const hostBase = (key: HostKey = 'api') => getTargetHost(key);
+
+export const hostURL = (key: HostKey = 'api', path = '') => getTargetHostUrl(key) + path;
+
+export const { wechatH5, aichaService: BASE_SERVICE_AICHA_POSTER, kuaidiService: BASE_SERVICE_KUAIDI_100, scanAppId } = settings;

@@ -1,0 +1,139 @@
+import { Toast } from '../../common/base/toast';
+import { isIos } from '../../native/platform';
+import type { HostKey } from '../../settings';
+import { apiDeps } from './apiDeps';
+import { decryptByDES, encryptByDES, isJson } from './cipher';
+import { appType, hostBase, hostURL } from './hosts';
+import { signRequest } from './signature';
+import type { ApiEnvelope } from './types';
+
+export type Params = Record<string, unknown>;
+
+export interface TransportOptions {
+  /** False: a refusal is no toast, the caller judges `e` itself. */
+  shouldHandleError?: boolean;
+  requestTimeout?: number;
+}
+
+export interface ApiRequest extends TransportOptions {
+  /** A path behind the host of `env`, or a full web address. */
+  url?: string;
+  params?: Params;
+  env?: HostKey;
+}
+
+interface PreparedRequest extends TransportOptions {
+  url: string;
+  configs?: RequestInit;
+}
+
+const noConnection = '无法连接网络，请检查WiFi或移动网络是否可用。';
+const plainPayloadPaths = ['NotePrintApi/noteprint.do', 'OrderInfoPrintApi/orderinfoprint.do', 'ShelfNumberPrintApi/shelfnumberprint.do'];
+
+function buildBody(params: Params): Params {
+  const { versionCode, deviceNumber, deviceName, lat, lng, userName } = apiDeps;
+  const body: Params = {
+    source: isIos() ? 'ios' : 'android',
+    ...params,
+    version: params.version || versionCode,
+    versionCode,
+    deviceNumber,
+    deviceName: deviceName || '',
+    lat,
+    lng,
+    appType,
+  };
+  const sign = params.sign || (userName ? encryptByDES(userName) : params.sign);
+  return sign === undefined ? body : { ...body, sign };
+}
+
+function buildHeaders(host: string, bodyText: string): Record<string, string> {
+  const { userPwd, userName, subName, token, accountNumber, versionCode } = apiDeps;
+  const appTimeStamp = String(Math.floor(Date.now() / 1000));
+  return {
+    'Content-Type': 'application/json',
+    Pragma: 'no-cache',
+    'Cache-Control': 'no-cache',
+    'User-Agent': 'Mozilla/5.0 (Windows NT 10.0; Win64; x64; rv:68.0) Gecko/20100101 Firefox/68.0',
+    appTimeStamp,
+    appVersion: (isIos() ? 'iOS' : 'android') + versionCode,
+    Host: host,
+    token,
+    loginAccount: headerText(subName ? `${userName}-${subName}` : userName),
+    accountNumber,
+    sign: signRequest(userPwd, appTimeStamp, bodyText),
+    resultNoSign: '1',
+  };
+}
+
+/** Header values hold single bytes, so a Chinese account name travels as its UTF-8 bytes. */
+const headerText = (text: string) =>
+  encodeURIComponent(text).replace(/%([0-9A-F]{2})/g, (_, byte: string) => String.fromCharCode(parseInt(byte, 16)));
+
+export async function fetchAPI<Payload = unknown>({ url = '', params = {}, env = 'api', ...options }: ApiRequest) {
+  const isFullAddress = url.startsWith('http');
+  const host = isFullAddress ? (/^https?:\/\/([^/?#]+)/.exec(url)?.[1] ?? '') : hostBase(env);
+  const body = JSON.stringify(buildBody(params));
+  return fetchRequest<Payload>({
+    ...options,
+    url: isFullAddress ? url : hostURL(env, url),
+    configs: { method: 'POST', headers: buildHeaders(host, body), body },
+  });
+}
+
+/** Gives the envelope, or nothing after a refusal that was shown as a toast. */
+export async function fetchRequest<Payload = unknown>({
+  url,
+  configs,
+  shouldHandleError = true,
+  requestTimeout = 15000,
+}: PreparedRequest): Promise<ApiEnvelope<Payload> | undefined> {
+  const { response, text } = await send(url, configs, requestTimeout);
+  const statusText = response ? `系统繁忙，请稍后再试。(响应码:${response.status})` : '网络连接异常，请检查网络';
+  let envelope: ApiEnvelope<Payload>;
+  try {
+    if (!response?.ok) throw new Error(noConnection);
+    envelope = decode<Payload>(JSON.parse(text) as ApiEnvelope<Payload>, url);
+  } catch (failure) {
+    Toast.showLongCenter((failure as Error).message);
+    throw new Error(statusText, { cause: failure });
+  }
+  if (shouldHandleError && envelope.e !== '200') {
+    Toast.showLongCenter(envelope.m || statusText);
+    return undefined;
+  }
+  return envelope;
+}
+
+/** The time limit holds until the whole reply has arrived. */
+async function send(url: string, configs: RequestInit | undefined, limit: number): Promise<{ response?: Response; text: string }> {
+  const control = new AbortController();
+  const timer = setTimeout(() => control.abort(), limit);
+  try {
+    const response = await fetch(url, { ...configs, signal: control.signal });
+    return { response, text: await response.text() };
+  } catch {
+    return { text: '' };
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+function decode<Payload>(envelope: ApiEnvelope<Payload>, url: string): ApiEnvelope<Payload> {
+  if (!('d' in envelope)) return envelope;
+  const sent: unknown = envelope.d;
+  const isPlain = plainPayloadPaths.some(path => url.includes(path));
+  const text = typeof sent === 'string' && !isPlain ? decryptByDES(sent) : sent;
+  const payload = (typeof text === 'string' && isJson(text) ? JSON.parse(text) : text) as Payload;
+  return { ...envelope, d: payload, data: payload };
+}
+
+/** Fields as name=value pairs joined by "&", in their order. Callers encode what a user typed. */
+export const getParamsString = (params: Params) =>
+  Object.entries(params).map(([name, value]) => `${name}=${String(value)}`).join('&');
+
+/** A GET to an outside service, read through the same steps. */
+export function getThirdApi<Reply>({ url, params = {}, ...options }: TransportOptions & { url: string; params?: Params }) {
+  const join = url.includes('?') ? '&' : '?';
+  return fetchRequest({ ...options, url: url + join + getParamsString(params) }) as Promise<Reply | undefined>;
+}

@@ -1,0 +1,21 @@
+const { getDefaultConfig, mergeConfig } = require('@react-native/metro-config');
+
+const webAliases = {
+  'react-native': 'react-native-web',
+  '@react-native/assets-registry/registry': 'react-native-web/dist/modules/AssetRegistry',
+};
+
+const defaults = getDefaultConfig(__dirname);
+
+module.exports = mergeConfig(defaults, {
+  resolver: {
+    assetExts: [...defaults.resolver.assetExts, 'wasm'],
+    blockList: [/\/(dist|\.data|station|e2e)\/.*/],
+    platforms: ['android', 'ios', 'web'],
+    resolveRequest(context, name, platform) {
+      if (platform !== 'web') return context.resolveRequest(context, name, platform);
+      // Metro prefers `.native.js` files for the browser too unless told otherwise.
+      return context.resolveRequest({ ...context, preferNativePlatform: false }, webAliases[name] ?? name, platform);
+    },
+  },
+});

@@ -1,0 +1,63 @@
+/**
+ * What is fixed for a build. The defaults belong to the practice station; a build for a real platform lays its own
+ * values in front of the script as `globalThis.buildSettings` (see the table in the README).
+ */
+export type AppType = 'tvkf' | 'mrvs' | 'sendQuorvel';
+export type HostType = 'release' | 'test';
+export type HostKey = 'api' | 'kdg' | 'gp' | 'h5' | 'newH5' | 'pdqj' | 'ws';
+
+/** Host names with their port. A scheme in front ("https://…") replaces the key's usual one. */
+export type HostTable = Record<HostKey, string>;
+
+export interface Settings {
+  appType: AppType;
+  hostType: HostType;
+  hosts: Record<HostType, HostTable>;
+  /** Version name shown where no phone package tells one. */
+  version: string;
+  /** Base address of the share pages, ending in "/". */
+  wechatH5: string;
+  /** The two outside services that recognise an express company, ending in "/". */
+  aichaService: string;
+  kuaidiService: string;
+  /** Nine digits that name this app when a scanned code signs another device in. */
+  scanAppId: string;
+  /** Shared with the server: enciphers replies and the client proof. */
+  transportKey: string;
+  /** Answers a plain GET with the caller's public address. */
+  echoService: string;
+  adAppId: string;
+  splashSlotId: string;
+}
+
+const practiceStation = '127.0.0.1:8080';
+const practiceHosts: HostTable = {
+  api: practiceStation,
+  kdg: practiceStation,
+  gp: practiceStation,
+  h5: practiceStation,
+  newH5: practiceStation,
+  pdqj: `http://${practiceStation}`,
+  ws: practiceStation,
+};
+
+const defaults: Settings = {
+  appType: 'tvkf',
+  hostType: 'release',
+  hosts: { release: practiceHosts, test: practiceHosts },
+  version: '6.8.12',
+  wechatH5: `http://${practiceStation}/share/`,
+  aichaService: 'https://127.0.0.1/',
+  kuaidiService: 'https://127.0.0.1/',
+  scanAppId: '100200300',
+  transportKey: 'sta20268',
+  echoService: `http://${practiceStation}/ip`,
+  adAppId: '',
+  splashSlotId: '',
+};
+
+declare global {
+  var buildSettings: Partial<Settings> | undefined;
+}
+
+export const settings: Settings = { ...defaults, ...globalThis.buildSettings };
