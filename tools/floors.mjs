@@ -13,7 +13,7 @@ const floors = [
 // The practice station speaks the same wire format as the app, and shares nothing else with it.
 const sharedWithStation = /^(settings|app\/request\/(cipher|signature|tripleDes|types)|business\/domain\/types)/;
 
-const floorOf = file => floors.findIndex(folders => folders.some(folder => file.startsWith(folder)));
+const floorOf = file => floors.findIndex(folders => folders.some(folder => `${file}/`.startsWith(folder)));
 const featureOf = file => /^business\/page\/([^/]+)\//.exec(file)?.[1];
 
 function problem(from, to) {
