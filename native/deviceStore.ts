@@ -1,0 +1,4 @@
+import { createAsyncStorage } from '@react-native-async-storage/async-storage';
+
+/** Raw texts that stay on the device between runs. */
+export const deviceStore = createAsyncStorage('station');
