@@ -1,0 +1,90 @@
+import { Suspense, useEffect, useState, type ComponentType } from 'react';
+import { Animated, Easing, PanResponder, StyleSheet, View } from 'react-native';
+import { getScreenWidth } from '../../common/base/screen';
+import { ThemeColors } from '../../common/base/theme';
+import { coveredPageStyle } from '../../native/coveredPageStyle';
+import { PageContext, useNavigation } from './hooks';
+import { routeRegistry, type Route, type RouteParams, type RoutesState } from './routes';
+import { followStack, startDrag, type Motion, type StackView } from './stackView';
+
+const slideTime = 200;
+const swipeEdge = 30;
+
+/** A page's params reach it whole as `navParams` and each as a prop of its own; the navigator's own props win. */
+function Screen({ route }: { route: Route }) {
+  const Page = routeRegistry.getRoutes()[route.routeName]?.screen as ComponentType<RouteParams>;
+  return <Page {...route.params} navParams={route.params ?? {}} navigation={{ state: route }} />;
+}
+
+interface SceneProps {
+  route: Route;
+  isTop: boolean;
+  isHidden: boolean;
+  /** How far the page is out at the right: 0 in place, 1 gone. */
+  offset?: Animated.Value;
+}
+
+function Scene({ route, isTop, isHidden, offset }: SceneProps) {
+  const translateX = offset?.interpolate({ inputRange: [0, 1], outputRange: [0, getScreenWidth()] });
+  return (
+    <Animated.View style={[styles.scene, translateX && { transform: [{ translateX }] }, isHidden && coveredPageStyle]} aria-hidden={!isTop}>
+      <PageContext value={{ route, isTop }}>
+        <Suspense fallback={null}>
+          <Screen route={route} />
+        </Suspense>
+      </PageContext>
+    </Animated.View>
+  );
+}
+
+function slide(motion: Motion, toValue: number, whenDone: () => void) {
+  const animation = Animated.timing(motion.offset, { toValue, duration: slideTime, easing: Easing.out(Easing.quad), useNativeDriver: true });
+  animation.start(({ finished }) => finished && whenDone());
+  return () => animation.stop();
+}
+
+/** Draws the stack. Pages below the top stay mounted and keep their state. */
+export function AppNavigator({ state }: { state: RoutesState }) {
+  const { popTo } = useNavigation();
+  const [view, setView] = useState<StackView>({ routes: state.routes });
+  if (view.routes !== state.routes) setView(followStack(view, state.routes));
+
+  const { motion, routes } = view;
+  useEffect(() => {
+    if (!motion || motion.isDragged) return;
+    return slide(motion, motion.isLeaving ? 1 : 0, () => setView(({ routes: current }) => ({ routes: current })));
+  }, [motion]);
+
+  const top = routes.at(-1);
+  const canSwipe = routes.length > 1 && !motion && routeRegistry.getRoutes()[top?.routeName ?? '']?.navigationOptions?.gesturesEnabled !== false;
+  const swipeBack = PanResponder.create({
+    onMoveShouldSetPanResponder: (_, { x0, dx, dy }) => canSwipe && x0 <= swipeEdge && dx > 10 && dx > 2 * Math.abs(dy),
+    onPanResponderGrant: () => setView(startDrag),
+    onPanResponderMove: (_, { dx }) => motion?.offset.setValue(Math.max(0, dx / getScreenWidth())),
+    onPanResponderRelease: (_, { dx, vx }) => {
+      if (dx > getScreenWidth() / 3 || vx > 0.5) void popTo();
+      else setView(current => ({ ...current, motion: current.motion && { ...current.motion, isDragged: false } }));
+    },
+  });
+
+  const scenes = motion?.isLeaving ? [...routes, motion.route] : routes;
+  const firstShown = scenes.length - (motion ? 2 : 1);
+  return (
+    <View style={styles.stack} {...swipeBack.panHandlers}>
+      {scenes.map((route, index) => (
+        <Scene
+          key={route.key}
+          route={route}
+          isTop={route === top}
+          isHidden={index < firstShown}
+          offset={motion?.route.key === route.key ? motion.offset : undefined}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stack: { flex: 1, overflow: 'hidden' },
+  scene: { ...StyleSheet.absoluteFill, backgroundColor: ThemeColors.defaultBackgroundColor },
+});

@@ -1,0 +1,26 @@
+import type { HostKey } from '../../settings';
+import { fetchAPI, type Params, type TransportOptions } from './transport';
+import type { ApiEnvelope } from './types';
+
+export interface ApiOptions extends TransportOptions {
+  env?: HostKey;
+  /** The result is the whole envelope, or nothing after a refusal that was shown as a toast. */
+  withRaw?: boolean;
+}
+
+/**
+ * One server operation: `export const getUserInfoApi = createApi<{ userId: string }, UserInfo>('userApi/getUserInfo.do')`.
+ * Yields the reply's payload; fails when the request was refused or got no answer.
+ */
+export function createApi<Request extends object = Params, Reply = unknown>(path: string) {
+  function api(request: Request & { _options: ApiOptions & { withRaw: true } }): Promise<ApiEnvelope<Reply> | undefined>;
+  function api(request?: Request & { _options?: ApiOptions }): Promise<Reply>;
+  async function api(request?: Request & { _options?: ApiOptions }) {
+    const { _options: { withRaw, ...options } = {}, ...params } = (request ?? {}) as { _options?: ApiOptions };
+    const envelope = await fetchAPI<Reply>({ url: path, params, ...options });
+    if (withRaw) return envelope;
+    if (!envelope) throw new Error(`${path} was refused`);
+    return envelope.data;
+  }
+  return api;
+}

@@ -1,0 +1,33 @@
+import { useDispatch, useSelector } from 'react-redux';
+import type { AppDispatch, Dispatchable } from './middleware';
+import type { RootState } from './slices';
+
+export const useAppSelector = useSelector.withTypes<RootState>();
+
+export const useAppDispatch = () => useDispatch<never>() as AppDispatch;
+
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- action creators of every signature
+type Creator = (...args: any[]) => unknown;
+type Bound<Creators> = {
+  [Name in keyof Creators]: Creators[Name] extends (...args: infer Args) => unknown ? (...args: Args) => Promise<unknown> : never;
+};
+
+/** Waits for all that a dispatch started, and fails when any of it failed. */
+export async function settled(result: unknown): Promise<unknown> {
+  const value = await result;
+  return Array.isArray(value) ? Promise.all(value.map(settled)) : value;
+}
+
+export function bindActions<Creators extends Record<string, Creator>>(dispatch: AppDispatch, creators: Creators) {
+  const bind = (creator: Creator) => (...args: unknown[]) => {
+    const done = settled(dispatch(creator(...args) as Dispatchable));
+    done.catch(() => {}); // where nobody waits, the user has already seen the failure
+    return done;
+  };
+  return Object.fromEntries(Object.entries(creators).map(([name, creator]) => [name, bind(creator)])) as Bound<Creators>;
+}
+
+/** Action creators bound to the store: `const { savePacketTo } = useActions({ savePacketTo: savePacketAction })`. */
+export function useActions<Creators extends Record<string, Creator>>(creators: Creators) {
+  return bindActions(useAppDispatch(), creators);
+}

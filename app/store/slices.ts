@@ -1,0 +1,62 @@
+import { combineReducers } from 'redux';
+import { routesReducer } from '../navigation/routesReducer';
+import { loadingReducer } from './loadingSlice';
+import { defaultMenuList, type HomeMenuEntry } from './menuEntries';
+import { replaceReducer, resetOn, toggleReducer, type AppAction } from './reducerFactories';
+import type { UserInfo } from './userInfo';
+
+/** A record whose fields belong to the feature that writes it. */
+export type OpenRecord = Record<string, unknown>;
+
+/** The list of ads for the home screen replaces the empty record that the field starts with. */
+type AdList = OpenRecord | OpenRecord[];
+
+const homePage = combineReducers({
+  isDisplaySlider: toggleReducer('homePage/toggleSlider'),
+  isDisplayTabBar: replaceReducer('homePage/displayTabBar', true),
+  selectedTab: replaceReducer('homePage/selectTab', 0),
+  adList: replaceReducer<AdList>('homePage/adList', {}),
+});
+
+/** Each field is replaced whole by its action; nothing here is stored on the device. */
+export const rootReducers = {
+  systemInfo: combineReducers({
+    isShowUpdatePanel: toggleReducer('systemInfo/toggleUpdatePanel'),
+    instanceId: replaceReducer('systemInfo/instanceId', ''),
+    deviceName: replaceReducer('systemInfo/deviceName', ''),
+  }),
+  user: combineReducers({
+    userInfo: replaceReducer<UserInfo>('user/userInfo', {}),
+    user: replaceReducer<OpenRecord>('user/user', {}),
+  }),
+  homePage: resetOn('homePage/reset')(homePage),
+  express: combineReducers({
+    expressCompany: replaceReducer<OpenRecord | OpenRecord[]>('express/expressCompany', {}),
+    expressCompanyList: replaceReducer<OpenRecord[]>('express/expressCompanyList', []),
+    selectCompanyList: replaceReducer<OpenRecord[]>('express/selectCompanyList', []),
+  }),
+  setting: combineReducers({
+    settingData: replaceReducer<OpenRecord>('setting/settingData', {}),
+    noticeSetData: replaceReducer<OpenRecord>('setting/noticeSetData', {}),
+    rkSettingData: replaceReducer<OpenRecord>('setting/rkSettingData', { noShowCharacter: false }),
+    orderSetData: replaceReducer<OpenRecord>('setting/orderSetData', {}),
+    photoInputGoodsSettingData: replaceReducer<OpenRecord>('setting/photoInputGoodsSettingData', {}),
+  }),
+  print: combineReducers({ lastPrinterInfo: replaceReducer<OpenRecord>('print/lastPrinterInfo', {}) }),
+  order: combineReducers({ orderDetail: replaceReducer<OpenRecord>('order/orderDetail', {}) }),
+  parcel: combineReducers({ taskPickSetting: replaceReducer<OpenRecord>('parcel/taskPickSetting', {}) }),
+  menu: combineReducers({
+    menuList: (state: HomeMenuEntry[] = defaultMenuList, action: AppAction) =>
+      action.type === 'menu/menuList' ? ((action.payload as HomeMenuEntry[] | undefined) ?? []) : state,
+  }),
+  queueTask: combineReducers({ waitNum: replaceReducer('queueTask/waitNum', '') }),
+  shelf: combineReducers({ shelvesMax: replaceReducer<OpenRecord>('shelf/shelvesMax', {}) }),
+};
+
+export const rootReducer = combineReducers({ routes: routesReducer, loading: loadingReducer, ...rootReducers });
+
+export type RootState = ReturnType<typeof rootReducer>;
+
+export const toggleShowUpdate = () => ({ type: 'systemInfo/toggleUpdatePanel' });
+export const setDeviceName = (payload = '') => ({ type: 'systemInfo/deviceName', payload });
+export const setInstanceId = (payload = '') => ({ type: 'systemInfo/instanceId', payload });
