@@ -1,0 +1,16 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { PagedRecords, type PagedOptions, type PageReply } from './pagedRecords';
+
+/**
+ * The records of a list page. `open(query)` begins, `listProps` goes to the list, `reply` is the last reply taken:
+ *
+ *     const parcels = usePagedRecords({ pageSize: 20, fetchPage: async (page, query: ParcelQuery) => ({ rows, count }) });
+ *     <PagedFlatList {...parcels.listProps} renderRow={…} />
+ */
+export function usePagedRecords<Query, Reply extends PageReply>(options: PagedOptions<Query, Reply>) {
+  const [records] = useState(() => new PagedRecords(options));
+  const { data, resolve, page, reply } = useSyncExternalStore(records.subscribe, () => records.state);
+  useEffect(() => records.fetchWith(options.fetchPage));
+  const { open, update, fetchNextData } = records;
+  return { data, resolve, page, reply, open, update, listProps: { dataSource: data, resolve, page, fetchNextData } };
+}
