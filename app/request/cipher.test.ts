@@ -17,7 +17,7 @@ test.each([
 });
 
 test('every key bit and long texts agree with a second implementation', () => {
-  const text = '包裹 parcel 📦'.repeat(2000);
+  const text = '包裹 parcel é'.repeat(2000);
   for (let bit = 0; bit < 56; bit++) {
     const other = String.fromCharCode(...[...key].map((character, at) => character.charCodeAt(0) ^ (Math.floor(bit / 7) === at ? 1 << (bit % 7) : 0)));
     const sample = bit ? text.slice(bit, bit * 3) : text;

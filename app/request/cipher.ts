@@ -2,8 +2,11 @@ import AES from 'crypto-js/aes';
 import { lib } from 'crypto-js/core';
 import Utf8 from 'crypto-js/enc-utf8';
 import { settings } from '../../settings';
-import { fromBase64, fromUtf8, toBase64, toUtf8 } from './bytes';
+import { fromBase64, fromUtf8, toBase64, toUtf8 } from '../format/bytes';
+import { isJson } from '../format/json';
 import { tripleDes } from './tripleDes';
+
+export { isJson };
 
 /** Shared with the server. */
 export const ENCRYPT_3DES_KEY = settings.transportKey;
@@ -22,15 +25,6 @@ export function decryptByDES(text = '', key = ENCRYPT_3DES_KEY) {
   tripleDes(bytes, toUtf8(key), true);
   const padding = bytes[bytes.length - 1] ?? 0;
   return fromUtf8(bytes.subarray(0, Math.max(0, bytes.length - padding)));
-}
-
-export function isJson(text = '') {
-  try {
-    JSON.parse(text);
-    return true;
-  } catch {
-    return false;
-  }
 }
 
 /** A salt only has to differ from text to text, and phones may lack a secure random source. */
