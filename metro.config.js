@@ -8,9 +8,10 @@ const webAliases = {
 const defaults = getDefaultConfig(__dirname);
 
 module.exports = mergeConfig(defaults, {
+  transformer: { unstable_allowRequireContext: true }, // the browser finds the packaged sounds by their names
   resolver: {
-    assetExts: [...defaults.resolver.assetExts, 'wasm'],
-    blockList: [/\/(dist|\.data|station|e2e)\/.*/],
+    assetExts: [...defaults.resolver.assetExts, 'wasm', 'ogg'],
+    blockList: [new RegExp(`^${__dirname}/(dist|\\.data|station|e2e)/`)],
     platforms: ['android', 'ios', 'web'],
     resolveRequest(context, name, platform) {
       if (platform !== 'web') return context.resolveRequest(context, name, platform);

@@ -1,0 +1,57 @@
+import { emitDeviceEvent } from '../../native/events';
+import { PromptQueue } from './promptQueue';
+
+const silent = '包裹编号重复';
+
+/** Runs what a page does: phrases to speak, and "end" for the end of a sound. Gives the phrases in the order they were spoken. */
+async function run(keepsRepeats: boolean, steps: string[]) {
+  const spoken: string[] = [];
+  const queue = new PromptQueue({
+    keepsRepeats,
+    speak: async phrase => {
+      if (phrase === silent) return false;
+      spoken.push(phrase);
+      return true;
+    },
+  });
+  const stop = queue.listen();
+  for (const step of steps) {
+    if (step === 'end') emitDeviceEvent('FinishedPlaying');
+    else queue.playVoiceUtil(step);
+    if (step === 'end' || step === silent) await new Promise(setImmediate);
+  }
+  stop();
+  return spoken;
+}
+
+const end = 'end';
+
+test.each<[string, boolean, string[], string[]]>([
+  ['waits for the end of the phrase before', false, ['错误', '警告'], ['错误']],
+  ['speaks in order', false, ['错误', '警告', '其他', end, end], ['错误', '警告', '其他']],
+  ['merges equal waiting phrases', false, ['错误', '警告', '警告', end, end, end], ['错误', '警告']],
+  ['keeps repeats where asked to', true, ['1', '1', '1', end, end], ['1', '1', '1']],
+  ['speaks at once again after the last', false, ['错误', end, '错误'], ['错误', '错误']],
+  ['passes a phrase without a sound', false, [silent, '错误', silent, '警告', end], ['错误', '警告']],
+  ['drops the first blank of a phrase that waited', false, ['错误', ' 其他 ', end], ['错误', '其他 ']],
+])('%s', async (_, keepsRepeats, steps, expected) => {
+  expect(await run(keepsRepeats, steps)).toEqual(expected);
+});
+
+test('a late failure of one sound does not cut the next one short', async () => {
+  const spoken: string[] = [];
+  let fail = () => {};
+  const queue = new PromptQueue({
+    speak: phrase => {
+      spoken.push(phrase);
+      return spoken.length > 1 ? Promise.resolve(true) : new Promise(resolve => (fail = () => resolve(false)));
+    },
+  });
+  const stop = queue.listen();
+  ['错误', '警告', '其他'].forEach(queue.playVoiceUtil);
+  emitDeviceEvent('FinishedPlaying'); // another page's sound ended
+  fail();
+  await new Promise(setImmediate);
+  expect(spoken).toEqual(['错误', '警告']);
+  stop();
+});

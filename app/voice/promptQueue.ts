@@ -1,0 +1,43 @@
+import { onDeviceEvent } from '../../native/events';
+import { speakPhrase } from './playSound';
+
+interface PromptQueueOptions {
+  /** True: speaks every phrase, so that a number keeps all its digits. Else an equal waiting phrase is spoken once. */
+  keepsRepeats?: boolean;
+  speak?: (phrase: string) => Promise<boolean>;
+}
+
+/** One page's spoken prompts, one after the other. */
+export class PromptQueue {
+  private waiting: string[] = [];
+  private isPlaying = false;
+  private turn = 0;
+
+  constructor(private readonly options: PromptQueueOptions = {}) {}
+
+  playVoiceUtil = (phrase: string) => {
+    if (!this.isPlaying) void this.play(phrase);
+    else if (this.options.keepsRepeats || !this.waiting.includes(phrase)) this.waiting.push(phrase);
+  };
+
+  /** Goes on with each end of a sound until the returned function is called. What waited before is dropped. */
+  listen = () => {
+    this.waiting = [];
+    this.isPlaying = false;
+    return onDeviceEvent('FinishedPlaying', this.playNext);
+  };
+
+  private playNext = () => {
+    const next = this.waiting.shift();
+    if (next === undefined) this.isPlaying = false;
+    else void this.play(next.replace(' ', ''));
+  };
+
+  private async play(phrase: string) {
+    this.isPlaying = true;
+    const turn = ++this.turn;
+    const { speak = speakPhrase } = this.options;
+    // No end is told of a sound that never began.
+    if (!(await speak(phrase)) && turn === this.turn) this.playNext();
+  }
+}
