@@ -48,6 +48,11 @@ interface AdModule {
   hide(): void;
 }
 
+/** Plays a packaged sound. Fails when it can't; else the device event "FinishedPlaying" tells the end. */
+interface SoundPlayer {
+  playSoundFile(name: string, extension: string): void | Promise<void>;
+}
+
 /** The operations that the camera scanner views share. */
 export interface ScanManager<Model> {
   initScanView(options: Record<string, unknown>): void;
@@ -136,7 +141,9 @@ export interface NativeModuleTable {
   /** A JSON text of {name, mobile} records, or nothing. */
   ContactsUtils: { readContacts(): Promise<string | null | undefined> };
   DownloadUtils: { downloadSplashUrl(address: string): void; deleteFileUrl(): void };
-  RNAndroidSoundPlayerUtils: { playSoundFile(name: string, extension: string): void };
+  RNAndroidSoundPlayerUtils: SoundPlayer;
+  /** iOS. */
+  SoundPlayerUtils: SoundPlayer;
   SplashAdUtils: AdModule;
   RewardAdUtils: AdModule;
   FullScreenVodAdUtils: AdModule;

@@ -21,6 +21,7 @@ export const ToAndroidUtils = bindModule('ToAndroidUtils');
 export const ContactsUtils = bindModule('ContactsUtils');
 export const DownloadUtils = bindModule('DownloadUtils');
 export const RNAndroidSoundPlayerUtils = bindModule('RNAndroidSoundPlayerUtils');
+export const SoundPlayerUtils = bindModule('SoundPlayerUtils');
 export const SplashAdUtils = bindModule('SplashAdUtils');
 export const RewardAdUtils = bindModule('RewardAdUtils');
 export const FullScreenVodAdUtils = bindModule('FullScreenVodAdUtils');
