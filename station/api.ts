@@ -1,0 +1,81 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { setTimeout as wait } from 'node:timers/promises';
+import { encryptByDES } from '../app/request/cipher';
+import { signRequest } from '../app/request/signature';
+import { findSession } from './accounts';
+import { Call, Request } from './call';
+import { readText, sendJson } from './http';
+import type { Platform } from './platform';
+import { Refusal } from './refusal';
+import { openOperations, operations } from './registry';
+import { Reply } from './reply';
+import { sameText } from './secrets';
+
+const plainPayloads = ['NotePrintApi/noteprint.do', 'OrderInfoPrintApi/orderinfoprint.do', 'ShelfNumberPrintApi/shelfnumberprint.do'];
+const stationFields = ['stationId', 'userId', 'templateCreateUser', 'relationId'];
+
+export async function answerOperation(platform: Platform, path: string, request: IncomingMessage, response: ServerResponse) {
+  const bodyText = await readText(request);
+  const fault = platform.faults.take(path);
+  if (fault?.kind === 'delay') await wait(fault.milliseconds);
+  const envelope = fault?.kind === 'refuse' ? refusalEnvelope(new Refusal('系统繁忙，请稍后再试'), path) : run(platform, path, request, bodyText);
+  if (fault?.kind === 'drop-reply') response.destroy();
+  else sendJson(response, envelope);
+}
+
+function run(platform: Platform, path: string, request: IncomingMessage, bodyText: string) {
+  try {
+    const body = parseBody(bodyText);
+    const result = platform.db.transaction(() => {
+      const open = openOperations.get(path);
+      if (open) return open(new Request(platform, body));
+      const call = signedCall(platform, request, bodyText, body);
+      const operation = operations.get(path);
+      if (!operation) throw new Refusal('练习驿站暂不支持此功能', '404');
+      return operation(call);
+    });
+    const { payload, beside } = result instanceof Reply ? result : new Reply(result, {});
+    return { e: '200', m: '操作成功', ...beside, ...payloadField(payload, path) };
+  } catch (failure) {
+    if (failure instanceof Refusal) return refusalEnvelope(failure, path);
+    console.error(path, failure);
+    return refusalEnvelope(new Refusal('系统出错，请稍后再试'), path);
+  }
+}
+
+function parseBody(text: string) {
+  try {
+    const body: unknown = JSON.parse(text || '{}');
+    if (typeof body === 'object' && body && !Array.isArray(body)) return body as Record<string, unknown>;
+  } catch {
+    // refused below
+  }
+  throw new Refusal('请求格式不正确', '400');
+}
+
+/** Account, token and signature must belong together, and no other station may be named. */
+function signedCall(platform: Platform, { headers }: IncomingMessage, bodyText: string, body: Record<string, unknown>) {
+  // Node reads header bytes as Latin-1; the app sends UTF-8.
+  const header = (name: string) => Buffer.from(String(headers[name.toLowerCase()] ?? ''), 'latin1').toString('utf8');
+  const login = findSession(platform, header('token'));
+  const isSigned =
+    login &&
+    header('accountNumber') === String(login.stationId) &&
+    header('loginAccount') === login.account &&
+    sameText(header('sign'), signRequest(platform.seal.open(login.sealedDigest), header('appTimeStamp'), bodyText));
+  if (!isSigned) throw new Refusal('登录已失效，请重新登录', '401');
+  const call = new Call(platform, body, login, header('token'));
+  if (stationFields.some(name => call.has(name) && call.text(name) !== String(login.stationId))) {
+    throw new Refusal('无权访问其他驿站的数据', '403');
+  }
+  return call;
+}
+
+function refusalEnvelope({ message, code, payload }: Refusal, path: string) {
+  return { e: code, m: message, msg: message, message, ...payloadField(payload, path) };
+}
+
+function payloadField(payload: unknown, path: string) {
+  if (payload === undefined) return {};
+  return { d: plainPayloads.includes(path) ? payload : encryptByDES(JSON.stringify(payload)) };
+}

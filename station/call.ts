@@ -1,0 +1,96 @@
+import type { Login } from './accounts';
+import type { Platform } from './platform';
+import { Refusal } from './refusal';
+
+/** One request as an operation sees it. The readers take a value in any form in which a phone may send it. */
+export class Request {
+  constructor(
+    readonly platform: Platform,
+    readonly body: Record<string, unknown>,
+  ) {}
+
+  get db() {
+    return this.platform.db;
+  }
+
+  has(name: string) {
+    return this.text(name) !== '';
+  }
+
+  /** Absent and empty fields, lists and records give the empty text. */
+  text(name: string) {
+    return textOf(this.body[name]);
+  }
+
+  number(name: string, otherwise = 0) {
+    const text = this.text(name).trim();
+    return text !== '' && Number.isFinite(Number(text)) ? Number(text) : otherwise;
+  }
+
+  /** A text that must be there; `what` is its Chinese name. */
+  needed(name: string, what: string) {
+    const text = this.text(name).trim();
+    if (!text) throw new Refusal(`${what}不能为空`);
+    return text;
+  }
+
+  /** The given choice, refused when it isn't one of these. */
+  choice(name: string, ...choices: string[]) {
+    const text = this.text(name);
+    if (!choices.includes(text)) throw new Refusal(`参数${name}不正确`);
+    return text;
+  }
+
+  /** Numbers from a list or from a text such as "12,15". */
+  ids(name: string) {
+    return this.texts(name).map(Number).filter(Number.isSafeInteger);
+  }
+
+  texts(name: string) {
+    const value = this.body[name];
+    const list = Array.isArray(value) ? value.map(textOf) : textOf(value).split(',');
+    return list.map(text => text.trim()).filter(text => text !== '');
+  }
+
+  /** A list of records, each read like a request. */
+  records(name: string) {
+    const value = this.body[name];
+    return (Array.isArray(value) ? value : []).filter(isRecord).map(record => new Request(this.platform, record));
+  }
+
+  record(name: string) {
+    const value = this.body[name];
+    return new Request(this.platform, isRecord(value) ? value : {});
+  }
+
+  /** The slice of a paged list that is asked for. */
+  page(defaultSize: number, pageName = 'curPage') {
+    const size = Math.min(Math.max(1, Math.floor(this.number('pageSize', defaultSize))), 1000);
+    return { size, start: (Math.max(1, Math.floor(this.number(pageName, 1))) - 1) * size };
+  }
+}
+
+/** The request of someone who is signed in. */
+export class Call extends Request {
+  constructor(
+    platform: Platform,
+    body: Record<string, unknown>,
+    readonly login: Login,
+    readonly token: string,
+  ) {
+    super(platform, body);
+  }
+
+  /** The caller's own station: operations read and change nothing else. */
+  get stationId() {
+    return this.login.stationId;
+  }
+}
+
+function textOf(value: unknown) {
+  if (typeof value === 'string') return value;
+  return typeof value === 'number' || typeof value === 'boolean' ? String(Number(value)) : '';
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);

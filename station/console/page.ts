@@ -1,0 +1,71 @@
+import { layout } from '../pages/layout';
+
+const extraStyle = `
+main{max-width:1100px;display:grid;gap:10px;grid-template-columns:repeat(auto-fit,minmax(min(100%,330px),1fr));align-items:start}
+header{grid-column:1/-1;padding:10px 10px 0}
+article{margin:0;padding:15px;min-width:0}
+article h2{margin:0 0 10px;display:flex;justify-content:space-between;align-items:center}
+.rows{max-height:60vh;overflow:auto;margin:0 -15px -15px}
+.row{border-top:1px solid #e6e6e6;padding:10px 15px;overflow-wrap:anywhere}
+.row b{font-size:20px;line-height:24px;font-variant-numeric:tabular-nums}
+.line{display:flex;justify-content:space-between;gap:10px}
+button,select,input{font:inherit;min-height:42px;border-radius:4px;border:0;background:#f2f2f2;color:#333;padding:0 15px}
+button{font-weight:700;cursor:pointer}
+button.main{background:var(--theme);color:#fff;font-size:16px}
+form{display:flex;flex-wrap:wrap;gap:10px}
+form>*{flex:1 1 130px;min-width:0}
+.empty{padding:30px 15px;text-align:center;color:#666;border-top:1px solid #e6e6e6}
+output{display:block;min-height:20px;color:#0A7A1A;font-size:13px;flex-basis:100%}`;
+
+const body = `<main>
+<header><h1>练习驿站控制台</h1><p class="faint">这里是驿站以外的世界：客户收到的短信、打印机打出的标签，都在这里查看。</p></header>
+<article><h2>短信</h2><div class="rows" id="sms"></div></article>
+<article><h2>最近变动的包裹</h2><div class="rows" id="parcels"></div></article>
+<article><h2>打印记录</h2><div class="rows" id="prints"></div></article>
+<article><h2>数据</h2>
+<form id="reset"><select name="scenario" aria-label="数据集"><option value="demo">演示数据</option><option value="empty">新驿站</option><option value="large">大量数据</option></select>
+<button>重新开始</button><output></output></form></article>
+<article><h2>故障练习</h2>
+<form id="fault"><input name="path" required placeholder="parcelApi/savePacket.do" aria-label="操作路径">
+<select name="kind" aria-label="故障"><option value="refuse">拒绝</option><option value="drop-reply">完成后丢失回复</option><option value="delay">延迟回复</option></select>
+<input name="times" type="number" min="1" value="1" aria-label="次数"><button>安排</button><output></output></form></article>
+</main>
+<script>
+const statuses = ['已到站', '已提货', '通知中', '拒收件', '异常件', '通知失败', '拒收出库', '异常出库'];
+const time = seconds => new Date(seconds * 1000).toLocaleString('zh-CN', { month: 'numeric', day: 'numeric', hour: '2-digit', minute: '2-digit' });
+const element = (tag, text, className = '') => Object.assign(document.createElement(tag), { textContent: text, className });
+const row = (left, right, big, text) => {
+  const line = element('div', '', 'line faint');
+  line.append(element('span', left), element('span', right));
+  const box = element('div', '', 'row');
+  box.append(line, ...(big ? [element('b', big)] : []), element('div', text));
+  return box;
+};
+const views = {
+  sms: sms => row(sms.mobile, time(sms.sentAt), sms.code, sms.content),
+  parcels: parcel => row(parcel.mailNo, statuses[parcel.parcelStatus], parcel.takeCode, parcel.recipientName + ' ' + parcel.recipientMobile),
+  prints: print => row(print.path, time(print.printedAt), '', print.content),
+};
+const shown = {};
+async function refresh() {
+  for (const [name, view] of Object.entries(views)) {
+    const text = await fetch('/console/api/' + name).then(reply => reply.text());
+    if (shown[name] === text) continue;
+    shown[name] = text;
+    const rows = JSON.parse(text).slice(0, 100).map(view);
+    document.getElementById(name).replaceChildren(...(rows.length ? rows : [element('div', '还没有记录', 'empty')]));
+  }
+}
+for (const form of document.forms) form.onsubmit = async event => {
+  event.preventDefault();
+  const output = form.querySelector('output');
+  output.textContent = '…';
+  const reply = await fetch('/console/api/' + form.id, { method: 'POST', body: JSON.stringify(Object.fromEntries(new FormData(form))) });
+  output.textContent = reply.ok ? '完成' : '未能完成';
+  refresh();
+};
+const keepFresh = () => refresh().catch(() => {}).finally(() => setTimeout(keepFresh, document.hidden ? 5000 : 1500));
+keepFresh();
+</script>`;
+
+export const consolePage = layout('练习驿站控制台', body, { extraStyle });

@@ -1,0 +1,34 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { readText, sendJson, sendPage } from '../http';
+import { faultKinds, type FaultKind } from '../faults';
+import type { Platform } from '../platform';
+import { scenarioNames, type ScenarioName } from '../scenarios';
+import { consolePage } from './page';
+import { listParcels, listPrints, listSms } from './lists';
+
+type Body = Record<string, unknown>;
+
+const lists: Record<string, (platform: Platform) => unknown> = { sms: listSms, prints: listPrints, parcels: listParcels };
+
+const actions: Record<string, (platform: Platform, body: Body) => string | undefined> = {
+  reset(platform, { scenario }) {
+    if (!scenarioNames.includes(scenario as ScenarioName)) return `scenario: ${scenarioNames.join(', ')}`;
+    platform.reset(scenario as ScenarioName);
+  },
+  fault({ faults }, { path, kind, times = 1, milliseconds = 3000 }) {
+    if (typeof path !== 'string' || !faultKinds.includes(kind as FaultKind)) return `path, kind: ${faultKinds.join(', ')}`;
+    faults.plan({ path, kind: kind as FaultKind, times: Number(times), milliseconds: Number(milliseconds) });
+  },
+};
+
+/** Plays the world outside the station. Pages of other origins get no answer: it shows codes and changes data. */
+export async function answerConsole(platform: Platform, path: string, request: IncomingMessage, response: ServerResponse) {
+  const { origin, host } = request.headers;
+  if (origin && origin !== `http://${host}`) return sendJson(response, { error: 'other origin' }, 403);
+  const name = path.replace('/console/api/', '');
+  if (path === '/console') return sendPage(response, consolePage);
+  if (request.method === 'GET' && Object.hasOwn(lists, name)) return sendJson(response, lists[name]?.(platform));
+  if (request.method !== 'POST' || !Object.hasOwn(actions, name)) return sendJson(response, { error: 'unknown' }, 404);
+  const error = actions[name]?.(platform, JSON.parse((await readText(request)) || '{}') as Body);
+  sendJson(response, error ? { error } : { ok: true }, error ? 400 : 200);
+}

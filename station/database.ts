@@ -1,0 +1,95 @@
+import { mkdirSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { Database as Sqlite, type Statement } from 'node-sqlite3-wasm';
+import { schema, schemaVersion } from './schema';
+
+export type Value = string | number | null;
+type Given = Value | boolean | undefined;
+
+/** One SQLite file. Statements are compiled once; every operation runs inside one transaction. */
+export class Database {
+  private readonly sqlite: Sqlite;
+  private readonly statements = new Map<string, Statement>();
+  readonly isNew: boolean;
+
+  constructor(folder: string) {
+    mkdirSync(folder, { recursive: true });
+    const file = join(folder, 'station.db');
+    rmSync(`${file}.lock`, { recursive: true, force: true }); // left behind by a killed station
+    this.sqlite = new Sqlite(file);
+    this.sqlite.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL');
+    this.isNew = this.one<number>('SELECT user_version FROM pragma_user_version') !== schemaVersion;
+    if (this.isNew) this.clear();
+  }
+
+  /** Drops everything and lays out empty tables. */
+  clear() {
+    this.finalize();
+    const tables = this.all<{ name: string }>("SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite_%'");
+    this.finalize();
+    for (const { name } of tables) this.sqlite.exec(`DROP TABLE "${name}"`);
+    this.sqlite.exec(`${schema}; PRAGMA user_version = ${schemaVersion}`);
+  }
+
+  all<Row>(sql: string, ...values: Given[]) {
+    return this.prepare(sql).all(bindable(values)) as Row[];
+  }
+
+  get<Row>(sql: string, ...values: Given[]) {
+    return (this.prepare(sql).get(bindable(values)) ?? undefined) as Row | undefined;
+  }
+
+  /** The first column of the first row. */
+  one<Single extends Value>(sql: string, ...values: Given[]) {
+    return Object.values(this.get<Record<string, Single>>(sql, ...values) ?? {})[0];
+  }
+
+  run(sql: string, ...values: Given[]) {
+    const { changes, lastInsertRowid } = this.prepare(sql).run(bindable(values));
+    return { changes, id: Number(lastInsertRowid) };
+  }
+
+  /** Column names come from our own code, never from a request. */
+  insert(table: string, record: object) {
+    const columns = Object.keys(record);
+    const places = columns.map(() => '?').join(', ');
+    return this.run(`INSERT INTO ${table} (${columns.join(', ')}) VALUES (${places})`, ...(Object.values(record) as Given[])).id;
+  }
+
+  update(table: string, id: number, changes: object) {
+    const columns = Object.keys(changes);
+    if (!columns.length) return;
+    this.run(`UPDATE ${table} SET ${columns.map(column => `${column} = ?`).join(', ')} WHERE id = ?`, ...(Object.values(changes) as Given[]), id);
+  }
+
+  transaction<Result>(work: () => Result) {
+    if (this.sqlite.inTransaction) return work();
+    this.sqlite.exec('BEGIN');
+    try {
+      const result = work();
+      this.sqlite.exec('COMMIT');
+      return result;
+    } catch (failure) {
+      this.sqlite.exec('ROLLBACK');
+      throw failure;
+    }
+  }
+
+  close() {
+    this.finalize();
+    this.sqlite.close();
+  }
+
+  private prepare(sql: string) {
+    let statement = this.statements.get(sql);
+    if (!statement) this.statements.set(sql, (statement = this.sqlite.prepare(sql)));
+    return statement;
+  }
+
+  private finalize() {
+    for (const statement of this.statements.values()) statement.finalize();
+    this.statements.clear();
+  }
+}
+
+const bindable = (values: Given[]) => values.map(value => value ?? null);

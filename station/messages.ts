@@ -1,0 +1,21 @@
+import type { Platform } from './platform';
+import { now } from './time';
+
+export const messageType = { wechat: 1, sms: 2, voice: 3 } as const;
+export const sentStatus = { noSend: 0, success: 1, fail: 2, sending: 3 } as const;
+
+export interface Message {
+  mobile: string;
+  content: string;
+  type?: number;
+  code?: string;
+  stationId?: number;
+  parcelId?: number;
+  noticeStatus?: number;
+  errorMsg?: string;
+  sentAt?: number;
+}
+
+/** Nothing leaves this machine: the console page shows what people would have received. */
+export const sendMessage = ({ db }: Platform, message: Message) =>
+  db.insert('message', { type: messageType.sms, noticeStatus: sentStatus.success, sentAt: now(), ...message });

@@ -1,0 +1,36 @@
+const themes: Record<string, { name: string; colour: string }> = {
+  tvkf: { name: 'Tovik快收', colour: '#FF5E24' },
+  mrvs: { name: 'Morva驿站', colour: '#FF5E24' },
+  sendQuorvel: { name: 'Morva驿站', colour: '#3093F3' },
+};
+
+/** The edition for which a page is asked. */
+export const editionOf = (address: URL) => themes[address.searchParams.get('appType') ?? ''] ?? themes.tvkf!;
+
+const marks: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
+
+export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, mark => marks[mark]!);
+
+const style = `
+*{box-sizing:border-box}
+body{margin:0;background:#f2f2f2;color:#333;font:15px/1.6 system-ui,-apple-system,"PingFang SC","Microsoft YaHei","WenQuanYi Micro Hei",sans-serif}
+main{max-width:720px;margin:0 auto;padding:10px}
+article{background:#fff;border-radius:10px;padding:20px;margin-bottom:10px}
+h1{font-size:19px;line-height:1.4;margin:0 0 5px}
+h2{font-size:16px;line-height:1.4;margin:20px 0 5px}
+p{margin:0 0 10px}
+small,.faint{color:#666;font-size:13px}
+li{margin-bottom:5px}`;
+
+/** A web page in the app's look. */
+export const layout = (title: string, body: string, { colour = '#FF5E24', extraStyle = '' } = {}) => `<!doctype html>
+<html lang="zh-CN">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width,initial-scale=1">
+<title>${escapeHtml(title)}</title>
+<style>:root{--theme:${colour}}${style}${extraStyle}</style>
+</head>
+<body>${body}</body>
+</html>
+`;

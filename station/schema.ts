@@ -1,0 +1,241 @@
+/** Raise this with every change below: an older file is then laid out anew and filled with the default data set. */
+export const schemaVersion = 1;
+
+// Times are whole Unix seconds, money whole fen, days "20261226".
+export const schema = `
+CREATE TABLE station (
+  id INTEGER PRIMARY KEY,
+  userName TEXT NOT NULL UNIQUE,
+  userMobile TEXT NOT NULL UNIQUE,
+  stationName TEXT NOT NULL,
+  stationType INTEGER NOT NULL DEFAULT 1,
+  userStatus INTEGER NOT NULL DEFAULT 1,
+  message TEXT NOT NULL DEFAULT '',
+  toPage TEXT NOT NULL DEFAULT '',
+  toPageMessage TEXT NOT NULL DEFAULT '',
+  professional INTEGER NOT NULL DEFAULT 0,
+  agreementProtocol INTEGER NOT NULL DEFAULT 1,
+  reachStandard INTEGER NOT NULL DEFAULT 1,
+  proxyId TEXT NOT NULL DEFAULT '',
+  rechargePop TEXT NOT NULL DEFAULT '',
+  expireTime TEXT NOT NULL DEFAULT '',
+  consumeMoney INTEGER NOT NULL DEFAULT 0,
+  buyCount INTEGER NOT NULL DEFAULT 0,
+  balance INTEGER NOT NULL DEFAULT 0,
+  userCradNo TEXT NOT NULL DEFAULT '',
+  userRealName TEXT NOT NULL DEFAULT '',
+  idCardFrontUrl TEXT NOT NULL DEFAULT '',
+  idCardBackUrl TEXT NOT NULL DEFAULT '',
+  sealedSuperPassword TEXT NOT NULL DEFAULT '',
+  userPhone TEXT NOT NULL DEFAULT '',
+  storeTime TEXT NOT NULL DEFAULT '',
+  provinceId TEXT NOT NULL DEFAULT '', provinceName TEXT NOT NULL DEFAULT '',
+  cityId TEXT NOT NULL DEFAULT '', cityName TEXT NOT NULL DEFAULT '',
+  areaId TEXT NOT NULL DEFAULT '', areaName TEXT NOT NULL DEFAULT '',
+  streetId TEXT NOT NULL DEFAULT '', streetName TEXT NOT NULL DEFAULT '',
+  address TEXT NOT NULL DEFAULT '',
+  lat TEXT NOT NULL DEFAULT '', lng TEXT NOT NULL DEFAULT '',
+  url TEXT NOT NULL DEFAULT ''
+);
+
+-- Who may sign in to a station: its owner (empty subName) and the members of the team.
+CREATE TABLE login (
+  id INTEGER PRIMARY KEY,
+  stationId INTEGER NOT NULL REFERENCES station,
+  subName TEXT NOT NULL DEFAULT '',
+  passwordHash TEXT NOT NULL,
+  sealedDigest TEXT NOT NULL,
+  needsVerification INTEGER NOT NULL DEFAULT 0,
+  UNIQUE (stationId, subName)
+);
+CREATE TABLE session (
+  tokenHash TEXT PRIMARY KEY,
+  loginId INTEGER NOT NULL,
+  createdAt INTEGER NOT NULL
+);
+CREATE TABLE verification (
+  id TEXT PRIMARY KEY,
+  mobile TEXT NOT NULL,
+  code TEXT NOT NULL,
+  createdAt INTEGER NOT NULL
+);
+
+-- Every switch and choice of a station, as the operations that set and query it name it.
+CREATE TABLE setting (
+  stationId INTEGER NOT NULL,
+  name TEXT NOT NULL,
+  value TEXT NOT NULL,
+  PRIMARY KEY (stationId, name)
+) WITHOUT ROWID;
+
+CREATE TABLE parcel (
+  id INTEGER PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  mailNo TEXT NOT NULL,
+  companyId TEXT NOT NULL,
+  expId INTEGER NOT NULL DEFAULT 0,
+  frameCode TEXT NOT NULL,
+  num TEXT NOT NULL,
+  takeCode TEXT NOT NULL GENERATED ALWAYS AS (frameCode || '-' || num) STORED,
+  extractCode TEXT NOT NULL,
+  encodeType TEXT NOT NULL DEFAULT '',
+  recipientName TEXT NOT NULL DEFAULT '',
+  recipientMobile TEXT NOT NULL DEFAULT '',
+  recipientTail TEXT NOT NULL GENERATED ALWAYS AS (substr(recipientMobile, -4)) STORED,
+  parcelStatus INTEGER NOT NULL DEFAULT 0,
+  type INTEGER NOT NULL DEFAULT 0,
+  isPrivacy INTEGER NOT NULL DEFAULT 0,
+  sendType INTEGER NOT NULL DEFAULT 1,
+  smsNoticeStatus INTEGER NOT NULL DEFAULT 0,
+  weixinNoticeStatus INTEGER NOT NULL DEFAULT 0,
+  voiceNoticeStatus INTEGER NOT NULL DEFAULT 0,
+  noticeStatus INTEGER NOT NULL DEFAULT 1,
+  parcelNoticeType TEXT NOT NULL DEFAULT '0',
+  delayTime TEXT NOT NULL DEFAULT '',
+  smsErrorMsg TEXT NOT NULL DEFAULT '',
+  weixinErrorMsg TEXT NOT NULL DEFAULT '',
+  arriveTimestamp INTEGER NOT NULL,
+  arriveDay TEXT NOT NULL,
+  outTimestamp INTEGER,
+  lastTimestamp INTEGER NOT NULL,
+  inAccount TEXT NOT NULL DEFAULT '',
+  outAccount TEXT NOT NULL DEFAULT '',
+  outWay INTEGER,
+  outSource TEXT NOT NULL DEFAULT '',
+  comment TEXT NOT NULL DEFAULT '',
+  signStatus INTEGER NOT NULL DEFAULT 0,
+  lightDeviceCode TEXT NOT NULL DEFAULT '',
+  lightDeviceColor TEXT NOT NULL DEFAULT '',
+  putPicUrl TEXT NOT NULL DEFAULT '',
+  picUrlAll TEXT NOT NULL DEFAULT '',
+  errorPicUrl TEXT NOT NULL DEFAULT ''
+);
+CREATE INDEX parcelByDay ON parcel (stationId, arriveDay, takeCode);
+CREATE INDEX parcelByStatus ON parcel (stationId, parcelStatus, arriveTimestamp);
+CREATE INDEX parcelByMailNo ON parcel (stationId, mailNo);
+CREATE INDEX parcelByMobile ON parcel (stationId, recipientMobile);
+CREATE INDEX parcelByTail ON parcel (stationId, recipientTail);
+
+CREATE TABLE parcelLog (
+  id INTEGER PRIMARY KEY,
+  parcelId INTEGER NOT NULL,
+  handleType INTEGER NOT NULL,
+  handleTime INTEGER NOT NULL,
+  status TEXT,
+  account TEXT NOT NULL,
+  comment TEXT NOT NULL DEFAULT ''
+);
+CREATE INDEX parcelLogByParcel ON parcelLog (parcelId);
+
+-- All that the station platform sends to people: type 1 WeChat, 2 SMS, 3 voice call.
+CREATE TABLE message (
+  id INTEGER PRIMARY KEY,
+  stationId INTEGER,
+  parcelId INTEGER,
+  type INTEGER NOT NULL,
+  mobile TEXT NOT NULL,
+  content TEXT NOT NULL,
+  code TEXT NOT NULL DEFAULT '',
+  noticeStatus INTEGER NOT NULL,
+  errorMsg TEXT NOT NULL DEFAULT '',
+  sentAt INTEGER NOT NULL
+);
+CREATE INDEX messageByParcel ON message (parcelId);
+
+CREATE TABLE print (
+  id INTEGER PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  path TEXT NOT NULL,
+  content TEXT NOT NULL,
+  printedAt INTEGER NOT NULL
+);
+
+CREATE TABLE recipient (
+  id INTEGER PRIMARY KEY,
+  userId INTEGER NOT NULL,
+  recipientName TEXT NOT NULL DEFAULT '',
+  recipientMobile TEXT NOT NULL,
+  recipientPhone TEXT NOT NULL DEFAULT '',
+  provinceName TEXT NOT NULL DEFAULT '',
+  cityName TEXT NOT NULL DEFAULT '',
+  areaName TEXT NOT NULL DEFAULT '',
+  address TEXT NOT NULL DEFAULT '',
+  status INTEGER NOT NULL DEFAULT 0,
+  sendType TEXT NOT NULL DEFAULT '1',
+  isAgreementCustomer INTEGER NOT NULL DEFAULT 0,
+  customerType INTEGER NOT NULL DEFAULT 1,
+  authentication INTEGER NOT NULL DEFAULT 0,
+  createTime TEXT NOT NULL,
+  UNIQUE (userId, recipientMobile)
+);
+CREATE TABLE label (
+  labelId INTEGER PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  label TEXT NOT NULL,
+  UNIQUE (stationId, label)
+);
+CREATE TABLE recipientLabel (
+  recipientId INTEGER NOT NULL,
+  labelId INTEGER NOT NULL,
+  PRIMARY KEY (recipientId, labelId)
+) WITHOUT ROWID;
+
+CREATE TABLE shelf (
+  id INTEGER PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  position INTEGER NOT NULL,
+  shelfCode TEXT NOT NULL,
+  layersNum INTEGER NOT NULL DEFAULT 0,
+  expressCompany TEXT NOT NULL DEFAULT '无',
+  UNIQUE (stationId, shelfCode)
+);
+
+CREATE TABLE intercept (
+  id INTEGER PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  mailNo TEXT NOT NULL,
+  companyId TEXT NOT NULL,
+  interceptType INTEGER NOT NULL,
+  createdAt INTEGER NOT NULL,
+  UNIQUE (stationId, mailNo)
+);
+
+-- templateSince: 1 arrival, 2 retention, 3 voice call. Those of station 0 belong to the platform.
+CREATE TABLE template (
+  templateId INTEGER PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  templateSince TEXT NOT NULL,
+  title TEXT NOT NULL DEFAULT '',
+  remark TEXT NOT NULL DEFAULT '',
+  templateContent TEXT NOT NULL,
+  templateStatus INTEGER NOT NULL,
+  isDefault INTEGER NOT NULL DEFAULT 0
+);
+
+-- The express companies that a station works with. status is the docking state, "99" for companies without docking.
+CREATE TABLE brand (
+  stationId INTEGER NOT NULL,
+  companyId TEXT NOT NULL,
+  isJoin INTEGER NOT NULL DEFAULT 0,
+  status TEXT NOT NULL,
+  empCode TEXT NOT NULL DEFAULT '',
+  PRIMARY KEY (stationId, companyId)
+) WITHOUT ROWID;
+
+-- Couriers who bring parcels, with the terms they agreed on with the station.
+CREATE TABLE courier (
+  id INTEGER PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  companyId TEXT NOT NULL,
+  expName TEXT NOT NULL,
+  expMobile TEXT NOT NULL,
+  branchState INTEGER NOT NULL,
+  price INTEGER NOT NULL DEFAULT 0,
+  largePrice INTEGER NOT NULL DEFAULT 0,
+  accountingPeriod INTEGER NOT NULL DEFAULT 7,
+  continualUse INTEGER NOT NULL DEFAULT 0,
+  expMoney INTEGER NOT NULL DEFAULT 0,
+  createdAt INTEGER NOT NULL
+);
+CREATE INDEX courierByStation ON courier (stationId, companyId);
+`;

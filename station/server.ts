@@ -1,0 +1,80 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { answerOperation } from './api';
+import { answerConsole } from './console/routes';
+import { sendPage } from './http';
+import { webPage } from './pages';
+import { Platform } from './platform';
+import { openQueueSocket } from './queueSocket';
+import { Refusal } from './refusal';
+import { settingsScript } from './settingsScript';
+import { StaticFiles } from './staticFiles';
+
+export interface StationOptions {
+  port: number;
+  dataDir: string;
+  webDir: string;
+}
+
+/** Where the host keys of the app's host table lead; the last is the queue service. */
+const operationPrefixes = ['/tvbg/api/', '/sqvApp/', '/tvkdg/api/', '/tvgpApp/', '/'];
+
+/** Listens before it opens the data, so that a second start on the same port leaves them alone. */
+export async function startStation({ port, dataDir, webDir }: StationOptions) {
+  const files = new StaticFiles(webDir);
+  const server = createServer((request, response) => {
+    answer(request, response).catch((failure: Error) => {
+      if (!(failure instanceof Refusal)) console.error(request.method, request.url?.split('?')[0], failure);
+      if (response.headersSent) response.destroy();
+      else sendPage(response, failure instanceof Refusal ? failure.message : '系统出错，请稍后再试', 500);
+    });
+  });
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject).listen(port, '127.0.0.1', resolve);
+  }).catch((failure: NodeJS.ErrnoException) => {
+    throw failure.code === 'EADDRINUSE' ? new Error(`端口 ${port} 已被占用，请用 PORT=… 换一个端口`) : failure;
+  });
+  const platform = new Platform(dataDir);
+  const sockets = openQueueSocket(server);
+  void files.warmUp('/app/main.js');
+
+  async function answer(request: IncomingMessage, response: ServerResponse) {
+    const address = new URL(request.url ?? '/', `http://${request.headers.host ?? '127.0.0.1'}`);
+    const path = address.pathname;
+    if (path === '/console' || path.startsWith('/console/')) return answerConsole(platform, path, request, response);
+
+    response.setHeader('access-control-allow-origin', '*');
+    if (request.method === 'OPTIONS') return allow(request, response);
+    if (request.method === 'POST') {
+      const prefix = operationPrefixes.find(known => path.startsWith(known)) ?? '/';
+      return answerOperation(platform, path.slice(prefix.length), request, response);
+    }
+    if (path === '/ip') return void response.end(request.socket.remoteAddress);
+    if (path === '/app/settings.js') return settingsScript(address.host, response);
+    const page = webPage(address);
+    if (page) return sendPage(response, page);
+    if (await files.answer(decodeURIComponent(path), request, response)) return;
+    sendPage(response, path === '/' ? '网页还没有构建，请用 npm start 启动' : '找不到此页面', 404);
+  }
+
+  return {
+    platform,
+    address: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    async stop() {
+      for (const socket of sockets.clients) socket.terminate();
+      server.closeAllConnections();
+      await new Promise(resolve => server.close(resolve));
+      platform.db.close();
+    },
+  };
+}
+
+/** The dev server's page comes from another port. */
+function allow({ headers }: IncomingMessage, response: ServerResponse) {
+  response.writeHead(204, {
+    'access-control-allow-methods': 'GET, POST',
+    'access-control-allow-headers': headers['access-control-request-headers'] ?? '',
+    'access-control-max-age': '86400',
+  });
+  response.end();
+}

@@ -1,0 +1,40 @@
+import { randomInt, randomUUID } from 'node:crypto';
+import type { Request } from './call';
+import { sendMessage } from './messages';
+import type { Platform } from './platform';
+import { Refusal } from './refusal';
+import { now } from './time';
+
+const lifetime = 10 * 60;
+
+export function sendCode(platform: Platform, mobile: string) {
+  if (!/^1[3-9]\d{9}$/.test(mobile)) throw new Refusal('手机号格式不正确');
+  const id = randomUUID();
+  const code = String(randomInt(100000, 1000000));
+  platform.db.run('DELETE FROM verification WHERE createdAt < ?', now() - lifetime);
+  platform.db.insert('verification', { id, mobile, code, createdAt: now() });
+  sendMessage(platform, { mobile, code, content: `【快收驿站】验证码${code}，10分钟内有效，请勿告诉他人。` });
+  return { verifyId: id };
+}
+
+const sentCode = (request: Request, mobile: string) =>
+  request.db.one<string>(
+    'SELECT code FROM verification WHERE id = ? AND mobile = ? AND createdAt >= ?',
+    request.text('verifyId'),
+    mobile,
+    now() - lifetime,
+  );
+
+/** Whether the request answers a code that was sent to this number, rightly or wrongly. */
+export const answersCode = (request: Request, mobile: string) => request.has('verifyCode') && sentCode(request, mobile) !== undefined;
+
+export function checkCode(request: Request, mobile: string) {
+  const code = sentCode(request, mobile);
+  if (!code || code !== request.text('verifyCode').trim()) throw new Refusal('验证码不正确或已过期');
+}
+
+/** A code proves one change only. */
+export function spendCode(request: Request, mobile: string) {
+  checkCode(request, mobile);
+  request.db.run('DELETE FROM verification WHERE id = ?', request.text('verifyId'));
+}
