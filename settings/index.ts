@@ -1,3 +1,5 @@
+import { toMerged } from 'es-toolkit/object';
+
 /**
  * What is fixed for a build. The defaults belong to the practice station; a build for a real platform lays its own
  * values in front of the script as `globalThis.buildSettings` (see the table in the README).
@@ -26,6 +28,10 @@ export interface Settings {
   transportKey: string;
   /** Answers a plain GET with the caller's public address. */
   echoService: string;
+  /** Five more test servers that a tester can choose beside the one of the test host table. */
+  otherTestApiHosts: string[];
+  /** A script package may replace the app's own script only when it's signed with the key that belongs to this one. */
+  scriptPublicKey: string;
   adAppId: string;
   splashSlotId: string;
 }
@@ -52,12 +58,14 @@ const defaults: Settings = {
   scanAppId: '100200300',
   transportKey: 'sta20268',
   echoService: `http://${practiceStation}/ip`,
+  otherTestApiHosts: [8081, 8082, 8083, 8084, 8085].map(port => `127.0.0.1:${port}`),
+  scriptPublicKey: 'practice-station',
   adAppId: '',
   splashSlotId: '',
 };
 
 declare global {
-  var buildSettings: Partial<Settings> | undefined;
+  var buildSettings: object | undefined;
 }
 
-export const settings: Settings = { ...defaults, ...globalThis.buildSettings };
+export const settings: Settings = toMerged(defaults, globalThis.buildSettings ?? {});

@@ -1,0 +1,32 @@
+import { useEffect, useState } from 'react';
+import { usePageFocus } from '../../../app/navigation/hooks';
+
+const countdown = 60;
+
+/**
+ * The wait between two SMS codes. It goes by the clock, so a page that was covered comes back to the true rest.
+ * Gives the seconds left, 0 at rest.
+ */
+export function useSmsCountdown() {
+  const [endsAt, setEndsAt] = useState(0);
+  const [secondsLeft, setSecondsLeft] = useState(0);
+  const [isShown, setIsShown] = useState(false);
+  usePageFocus({ componentWillAppear: () => setIsShown(true), componentWillDisappear: () => setIsShown(false) });
+
+  useEffect(() => {
+    if (!isShown || !endsAt) return;
+    const tick = () => {
+      const left = Math.max(0, Math.ceil((endsAt - Date.now()) / 1000));
+      setSecondsLeft(left);
+      if (!left) setEndsAt(0);
+    };
+    tick();
+    const interval = setInterval(tick, 1000);
+    return () => clearInterval(interval);
+  }, [isShown, endsAt]);
+
+  return { secondsLeft, startCountdown: () => setEndsAt(Date.now() + countdown * 1000) };
+}
+
+/** What a send button says. */
+export const sendButtonText = (secondsLeft: number) => (secondsLeft ? `${secondsLeft}s` : '发送验证码');

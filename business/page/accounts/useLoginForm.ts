@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react';
+import { Toast } from '../../../common/base/toast';
+import { checkSimpleMobilePhone } from '../../../app/format/phones';
+import { isNumberStr } from '../../../app/format/validators';
+import { useNavigation } from '../../../app/navigation/hooks';
+import { getPwdMD5 } from '../../../app/request/signature';
+import { useActions } from '../../../app/store/hooks';
+import { clickRecord } from '../../../app/voice/clickRecord';
+import { useSmsCountdown } from '../../components/smsCode/useSmsCountdown';
+import { sendSmsCodeAction } from '../../domain/account/accountApi';
+import { clientProof, loginAction, type LoginRequest } from '../../domain/account/login';
+import { readLastLogin, rememberAccount, storeLastLogin } from './rememberedAccounts';
+
+const emptyFields = { userName: '', password: '', userMobile: '', verifyCode: '' };
+type Field = keyof typeof emptyFields;
+
+const numberFields: Field[] = ['userMobile', 'verifyCode'];
+
+/** What the login page's two tabs hold and do. The fields keep their content when the tab changes. */
+export function useLoginForm() {
+  const [tab, setTab] = useState<'account' | 'phone'>('account');
+  const [fields, setFields] = useState(emptyFields);
+  const [verifyId, setVerifyId] = useState('');
+  // A password that was filled in for the user is never shown: only one typed from the start can be.
+  const [isPasswordStored, setIsPasswordStored] = useState(false);
+  const { secondsLeft, startCountdown } = useSmsCountdown();
+  const { pushTo } = useNavigation();
+  const { loginTo, sendSmsCodeTo } = useActions({ loginTo: loginAction, sendSmsCodeTo: sendSmsCodeAction });
+
+  useEffect(() => {
+    readLastLogin().then(
+      ({ userName = '', password = '' }) => {
+        setFields(current => ({ ...current, userName, password }));
+        setIsPasswordStored(password !== '');
+      },
+      () => {}, // nothing remembered
+    );
+  }, []);
+
+  function setField(field: Field, text: string) {
+    if (numberFields.includes(field) && text && !isNumberStr(text)) return;
+    setFields(current => ({ ...current, [field]: text }));
+    if (field === 'password' && !text) setIsPasswordStored(false);
+  }
+
+  const clearAccount = () => {
+    setField('userName', '');
+    setField('password', '');
+  };
+
+  function checkMobile() {
+    if (fields.userMobile && !checkSimpleMobilePhone(fields.userMobile)) Toast.showShortCenter('手机号格式不正确');
+  }
+
+  function sendCode() {
+    if (!checkSimpleMobilePhone(fields.userMobile)) return Toast.showShortCenter('输入正确的手机号');
+    if (secondsLeft) return;
+    void sendSmsCodeTo({
+      mobile: fields.userMobile,
+      isExists: '1',
+      callback: reply => {
+        setVerifyId(reply?.verifyId ?? '');
+        startCountdown();
+      },
+    });
+  }
+
+  const canLogin = Boolean((fields.userName && fields.password) || (checkSimpleMobilePhone(fields.userMobile) && fields.verifyCode));
+
+  function login() {
+    const { userName, password } = fields;
+    if (tab === 'account' && !/^[A-Za-z0-9]{6,16}$/.test(userName)) return Toast.showShortCenter('账号格式不对~');
+    if (tab === 'phone' && !checkSimpleMobilePhone(fields.userMobile)) return Toast.showShortCenter('手机号格式不对~');
+    void clickRecord({ eventKey: 'LoginH5Page', eventName: '登录' });
+    const rememberLogin: LoginRequest['callback'] = ({ e, data }) => {
+      storeLastLogin({ userName, password }).catch(() => {});
+      if (e !== '200' || tab !== 'account') return;
+      rememberAccount({ userName, password, stationName: data?.stationName, url: data?.url ?? '' }).catch(() => {});
+    };
+    void loginTo(
+      { ...fields, userPwd: getPwdMD5(password), tag: '', sign: clientProof(), type: tab, verifyId, callback: rememberLogin },
+      route => void pushTo(route),
+    );
+  }
+
+  return { tab, setTab, fields, setField, clearAccount, isPasswordStored, checkMobile, sendCode, secondsLeft, canLogin, login };
+}

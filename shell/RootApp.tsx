@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react';
+import { AppState, StatusBar, StyleSheet, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Provider } from 'react-redux';
+import type { Store } from 'redux';
+import { emitDeviceEvent, onDeviceEvent } from '../native/events';
+import { isAndroid } from '../native/platform';
+import { AppNavigator } from '../app/navigation/AppNavigator';
+import { routeRegistry } from '../app/navigation/routes';
+import { useAppSelector } from '../app/store/hooks';
+import type { AppStore } from '../app/store/store';
+import { CodePushPanel, CodePushSyncEventKey } from '../app/updates/CodePushPanel';
+import { ToastView } from '../common/components/ToastView';
+import { initStore } from './initStore';
+import LoadingView from './LoadingView';
+import { routes } from './routes';
+import { closeSplashAd, showSplashAd } from './splashAd';
+
+routeRegistry.setRoutes(routes);
+
+const askForUpdate = () => emitDeviceEvent(CodePushSyncEventKey);
+
+function Pages() {
+  return <AppNavigator state={useAppSelector(state => state.routes)} />;
+}
+
+/** What the native shell starts. Nothing is drawn until the store is ready; the launch screen stays up so long. */
+export function RootApp() {
+  const [store, setStore] = useState<AppStore>();
+
+  useEffect(() => {
+    const stopAdEvents = onDeviceEvent<string>('onSplashAdClick', event => void closeSplashAd(event));
+    void showSplashAd();
+    void initStore(readyStore => {
+      setStore(readyStore);
+      askForUpdate();
+    });
+    const appState = AppState.addEventListener('change', state => state === 'active' && askForUpdate());
+    return () => {
+      stopAdEvents();
+      appState.remove();
+    };
+  }, []);
+
+  if (!store) return null;
+  return (
+    <GestureHandlerRootView style={styles.frame}>
+      <Provider store={store as unknown as Store}>
+        <View style={styles.frame}>
+          {isAndroid() && <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />}
+          <CodePushPanel />
+          <Pages />
+          <LoadingView />
+          <ToastView />
+        </View>
+      </Provider>
+    </GestureHandlerRootView>
+  );
+}
+
+const styles = StyleSheet.create({ frame: { flex: 1, overflow: 'hidden' } });

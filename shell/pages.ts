@@ -1,0 +1,12 @@
+import type { ComponentType } from 'react';
+import type { routeDescriptions } from './routeDescriptions';
+
+// A page declares its own params; the table hands over whatever the opener gave.
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+type Load = () => Promise<{ default: ComponentType<any> }>;
+
+/** Each page loads when it is first opened. A route without a line here can't be opened yet. */
+export const pages: Partial<Record<keyof typeof routeDescriptions, Load>> = {
+  LoginPage: () => import('../business/page/accounts/LoginPage'),
+  HomePage: () => import('../business/page/home/HomePage'),
+};

@@ -1,0 +1,37 @@
+import { lazy } from 'react';
+import { View } from 'react-native';
+import type { RouteTable } from '../app/navigation/routes';
+import { pages } from './pages';
+import { routeDescriptions } from './routeDescriptions';
+
+/** Pages that a swipe from the edge doesn't close. */
+const withoutSwipeBack = new Set([
+  'ArriveStationPage',
+  'HoldupGoodsPage',
+  'PhotographOutGoodsSettingPage',
+  'CooperateExpressBrandPage',
+  'OrderPrintPreviewPage',
+]);
+
+const names = Object.keys(routeDescriptions) as (keyof typeof routeDescriptions)[];
+
+export const businessRoutes: RouteTable = Object.fromEntries(
+  names.map(name => {
+    const load = pages[name];
+    return [
+      name,
+      {
+        desc: routeDescriptions[name],
+        screen: load && lazy(load),
+        navigationOptions: { gesturesEnabled: !withoutSwipeBack.has(name) },
+      },
+    ];
+  }),
+);
+
+/** An empty page that stands ahead of the table. */
+function Preloading({ isLoading = true }: { isLoading?: boolean }) {
+  return isLoading ? <View style={{ flex: 1, overflow: 'hidden' }} /> : null;
+}
+
+export const routes: RouteTable = { Preloading: { desc: '', screen: Preloading }, ...businessRoutes };

@@ -1,0 +1,59 @@
+// node tools/build.mjs android|ios|web [name=value …]
+import { spawnSync } from 'node:child_process';
+import { cpSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { build } from 'esbuild';
+import { readSettings } from './settings.mjs';
+
+const hermesc = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' }[process.platform];
+
+function run(command, args) {
+  const { status, stdout, stderr } = spawnSync(command, args, { encoding: 'utf8', maxBuffer: 1 << 28 });
+  if (status !== 0) throw new Error(`${command} ${args.join(' ')}\n${stdout}\n${stderr}`);
+}
+
+function bundle(platform, folder, entry) {
+  rmSync(folder, { recursive: true, force: true });
+  mkdirSync(folder, { recursive: true });
+  const script = path.join(folder, 'main.js');
+  const options = { platform, dev: false, minify: true, 'entry-file': entry, 'bundle-output': script, 'sourcemap-output': `${script}.map`, 'assets-dest': folder };
+  run(process.execPath, ['node_modules/react-native/cli.js', 'bundle', ...Object.entries(options).flatMap(([name, value]) => [`--${name}`, String(value)])]);
+  return script;
+}
+
+/** A script and its bytecode for the native shell, the build's settings laid in front. */
+export function buildPhone(platform, { folder = `dist/${platform}`, settings = readSettings(), optimize = true } = {}) {
+  const script = bundle(platform, folder, 'index.js');
+  const prelude = `var buildSettings=${JSON.stringify(settings)};`;
+  writeFileSync(script, prelude + readFileSync(script, 'utf8'));
+  run(path.join('node_modules/hermes-compiler/hermesc', hermesc), [optimize ? '-O' : '-O0', '-emit-binary', '-w', '-out', path.join(folder, 'main.hbc'), script]);
+}
+
+/** The page around the app, and the app itself under `app/`. The station adds the settings when it serves them. */
+export async function buildWeb({ folder = process.env.WEB_DIR ?? 'dist/web' } = {}) {
+  bundle('web', path.join(folder, 'app'), 'index.web.js');
+  await buildPanel(folder);
+}
+
+export async function buildPanel(folder, options = {}) {
+  mkdirSync(path.join(folder, 'app'), { recursive: true });
+  cpSync('web/app.html', path.join(folder, 'app/index.html'));
+  cpSync('web/index.html', path.join(folder, 'index.html'));
+  await build({
+    entryPoints: ['web/panel/main.tsx'],
+    outfile: path.join(folder, 'panel.js'),
+    bundle: true,
+    minify: true,
+    jsx: 'automatic',
+    loader: { '.wasm': 'file', '.png': 'dataurl' },
+    define: { 'process.env.NODE_ENV': '"production"' },
+    ...options,
+  });
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1]).href) {
+  const platform = process.argv[2];
+  if (platform === 'web') await buildWeb();
+  else buildPhone(platform);
+}

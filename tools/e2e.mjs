@@ -1,0 +1,10 @@
+// Flows in a real browser. Each test file runs a practice station of its own.
+import { spawnSync } from 'node:child_process';
+import { readdirSync } from 'node:fs';
+import { buildWebOnce } from './prepare.mjs';
+
+await buildWebOnce('dist/web');
+const wanted = process.argv.slice(2);
+const files = readdirSync('e2e').filter(name => name.endsWith('.test.ts') && (!wanted.length || wanted.some(word => name.includes(word))));
+const { status } = spawnSync(process.execPath, ['--import', 'tsx', '--test', '--test-concurrency=4', ...files.map(name => `e2e/${name}`)], { stdio: 'inherit' });
+process.exitCode = status ?? 1;
