@@ -53,6 +53,16 @@ interface SoundPlayer {
   playSoundFile(name: string, extension: string): void | Promise<void>;
 }
 
+/** A newer version of the app's script. */
+export interface ScriptPackage {
+  label: string;
+  description?: string;
+  packageSize: number;
+  packageHash: string;
+  downloadUrl: string;
+  bundlePath?: string;
+}
+
 /** The operations that the camera scanner views share. */
 export interface ScanManager<Model> {
   initScanView(options: Record<string, unknown>): void;
@@ -170,6 +180,17 @@ export interface NativeModuleTable {
     deleteInstalledApk(): Promise<unknown>;
     setCancelBtnClickDisable(isDisabled: boolean): void;
     setUpdateBtnClickDisable(isDisabled: boolean): void;
+  };
+  ScriptUpdateUtils: {
+    /** What the update server offers instead of the running script. */
+    findUpdate(): Promise<ScriptPackage | null>;
+    /** Tells its progress by the device event "ScriptUpdate_progress". */
+    downloadUpdate(update: ScriptPackage): Promise<void>;
+    /** For the next start. Fails unless the package carries a signature that fits the public key. */
+    installUpdate(update: ScriptPackage, publicKey: string): Promise<void>;
+    /** Nothing while the app runs the script that it was installed with. */
+    getRunningUpdate(): Promise<ScriptPackage | null>;
+    restartApp(): void;
   };
   EditCropedImageUtils: { chooseCropImage(request: object): Promise<string> };
   ScanViewManager: ScanManager<{ model: ScanModel }>;

@@ -42,6 +42,7 @@ export const NewInterstitialVideoUtils = bindModule('NewInterstitialVideoUtils')
 export const UMPushModule = bindOptionalModule('UMPushModule');
 
 export const RNAndroidAutoUpdate = bindModule('RNAndroidAutoUpdate');
+export const ScriptUpdateUtils = bindModule('ScriptUpdateUtils');
 export const EditCropedImageUtils = bindModule('EditCropedImageUtils');
 
 export const ScanViewManager = bindModule('ScanViewManager');
