@@ -7,7 +7,7 @@ export type ShowToast = (text: string, duration: number, position: number) => vo
 
 let toastView: ShowToast | null = null;
 
-/** The view that shows toasts names itself here while it is mounted. */
+/** Whoever can show toasts names itself here, and takes itself out when it no longer can. */
 export function setToastView(show: ShowToast | null) {
   toastView = show;
 }

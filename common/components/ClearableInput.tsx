@@ -1,0 +1,103 @@
+import { useRef, useState, type Ref } from 'react';
+import { Keyboard, TouchableOpacity, View, type StyleProp, type TextInput, type TextInputProps, type TextStyle, type ViewStyle } from 'react-native';
+import { PlatformStyleSheet, ThemeColors } from '../base/theme';
+import { BaseTextInput, type BaseTextInputProps } from './BaseTextInput';
+import { Icon } from './Icon';
+
+export interface ClearableInputOptions extends Omit<BaseTextInputProps, 'ref' | 'textRef' | 'style'> {
+  /** Takes nothing but digits with at most two decimals. */
+  isMoney?: boolean;
+  cleanTextInputCallBack?: () => void;
+}
+
+export interface ClearableInputProps {
+  /** Style of the row around field and clear button. */
+  style?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  textRef?: Ref<TextInput>;
+  inputProps?: ClearableInputOptions;
+}
+
+const moneyPattern = /^\d+(\.\d{0,2})?$/;
+
+function showsClearButton(mode: TextInputProps['clearButtonMode'], isFocused: boolean, text: string) {
+  if (mode === 'always') return true;
+  return text !== '' && ((mode === 'while-editing' && isFocused) || (mode === 'unless-editing' && !isFocused));
+}
+
+export function RenderCleanBtn({ onPress }: { onPress: () => void }) {
+  return (
+    <TouchableOpacity style={styles.clear} onPress={onPress} accessibilityRole="button" accessibilityLabel="清除">
+      <Icon suite="Ionicons" name="ios-close-circle" size={20} color={ThemeColors.lightAssistColor} />
+    </TouchableOpacity>
+  );
+}
+
+/** What the field holds as far as we know: the owner's `value`, else what was typed since `defaultValue` last changed. */
+function useKnownText({ value, defaultValue = '' }: Pick<TextInputProps, 'value' | 'defaultValue'>) {
+  const [typed, setTyped] = useState({ text: defaultValue, defaultValue });
+  if (typed.defaultValue !== defaultValue) setTyped({ text: defaultValue, defaultValue });
+  const setText = (text: string) => setTyped({ text, defaultValue });
+  return [value ?? typed.text, setText] as const;
+}
+
+/** A text field with the app's own clear button. */
+export function ClearableInput({ style, inputStyle, textRef, inputProps = {} }: ClearableInputProps) {
+  const { clearButtonMode, isMoney = false, cleanTextInputCallBack, onFocus, onBlur, onSubmitEditing, onChangeText, ...fieldProps } = inputProps;
+  const field = useRef<TextInput>(null);
+  const [isFocused, setFocused] = useState(false);
+  const [text, setText] = useKnownText(inputProps);
+
+  const change = (next: string) => {
+    if (isMoney && next && !moneyPattern.test(next)) return;
+    setText(next);
+    onChangeText?.(next);
+  };
+  const clear = () => {
+    field.current?.clear();
+    change('');
+  };
+
+  return (
+    <View style={[styles.row, style]}>
+      <BaseTextInput
+        returnKeyType="done"
+        {...fieldProps}
+        clearTextOnFocus={false}
+        clearButtonMode="never"
+        ref={field}
+        textRef={textRef}
+        style={[styles.field, inputStyle]}
+        onChangeText={change}
+        onFocus={event => {
+          if (inputProps.clearTextOnFocus && text) clear();
+          onFocus?.(event);
+          setFocused(true);
+        }}
+        onBlur={event => {
+          onBlur?.(event);
+          setFocused(false);
+        }}
+        onSubmitEditing={event => {
+          Keyboard.dismiss();
+          onSubmitEditing?.(event);
+          setFocused(false);
+        }}
+      />
+      {showsClearButton(clearButtonMode, isFocused, text) && (
+        <RenderCleanBtn
+          onPress={() => {
+            clear();
+            cleanTextInputCallBack?.();
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = PlatformStyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  field: { flex: 1, minWidth: 0, fontSize: 14 },
+  clear: { width: 40, height: 40, paddingHorizontal: 10, justifyContent: 'center' },
+});

@@ -1,0 +1,58 @@
+import type { ReactNode, Ref } from 'react';
+import { FlatList, StyleSheet, type FlatListProps, type ListRenderItem } from 'react-native';
+import { LoadMoreFooterView } from './LoadMoreFooterView';
+import { RefreshControl } from './RefreshControl';
+import { useOverflow } from './useOverflow';
+import { usePaging, type PagingProps } from './usePaging';
+import { withWhenRender, type WhenRenderProps } from './withWhenRender';
+
+export interface PagedListProps extends PagingProps {
+  /** Asks the owner to load a page, named as text; a promise keeps the spinner until it has settled. */
+  fetchNextData?: (page: string) => unknown;
+  /** The footer stays empty instead of telling that there are no more rows. */
+  hideResolvedTitle?: boolean;
+  disablePullToRefresh?: boolean;
+}
+
+export interface PagedFlatListProps<Row> extends PagedListProps, Omit<FlatListProps<Row>, 'data' | 'renderItem'> {
+  dataSource?: readonly Row[];
+  renderRow: ListRenderItem<Row>;
+  /** Receives the list, for scrolling. */
+  getRef?: Ref<FlatList<Row>>;
+}
+
+function List<Row>({ dataSource, page, resolve, fetchNextData, hideResolvedTitle, disablePullToRefresh = false, renderRow, getRef, style, ...listProps }: PagedFlatListProps<Row>) {
+  const { heights, isFull, measuring } = useOverflow();
+  const paging = usePaging({
+    page,
+    resolve,
+    fetchPage: fetchNextData,
+    mayRefresh: () => !disablePullToRefresh,
+    mayLoadMore: () => heights.current.content > heights.current.container,
+  });
+  return (
+    <FlatList
+      ref={getRef}
+      data={dataSource}
+      renderItem={renderRow}
+      keyExtractor={keyOfPosition}
+      onEndReachedThreshold={0.1}
+      onEndReached={paging.loadMore}
+      refreshControl={<RefreshControl refreshing={paging.isRefreshing} onRefresh={paging.refresh} enabled={!disablePullToRefresh} />}
+      showsVerticalScrollIndicator={false}
+      ListFooterComponent={isFull ? <LoadMoreFooterView loadStatus={paging.loadStatus} hideResolvedTitle={hideResolvedTitle} /> : null}
+      {...measuring}
+      {...listProps}
+      style={[styles.list, style]}
+    />
+  );
+}
+
+export const keyOfPosition = (_: unknown, index: number) => `key-${index}`;
+
+/** Plain rows that come page by page. */
+export const PagedFlatList = withWhenRender(List) as <Row>(props: PagedFlatListProps<Row> & WhenRenderProps) => ReactNode;
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: '#F5F5F5' },
+});

@@ -1,0 +1,10 @@
+import { useRef } from 'react';
+import type { TextInput, TextStyle } from 'react-native';
+import type { FieldText } from './BaseTextInput';
+
+/** A phone's own field keeps its text right while an input method composes. */
+export function useFieldText(text: FieldText) {
+  return { field: useRef<TextInput>(null), text };
+}
+
+export const fieldStyle = (_cursorColor: string): TextStyle => ({});

@@ -1,0 +1,21 @@
+import { useRef, useState } from 'react';
+import type { LayoutChangeEvent } from 'react-native';
+
+/** Measures a list against its rows: a list that its rows don't fill neither asks for more nor tells that more will come. */
+export function useOverflow() {
+  const heights = useRef({ container: 200, content: 0 });
+  const [isFull, setFull] = useState(false);
+
+  const measure = (measured: Partial<typeof heights.current>) => {
+    Object.assign(heights.current, measured);
+    setFull(heights.current.content > heights.current.container - 5);
+  };
+  return {
+    heights,
+    isFull,
+    measuring: {
+      onLayout: (event: LayoutChangeEvent) => measure({ container: event.nativeEvent.layout.height }),
+      onContentSizeChange: (_: number, content: number) => measure({ content }),
+    },
+  };
+}
