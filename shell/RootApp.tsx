@@ -31,16 +31,18 @@ export function RootApp() {
   useEffect(() => {
     const stopAdEvents = onDeviceEvent<string>('onSplashAdClick', event => void closeSplashAd(event));
     void showSplashAd();
-    void initStore(readyStore => {
-      setStore(readyStore);
-      askForUpdate();
-    });
+    void initStore(setStore);
     const appState = AppState.addEventListener('change', state => state === 'active' && askForUpdate());
     return () => {
       stopAdEvents();
       appState.remove();
     };
   }, []);
+
+  // The panel that answers is mounted by then.
+  useEffect(() => {
+    if (store) askForUpdate();
+  }, [store]);
 
   if (!store) return null;
   return (

@@ -19,6 +19,10 @@ export const hostMapping = () => ({
   test: { ...settings.hosts.test, api: apiDeps.testUrl },
 });
 
+/** What a tester can choose from; the third is in use after a start. */
+export const testApiHosts = [...settings.otherTestApiHosts];
+testApiHosts.splice(2, 0, settings.hosts.test.api);
+
 const usualScheme = (key: HostKey) => {
   if (key === 'ws') return 'ws';
   return key === 'pdqj' && hostType === 'release' ? 'https' : 'http';
