@@ -1,8 +1,11 @@
 import { combineReducers } from 'redux';
 import { routesReducer } from '../navigation/routesReducer';
+import type { CooperatingCompany, ExpressCompany, ExpressCompanyGroup } from './companyRecords';
 import { loadingReducer } from './loadingSlice';
 import { defaultMenuList, type HomeMenuEntry } from './menuEntries';
 import { replaceReducer, resetOn, toggleReducer, type AppAction } from './reducerFactories';
+import type { NoticeSetData, OrderSetData, PhotoInputGoodsSettingData, RkSettingData, SettingData } from './settingRecords';
+import type { ShelvesMax } from './shelfRecords';
 import type { UserInfo } from './userInfo';
 
 /** A record whose fields belong to the feature that writes it. */
@@ -31,16 +34,16 @@ export const rootReducers = {
   }),
   homePage: resetOn('homePage/reset')(homePage),
   express: combineReducers({
-    expressCompany: replaceReducer<OpenRecord | OpenRecord[]>('express/expressCompany', {}),
-    expressCompanyList: replaceReducer<OpenRecord[]>('express/expressCompanyList', []),
-    selectCompanyList: replaceReducer<OpenRecord[]>('express/selectCompanyList', []),
+    expressCompany: replaceReducer<ExpressCompanyGroup[] | Record<string, never>>('express/expressCompany', {}),
+    expressCompanyList: replaceReducer<ExpressCompany[]>('express/expressCompanyList', []),
+    selectCompanyList: replaceReducer<CooperatingCompany[]>('express/selectCompanyList', []),
   }),
   setting: combineReducers({
-    settingData: replaceReducer<OpenRecord>('setting/settingData', {}),
-    noticeSetData: replaceReducer<OpenRecord>('setting/noticeSetData', {}),
-    rkSettingData: replaceReducer<OpenRecord>('setting/rkSettingData', { noShowCharacter: false }),
-    orderSetData: replaceReducer<OpenRecord>('setting/orderSetData', {}),
-    photoInputGoodsSettingData: replaceReducer<OpenRecord>('setting/photoInputGoodsSettingData', {}),
+    settingData: replaceReducer<SettingData>('setting/settingData', {}),
+    noticeSetData: replaceReducer<NoticeSetData>('setting/noticeSetData', {}),
+    rkSettingData: replaceReducer<RkSettingData>('setting/rkSettingData', { noShowCharacter: false }),
+    orderSetData: replaceReducer<OrderSetData>('setting/orderSetData', {}),
+    photoInputGoodsSettingData: replaceReducer<PhotoInputGoodsSettingData>('setting/photoInputGoodsSettingData', {}),
   }),
   print: combineReducers({ lastPrinterInfo: replaceReducer<OpenRecord>('print/lastPrinterInfo', {}) }),
   order: combineReducers({ orderDetail: replaceReducer<OpenRecord>('order/orderDetail', {}) }),
@@ -50,7 +53,7 @@ export const rootReducers = {
       action.type === 'menu/menuList' ? ((action.payload as HomeMenuEntry[] | undefined) ?? []) : state,
   }),
   queueTask: combineReducers({ waitNum: replaceReducer('queueTask/waitNum', '') }),
-  shelf: combineReducers({ shelvesMax: replaceReducer<OpenRecord>('shelf/shelvesMax', {}) }),
+  shelf: combineReducers({ shelvesMax: replaceReducer<ShelvesMax>('shelf/shelvesMax', {}) }),
 };
 
 export const rootReducer = combineReducers({ routes: routesReducer, loading: loadingReducer, ...rootReducers });
