@@ -1,6 +1,3 @@
-/** "1" on, "0" off. */
-export type Switch = '1' | '0';
-
 /** What inbound, printing and the home page read. */
 export interface RkSettingData {
   /** How pick-up codes are numbered: "1" to "8". */

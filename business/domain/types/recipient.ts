@@ -1,0 +1,67 @@
+import type { Id, StationRequest } from './ids';
+
+/** A contact of the station. */
+export interface RecipientRecord {
+  /** Absent until the server has saved it. */
+  id?: number;
+  /** The station that owns it. */
+  userId: Id;
+  recipientName: string;
+  recipientMobile: string;
+  recipientPhone?: string;
+  provinceName?: string;
+  cityName?: string;
+  areaName?: string;
+  address?: string;
+  /** 0 normal, 2 red list, -1 black list: no parcel may be taken in. */
+  status: number;
+  /** 1 WeChat or SMS, 2 SMS, 3 the station calls, 4 delivered to the door. */
+  sendType: string | number;
+  /** Labels joined by ",". */
+  recipientLabel?: string;
+  isAgreementCustomer?: number;
+  customerType?: number;
+  authentication?: number;
+  createTime?: string;
+}
+
+export interface RecipientLabel {
+  labelId: Id;
+  label: string;
+  type?: Id;
+}
+
+export interface RecipientPage {
+  resultList?: RecipientRecord[];
+  count?: number;
+}
+
+export interface BlackListRequest extends StationRequest {
+  recipientId: Id;
+  status: number;
+  recipientMobile: string;
+}
+
+export interface AddLabelRequest extends StationRequest {
+  recipientId: Id;
+  label: string;
+  /** The `labelId` of a label that the station has already. */
+  id?: Id;
+}
+
+export interface InterceptEntry {
+  mailNo: string;
+  /** 1 to 8, the tags of the waybill check. */
+  interceptType: number;
+  companyId: Id;
+  companyName: string;
+  comId?: Id;
+  updateTime?: string;
+}
+
+export interface InterceptQuery extends StationRequest {
+  pageSize: string;
+  currPage: string;
+  companyId?: Id;
+  interceptType?: Id;
+}
