@@ -1,9 +1,9 @@
 import { useRef, type ReactNode } from 'react';
-import { Keyboard, Modal, Pressable, TextInput, View, type ModalProps, type StyleProp, type ViewStyle } from 'react-native';
+import { Keyboard, Pressable, TextInput, View, type ModalProps, type StyleProp, type ViewStyle } from 'react-native';
 import { getScreenWidth } from '../base/screen';
 import { PlatformStyleSheet } from '../base/theme';
 import { KeyboardAwareScroll } from './KeyboardAwareScroll';
-import { ToastView } from './ToastView';
+import { ModalLayer } from './ModalLayer';
 
 export const dimColor = 'rgba(0, 0, 0, 0.455)';
 
@@ -25,7 +25,7 @@ export function ModalBaseView({ visible = false, onCancel = () => {}, animationT
     else onCancel?.();
   };
   return (
-    <Modal transparent visible={visible} animationType={animationType} statusBarTranslucent onRequestClose={() => onCancel?.()}>
+    <ModalLayer visible={visible} animationType={animationType} onBack={onCancel}>
       <Pressable
         testID="modal-dim"
         accessible={false}
@@ -45,8 +45,7 @@ export function ModalBaseView({ visible = false, onCancel = () => {}, animationT
           {children}
         </KeyboardAwareScroll>
       </Pressable>
-      <ToastView />
-    </Modal>
+    </ModalLayer>
   );
 }
 

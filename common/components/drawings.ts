@@ -115,6 +115,7 @@ export const drawings: Record<DrawingName, Drawing> = table;
 
 /** Glyph names of icon suites, and what we draw for them. */
 const glyphs = {
+  arrow_left: 'back',
   'arrow-drop-up': 'triangle-up',
   'chevron-forward': 'forward',
   'ios-arrow-forward': 'forward',
