@@ -1,0 +1,101 @@
+import { useEffect, useImperativeHandle, useRef, useSyncExternalStore, type Ref } from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+import { readCodes } from './codeReader';
+import { drawParcel, photographParcel } from './parcelPicture';
+import { phone } from './phoneInUse';
+import { scan } from './scannerTwins';
+import type { ReaderKind } from './state';
+
+export interface CameraHandle {
+  kind: ReaderKind;
+  takePhoto(lines?: string[]): Promise<string>;
+}
+
+interface Props extends ViewProps {
+  ref?: Ref<CameraHandle>;
+  kind: ReaderKind;
+  facing?: 'back' | 'front';
+  /** For a view that tells its owner what it reads; the others tell it as a device event. */
+  onRead?: (code: string) => void;
+}
+
+/** Shows the computer's camera while the view is there, and reads codes from it. */
+async function showCamera(video: HTMLVideoElement, facing: 'back' | 'front') {
+  const stream = await navigator.mediaDevices.getUserMedia({
+    video: { facingMode: facing === 'front' ? 'user' : 'environment', width: { ideal: 1280 }, height: { ideal: 720 } },
+  });
+  video.srcObject = stream;
+  await video.play();
+  const stopReading = readCodes(video, ({ text }) => void scan(phone, { code: text }));
+  return () => {
+    stopReading();
+    stream.getTracks().forEach(track => track.stop());
+  };
+}
+
+/** What a camera view of the phone shows: the computer's camera, or a drawn parcel with the label last scanned. */
+export function CameraPicture({ ref, kind, facing = 'back', onRead, style, children, ...rest }: Props) {
+  const { settings, parcelInView, isTorchOn } = useSyncExternalStore(phone.subscribe, phone.getState);
+  const video = useRef<HTMLVideoElement>(null);
+  const canvas = useRef<HTMLCanvasElement>(null);
+  const tell = useRef(onRead);
+  const { usesCamera } = settings;
+
+  useEffect(() => {
+    tell.current = onRead;
+  });
+
+  useEffect(() => phone.openReader(kind, code => tell.current?.(code)), [kind]);
+
+  useEffect(() => {
+    if (!usesCamera || !video.current) return;
+    let isGone = false;
+    let stop = () => {};
+    showCamera(video.current, facing).then(
+      stopCamera => {
+        stop = stopCamera;
+        if (isGone) stop();
+      },
+      (failure: Error) => {
+        if (isGone) return;
+        phone.log(`电脑的摄像头打不开：${failure.message}`);
+        phone.set({ usesCamera: false });
+      },
+    );
+    return () => {
+      isGone = true;
+      stop();
+    };
+  }, [usesCamera, facing]);
+
+  useEffect(() => {
+    const board = canvas.current;
+    const pen = board?.getContext('2d');
+    if (!board || !pen) return;
+    const draw = () => {
+      const scale = window.devicePixelRatio || 1;
+      board.width = board.clientWidth * scale;
+      board.height = board.clientHeight * scale;
+      drawParcel(pen, board.width, board.height, parcelInView);
+    };
+    const size = new ResizeObserver(draw);
+    size.observe(board);
+    return () => size.disconnect();
+  }, [usesCamera, parcelInView]);
+
+  useImperativeHandle(ref, () => ({
+    kind,
+    takePhoto: lines => photographParcel(phone.state.parcelInView, lines, video.current ?? undefined),
+  }), [kind]);
+
+  const light = { ...picture, filter: isTorchOn ? 'brightness(1.3)' : 'none' };
+  return (
+    <View {...rest} style={[styles.ground, style]}>
+      {usesCamera ? <video ref={video} style={light} muted playsInline /> : <canvas ref={canvas} style={light} />}
+      {children}
+    </View>
+  );
+}
+
+const picture = { position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: 'cover' } as const;
+const styles = StyleSheet.create({ ground: { backgroundColor: '#4a4743', overflow: 'hidden' } });

@@ -1,0 +1,26 @@
+import { StatusBar } from 'react-native';
+import { pressBackKey } from '../backKey';
+import { emitDeviceEvent } from '../events';
+import { soundAddress } from '../soundFiles';
+import { phone } from './phoneInUse';
+
+/** React Native reads the app's state from the page's visibility. */
+function setInBackground(isInBackground: boolean) {
+  if (isInBackground) Object.defineProperty(document, 'visibilityState', { configurable: true, value: 'hidden' });
+  else delete (document as { visibilityState?: string }).visibilityState;
+  document.dispatchEvent(new Event('visibilitychange'));
+}
+
+/** Escape is the back key. An open modal takes it first, as on a phone. */
+function pressBack() {
+  document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+}
+
+/** Puts the app on its phone. Runs before any of the app's own code, which reads the status bar's height as it loads. */
+export function connectPhone() {
+  (StatusBar as { currentHeight?: number }).currentHeight = phone.statusBarHeight;
+  window.addEventListener('keydown', event => {
+    if (event.key === 'Escape' && !event.isComposing && !document.querySelector('dialog[open]')) pressBackKey();
+  });
+  phone.connect({ deliver: emitDeviceEvent, setInBackground, pressBack, soundAddress });
+}

@@ -1,0 +1,36 @@
+/**
+ * The phone's files, kept over a reload. Each has an address under `/device-files/`, which pictures show and `fetch`
+ * reads (files-worker.js answers for it). Without a cache (plain http from another machine) a file lives as long as
+ * the page.
+ */
+const cacheName = 'device-files';
+const folder = '/device-files/';
+
+const isKept = (path: string) => path.startsWith(folder);
+
+export async function saveFile(name: string, content: Blob): Promise<string> {
+  const path = folder + name.replace(/[^\w.\-/]/g, encodeURIComponent);
+  if (!globalThis.caches) return `${URL.createObjectURL(content)}#${name}`;
+  await (await caches.open(cacheName)).put(path, new Response(content, { headers: { 'content-type': content.type } }));
+  return path;
+}
+
+export async function readFile(path: string): Promise<Blob | undefined> {
+  if (isKept(path)) return (await (await caches.open(cacheName)).match(path))?.blob();
+  const response = await fetch(path).catch(() => undefined);
+  return response?.ok ? response.blob() : undefined;
+}
+
+export async function removeFile(path: string): Promise<void> {
+  if (isKept(path)) await (await caches.open(cacheName)).delete(path);
+  else URL.revokeObjectURL(path.replace(/#.*/, ''));
+}
+
+/** Hands a file to the user, as the browser's own downloads do. */
+export function offerDownload(content: Blob, name: string) {
+  const link = document.createElement('a');
+  link.href = URL.createObjectURL(content);
+  link.download = name;
+  link.click();
+  setTimeout(() => URL.revokeObjectURL(link.href), 60000);
+}

@@ -1,0 +1,52 @@
+import { offerDownload, readFile } from './deviceFiles';
+import type { ModuleTwins } from './moduleTwins';
+import type { Phone } from './phone';
+
+const nameOf = (path: string) => decodeURIComponent(path.split(/[/#]/).at(-1) ?? '');
+
+function toBase64(content: Blob) {
+  return new Promise<string>((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).replace(/^[^,]*,/, ''));
+    reader.onerror = () => reject(reader.error as Error);
+    reader.readAsDataURL(content);
+  });
+}
+
+export function fileTwins(phone: Phone): ModuleTwins {
+  return {
+    /** The practice station keeps the pictures that a phone sends to the picture store. */
+    UploadQiniuUtils: {
+      async upLoadImage({ qiNiuToken, filePath, fileName }) {
+        const content = await readFile(filePath);
+        if (!content) return { message: '图片不存在' };
+        const form = new FormData();
+        form.append('token', qiNiuToken);
+        form.append('key', fileName);
+        form.append('file', content, fileName);
+        const response = await fetch('/upload', { method: 'POST', body: form });
+        const answer = (await response.json()) as { path?: string; message?: string };
+        return answer;
+      },
+    },
+    DocumentOpener: {
+      async open(path) {
+        const content = await readFile(path);
+        if (!content) throw new Error('文件不存在');
+        offerDownload(content, nameOf(path));
+        phone.log(`打开文件：${nameOf(path)}`, path);
+      },
+    },
+    DownloadUtils: {
+      downloadSplashUrl: address => phone.log('已保存启动画面', address),
+      deleteFileUrl: () => undefined,
+    },
+    EditCropedImageUtils: {
+      async chooseCropImage(request) {
+        const { path = '' } = request as { path?: string };
+        const content = path ? await readFile(path) : undefined;
+        return JSON.stringify({ path, cropedImage: content ? await toBase64(content) : '' });
+      },
+    },
+  };
+}

@@ -1,0 +1,130 @@
+/** The simulated phone as the device panel shows and sets it. */
+export interface Contact {
+  name: string;
+  mobile: string;
+}
+
+export interface NearbyPrinter {
+  name: string;
+  udid: string;
+  isOn: boolean;
+}
+
+export interface PhonePosition {
+  lat: string;
+  lng: string;
+  address: string;
+}
+
+export const permissionGroups = {
+  camera: '相机',
+  storage: '存储',
+  contacts: '通讯录',
+  bluetooth: '蓝牙',
+  microphone: '麦克风',
+  location: '定位',
+  phone: '电话',
+} as const;
+export type PermissionGroup = keyof typeof permissionGroups;
+
+/** What the panel sets; kept over a reload of the page. */
+export interface PhoneSettings {
+  /** Model name; a scanner terminal's one changes what the app offers. */
+  model: string;
+  serialNumber: string;
+  position: PhonePosition;
+  hasLocationService: boolean;
+  contacts: Contact[];
+  refusedPermissions: PermissionGroup[];
+  printers: NearbyPrinter[];
+  /** Camera views show the computer's camera instead of the drawn parcel. */
+  usesCamera: boolean;
+  isMuted: boolean;
+}
+
+export type ReaderKind = 'ScanView' | 'ScanHhView' | 'ZBarView' | 'CameraView';
+
+/** A camera view that the app has open. */
+export interface OpenReader {
+  kind: ReaderKind;
+  id: number;
+  /** Takes what is read, for a view that reports to its owner and not as a device event. */
+  read?: (code: string) => void;
+}
+
+export interface PlayedSound {
+  id: number;
+  file: string;
+  phrase?: string;
+  isPlaying: boolean;
+}
+
+export interface PrintJob {
+  id: number;
+  printer: string;
+  commands: string[];
+  time: number;
+}
+
+export interface Note {
+  id: number;
+  time: number;
+  text: string;
+  /** Something to open or to keep, such as a saved picture. */
+  address?: string;
+}
+
+/** What the phone's system asks over the app. */
+export interface SystemDialog {
+  title: string;
+  text: string;
+  buttons: string[];
+}
+
+export interface ParcelInView {
+  code: string;
+  phone?: string;
+  name?: string;
+  company?: string;
+}
+
+export interface PhoneState {
+  settings: PhoneSettings;
+  isRunning: boolean;
+  isInBackground: boolean;
+  readers: OpenReader[];
+  parcelInView?: ParcelInView;
+  isTorchOn: boolean;
+  isScanPaused: boolean;
+  takesLabelPhotos: boolean;
+  /** The terminal's scan engine reports to the app. */
+  hasScanBroadcast: boolean;
+  isSearchingPrinters: boolean;
+  connectedPrinter?: string;
+  isListening: boolean;
+  dialog?: SystemDialog;
+  sounds: PlayedSound[];
+  prints: PrintJob[];
+  notes: Note[];
+}
+
+export const defaultSettings: PhoneSettings = {
+  model: 'Browser',
+  serialNumber: 'SN20260001',
+  position: { lat: '30.2946', lng: '120.1089', address: '浙江省杭州市西湖区丰潭路380号' },
+  hasLocationService: true,
+  contacts: [
+    { name: '陈志远', mobile: '138 5712 8642' },
+    { name: '王秀英', mobile: '159-6813-0317' },
+    { name: '物业 李师傅', mobile: '13757190226' },
+    { name: '社区服务中心', mobile: '0571-88064410' },
+  ],
+  refusedPermissions: [],
+  printers: [
+    { name: 'HM-A300-2C41', udid: '00:15:83:E1:2C:41', isOn: true },
+    { name: 'QR-488BT-0907', udid: '00:15:83:A7:09:07', isOn: true },
+    { name: 'Mi Band 8', udid: 'C4:7B:22:10:5D:E0', isOn: true },
+  ],
+  usesCamera: false,
+  isMuted: false,
+};
