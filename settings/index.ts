@@ -26,6 +26,10 @@ export interface Settings {
   scanAppId: string;
   /** Shared with the server: enciphers replies and the client proof. */
   transportKey: string;
+  /** Names of the payout channels, enciphered with the transport key in its passphrase form. */
+  payoutChannels: { typeOne: string; typeTwo: string };
+  /** The app's ids at Tencent's open platform. */
+  tencentAppIds: { android: string; ios: string };
   /** Answers a plain GET with the caller's public address. */
   echoService: string;
   /** Five more test servers that a tester can choose beside the one of the test host table. */
@@ -57,6 +61,11 @@ const defaults: Settings = {
   kuaidiService: 'https://127.0.0.1/',
   scanAppId: '100200300',
   transportKey: 'sta20268',
+  payoutChannels: {
+    typeOne: 'U2FsdGVkX18JyHNrhea5aHqgFPlFXVtrSvgWuGz+3+8=', // 支付宝
+    typeTwo: 'U2FsdGVkX19f/T+neJERReci4xlNKIV5YpZ+pWdToDE=', // 微信
+  },
+  tencentAppIds: { android: '', ios: '' },
   echoService: `http://${practiceStation}/ip`,
   otherTestApiHosts: [8081, 8082, 8083, 8084, 8085].map(port => `127.0.0.1:${port}`),
   scriptPublicKey: 'practice-station',
