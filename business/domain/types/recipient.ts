@@ -48,20 +48,3 @@ export interface AddLabelRequest extends StationRequest {
   /** The `labelId` of a label that the station has already. */
   id?: Id;
 }
-
-export interface InterceptEntry {
-  mailNo: string;
-  /** 1 to 8, the tags of the waybill check. */
-  interceptType: number;
-  companyId: Id;
-  companyName: string;
-  comId?: Id;
-  updateTime?: string;
-}
-
-export interface InterceptQuery extends StationRequest {
-  pageSize: string;
-  currPage: string;
-  companyId?: Id;
-  interceptType?: Id;
-}
