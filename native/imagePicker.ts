@@ -1,17 +1,5 @@
-import { launchCamera, launchImageLibrary, type ImagePickerResponse, type PhotoQuality } from 'react-native-image-picker';
-
-export interface PickerOptions {
-  cameraType: 'back' | 'front';
-  quality: PhotoQuality;
-  maxWidth: number;
-  maxHeight: number;
-}
-
-/** Nothing of both: the user cancelled, or the picker failed. */
-export interface PickerAnswer {
-  image?: { uri: string; fileSize?: number };
-  isRefused?: boolean;
-}
+import { launchCamera, launchImageLibrary, type ImagePickerResponse } from 'react-native-image-picker';
+import type { PickerAnswer, PickerOptions } from './imagePickerTypes';
 
 function read({ assets = [], errorCode }: ImagePickerResponse): PickerAnswer {
   const [{ uri = '', fileSize } = {}] = assets;

@@ -1,29 +1,27 @@
-import type { PickerAnswer, PickerOptions } from './imagePicker';
+import { saveFile } from './browser/deviceFiles';
+import type { PickerAnswer, PickerOptions } from './imagePickerTypes';
 
-/** The picture as a data address, which outlives the page. */
 async function shrink(file: File, { maxWidth, maxHeight, quality }: PickerOptions) {
   const picture = await createImageBitmap(file);
   const scale = Math.min(1, maxWidth / picture.width, maxHeight / picture.height);
-  const canvas = document.createElement('canvas');
-  canvas.width = Math.round(picture.width * scale);
-  canvas.height = Math.round(picture.height * scale);
+  const canvas = new OffscreenCanvas(Math.round(picture.width * scale), Math.round(picture.height * scale));
   canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height);
-  return canvas.toDataURL('image/jpeg', quality);
+  return canvas.convertToBlob({ type: 'image/jpeg', quality });
 }
 
-async function pick(options: PickerOptions, capture = ''): Promise<PickerAnswer> {
+async function pick(options: PickerOptions, camera?: 'user' | 'environment'): Promise<PickerAnswer> {
   const input = document.createElement('input');
   input.type = 'file';
   input.accept = 'image/*';
-  input.capture = capture;
+  if (camera) input.capture = camera;
   const file = await new Promise<File | undefined>(resolve => {
     input.onchange = () => resolve(input.files?.[0]);
     input.oncancel = () => resolve(undefined);
     input.click();
   });
   if (!file) return {};
-  const uri = await shrink(file, options);
-  return { image: { uri, fileSize: Math.round((uri.length - uri.indexOf(',')) * 0.75) } };
+  const picture = await shrink(file, options);
+  return { image: { uri: await saveFile(`pictures/${Date.now()}.jpg`, picture), fileSize: picture.size } };
 }
 
 /** A phone's browser opens its camera, a computer's asks for a file. */
