@@ -1,0 +1,68 @@
+import { callWithLoading, callWithoutLoading } from '../store/loading';
+import { createApi } from './createApi';
+
+export interface VerifyCodeCheck {
+  mobile: string;
+  /** As the user typed it. */
+  verifyCode: string;
+  /** Given when the code was sent. */
+  verifyId: string;
+}
+
+export const checkVerifyCodeApi = createApi<VerifyCodeCheck>('commonApi/checkVerifyCode.do');
+export const checkVerifyCodeAction = callWithLoading(checkVerifyCodeApi);
+
+/** `type`: first letter of a label class, or empty for all. */
+export const queryPrintLabelApi = createApi<{ stationId: string; type: string }, Record<string, unknown>[]>('commonApi/queryPrintLabel.do');
+export const queryPrintLabelAction = callWithoutLoading(queryPrintLabelApi);
+
+export const getQiniuUpTokenApi = createApi<object, { upToken?: string }>('commonApi/getQiniuUpToken.do');
+export const getQiniuUpTokenAction = callWithoutLoading(getQiniuUpTokenApi);
+
+export interface PhoneQuery {
+  mailNo: string;
+  companyId: string;
+  stationId: string | number;
+  /** As read from the label. */
+  phone?: string;
+  alwaysOpen?: true;
+}
+
+export interface PhoneOfMailNo {
+  mobile?: string;
+  /** Absent: "2". */
+  substituteSms?: string;
+  /** Absent: "2". */
+  virtualNumber?: string;
+}
+
+export const getPhoneByMailNoApi = createApi<PhoneQuery, PhoneOfMailNo>('commonApi/getPhoneByMailNo.do');
+export const getPhoneByMailNoAction = callWithoutLoading(getPhoneByMailNoApi);
+
+export interface LabelRange {
+  startNum: string | number;
+  endNum: string | number;
+  /** Letter of the label class. */
+  type: string;
+  stationId: string | number;
+}
+
+export const printLabelApi = createApi<LabelRange>('commonApi/printLabel.do');
+export const printLabelAction = callWithLoading(printLabelApi);
+
+export const getRegionInfoApi = createApi('commonApi/getRegionInfo.do');
+export const getRegionInfoAction = callWithoutLoading(getRegionInfoApi);
+
+export interface FeedBack {
+  /** Phone number. */
+  contact: string;
+  content: string;
+  stationId: string | number;
+  /** Paths of uploaded pictures, or the empty text. */
+  annex: string[] | '';
+  /** 客服问题, 产品问题, 业务问题, 其他问题. */
+  type: '1' | '2' | '3' | '4';
+}
+
+export const addFeedBackApi = createApi<FeedBack>('commonApi/addFeedBack.do');
+export const addFeedBackAction = callWithoutLoading(addFeedBackApi);
