@@ -35,8 +35,9 @@ export class Database {
     return this.prepare(sql).all(bindable(values)) as Row[];
   }
 
+  /** Reads to the end, since a statement left half-way would hold up the write-ahead log. */
   get<Row>(sql: string, ...values: Given[]) {
-    return (this.prepare(sql).get(bindable(values)) ?? undefined) as Row | undefined;
+    return this.all<Row>(sql, ...values)[0];
   }
 
   /** The first column of the first row. */

@@ -41,7 +41,7 @@ CREATE TABLE station (
 -- Who may sign in to a station: its owner (empty subName) and the members of the team.
 CREATE TABLE login (
   id INTEGER PRIMARY KEY,
-  stationId INTEGER NOT NULL REFERENCES station,
+  stationId INTEGER NOT NULL,
   subName TEXT NOT NULL DEFAULT '',
   passwordHash TEXT NOT NULL,
   sealedDigest TEXT NOT NULL,
@@ -72,12 +72,13 @@ CREATE TABLE parcel (
   id INTEGER PRIMARY KEY,
   stationId INTEGER NOT NULL,
   mailNo TEXT NOT NULL,
-  companyId TEXT NOT NULL,
+  companyId INTEGER NOT NULL,
   expId INTEGER NOT NULL DEFAULT 0,
   frameCode TEXT NOT NULL,
   num TEXT NOT NULL,
+  layer TEXT NOT NULL GENERATED ALWAYS AS (substr(frameCode, 2)) STORED,
   takeCode TEXT NOT NULL GENERATED ALWAYS AS (frameCode || '-' || num) STORED,
-  extractCode TEXT NOT NULL,
+  extractCode TEXT NOT NULL GENERATED ALWAYS AS (CAST(100000 + id * 569207 % 900000 AS TEXT)) VIRTUAL,
   encodeType TEXT NOT NULL DEFAULT '',
   recipientName TEXT NOT NULL DEFAULT '',
   recipientMobile TEXT NOT NULL DEFAULT '',
@@ -161,10 +162,11 @@ CREATE TABLE recipient (
   areaName TEXT NOT NULL DEFAULT '',
   address TEXT NOT NULL DEFAULT '',
   status INTEGER NOT NULL DEFAULT 0,
-  sendType TEXT NOT NULL DEFAULT '1',
+  sendType INTEGER NOT NULL DEFAULT 1,
   isAgreementCustomer INTEGER NOT NULL DEFAULT 0,
   customerType INTEGER NOT NULL DEFAULT 1,
   authentication INTEGER NOT NULL DEFAULT 0,
+  isFan INTEGER NOT NULL DEFAULT 0,
   createTime TEXT NOT NULL,
   UNIQUE (userId, recipientMobile)
 );
@@ -194,28 +196,26 @@ CREATE TABLE intercept (
   id INTEGER PRIMARY KEY,
   stationId INTEGER NOT NULL,
   mailNo TEXT NOT NULL,
-  companyId TEXT NOT NULL,
+  companyId INTEGER NOT NULL,
   interceptType INTEGER NOT NULL,
   createdAt INTEGER NOT NULL,
   UNIQUE (stationId, mailNo)
 );
 
--- templateSince: 1 arrival, 2 retention, 3 voice call. Those of station 0 belong to the platform.
+-- Notice templates; those of station 0 belong to the platform. templateStatus: 0 under review, 1 approved, 2 refused.
 CREATE TABLE template (
   templateId INTEGER PRIMARY KEY,
-  stationId INTEGER NOT NULL,
+  stationId INTEGER NOT NULL DEFAULT 0,
   templateSince TEXT NOT NULL,
-  title TEXT NOT NULL DEFAULT '',
-  remark TEXT NOT NULL DEFAULT '',
   templateContent TEXT NOT NULL,
-  templateStatus INTEGER NOT NULL,
-  isDefault INTEGER NOT NULL DEFAULT 0
+  templateStatus INTEGER NOT NULL DEFAULT 1,
+  remarks TEXT NOT NULL DEFAULT ''
 );
 
 -- The express companies that a station works with. status is the docking state, "99" for companies without docking.
 CREATE TABLE brand (
   stationId INTEGER NOT NULL,
-  companyId TEXT NOT NULL,
+  companyId INTEGER NOT NULL,
   isJoin INTEGER NOT NULL DEFAULT 0,
   status TEXT NOT NULL,
   empCode TEXT NOT NULL DEFAULT '',
@@ -226,7 +226,7 @@ CREATE TABLE brand (
 CREATE TABLE courier (
   id INTEGER PRIMARY KEY,
   stationId INTEGER NOT NULL,
-  companyId TEXT NOT NULL,
+  companyId INTEGER NOT NULL,
   expName TEXT NOT NULL,
   expMobile TEXT NOT NULL,
   branchState INTEGER NOT NULL,

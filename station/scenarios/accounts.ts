@@ -9,7 +9,7 @@ interface Account {
   userName: string;
   what: string;
   needsVerification?: number;
-  station: object;
+  station: Record<string, string>;
 }
 
 const verified = { userCradNo: '330106198906152417', userRealName: '陈晓明' };

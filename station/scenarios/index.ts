@@ -1,9 +1,46 @@
+import { accounts, addAccounts } from './accounts';
+import { addContacts } from './contacts';
 import type { Platform } from '../platform';
-import { addAccounts } from './accounts';
+import { platformTemplates } from '../templates';
+import { addPartners } from './partners';
+import { Random } from './random';
+import { addParcels } from './stock';
 
 export const scenarioNames = ['demo', 'empty', 'large'] as const;
 export type ScenarioName = (typeof scenarioNames)[number];
 
-export function fillScenario(platform: Platform, _name: ScenarioName) {
+interface Size {
+  contacts: number;
+  days: number;
+  perDay: number;
+  /** How many layers each shelf has. */
+  layers: number[];
+}
+
+/** Stations that have been at work for a while, by account; all others are new. */
+const sizes: Record<ScenarioName, Record<string, Size>> = {
+  demo: {
+    station1: { contacts: 420, days: 35, perDay: 26, layers: [4, 4, 5, 3, 0] },
+    station2: { contacts: 90, days: 14, perDay: 8, layers: [3, 3] },
+  },
+  empty: {},
+  large: { station1: { contacts: 50_000, days: 60, perDay: 333, layers: Array<number>(20).fill(5) } },
+};
+
+export function fillScenario(platform: Platform, name: ScenarioName) {
+  const { db } = platform;
   addAccounts(platform);
+  for (const template of platformTemplates) db.insert('template', template);
+  for (const { id: stationId, userName, station } of accounts) {
+    const size = sizes[name][userName];
+    if (!size) continue;
+    const random = new Random(stationId);
+    db.update('station', stationId, { buyCount: 100_000, consumeMoney: 12_650, balance: 86_320 });
+    const shelves = size.layers.map((layersNum, index) => ({ shelfCode: String(index + 1), layersNum }));
+    shelves.forEach((shelf, position) => db.insert('shelf', { stationId, position, ...shelf }));
+    addPartners(platform, stationId, random);
+    const contacts = addContacts(platform, stationId, size.contacts, random, station);
+    addParcels(platform, { ...size, stationId, shelves }, contacts, random);
+    db.update('station', stationId, { buyCount: 2_386 });
+  }
 }

@@ -1,0 +1,123 @@
+import { companyName } from './catalogue';
+import type { Database } from './database';
+import { messageType, sendMessage, sentStatus } from './messages';
+import { change, type Parcel } from './parcels';
+import type { Platform } from './platform';
+import { getSetting } from './settings';
+import { defaultTemplate, templateKind } from './templates';
+import { dayOf, now, timeText } from './time';
+
+/** A parcel's notice as a whole; the single channels have codes of their own. */
+export const noticeStatus = { success: 0, noSend: 1, sending: 2, fail: 5, planned: 6 } as const;
+
+/** By whom and how a recipient is told: 3 and 4 get no notice. */
+export const sendType = { any: 1, sms: 2, bySelf: 3, delivery: 4 } as const;
+
+/** The station's way for inbound notices. */
+export const noticeWay = { wechatThenSms: 1, sms: 2, both: 5 } as const;
+
+export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text);
+
+/** Now, or at the station's set time of the day when that still lies ahead. */
+export function startArrivalNotice(platform: Platform, parcel: Parcel, at = now()) {
+  const { db } = platform;
+  if (parcel.sendType === sendType.bySelf || parcel.sendType === sendType.delivery) return;
+  const delayTime = plannedTime(db, parcel.stationId, at);
+  if (delayTime) change(db, parcel, { noticeStatus: noticeStatus.planned, parcelNoticeType: '2', delayTime });
+  else sendArrivalNotice(platform, parcel, { at });
+}
+
+function plannedTime(db: Database, stationId: number, at: number) {
+  if (getSetting(db, stationId, 'noticeType') !== '2') return '';
+  const day = dayOf(at);
+  const planned = `${day.slice(0, 4)}-${day.slice(4, 6)}-${day.slice(6)} ${getSetting(db, stationId, 'noticeTime') || '00:00'}:00`;
+  return planned > timeText(at) ? planned : '';
+}
+
+export function sendDueNotices(platform: Platform) {
+  const due = platform.db.all<Parcel>('SELECT * FROM parcel WHERE noticeStatus = 6 AND delayTime <= ?', timeText());
+  for (const parcel of due) sendArrivalNotice(platform, parcel);
+}
+
+interface Sending {
+  way?: number;
+  at?: number;
+  kind?: string;
+}
+
+export function sendArrivalNotice(platform: Platform, parcel: Parcel, { way, at = now(), kind = templateKind.arrival }: Sending = {}) {
+  const { db } = platform;
+  const stationWay = way ?? Number(getSetting(db, parcel.stationId, 'noticeWay'));
+  const content = fillTemplate(platform, parcel, defaultTemplate(platform, parcel.stationId, kind)?.templateContent ?? '');
+  const wechat = parcel.sendType === sendType.sms || stationWay === noticeWay.sms ? undefined : send(platform, parcel, messageType.wechat, content, at);
+  const needsSms = stationWay === noticeWay.both || wechat !== sentStatus.success;
+  const sms = needsSms ? send(platform, parcel, messageType.sms, content, at) : undefined;
+  const voice = callsByVoice(db, parcel) ? send(platform, parcel, messageType.voice, voiceText(platform, parcel), at) : undefined;
+  const isTold = [wechat, sms, voice].includes(sentStatus.success);
+  change(db, parcel, {
+    parcelStatus: isTold ? 0 : 5,
+    noticeStatus: isTold ? noticeStatus.success : noticeStatus.fail,
+    parcelNoticeType: parcel.delayTime ? '2' : '1',
+    ...(wechat !== undefined && { weixinNoticeStatus: wechat, weixinErrorMsg: wechat === sentStatus.fail ? notFan : '' }),
+    ...(sms !== undefined && { smsNoticeStatus: sms, smsErrorMsg: sms === sentStatus.fail ? smsTrouble(db, parcel) : '' }),
+    ...(voice !== undefined && { voiceNoticeStatus: voice }),
+  });
+}
+
+const notFan = '收件人未关注公众号';
+
+/** Empty when an SMS can be sent. */
+function smsTrouble(db: Database, { stationId, recipientMobile }: Parcel) {
+  if (!isMobile(recipientMobile)) return '手机号无效';
+  return db.one<number>('SELECT buyCount FROM station WHERE id = ?', stationId) ? '' : '短信余额不足';
+}
+
+const isFan = (db: Database, { stationId, recipientMobile }: Parcel) =>
+  db.one('SELECT isFan FROM recipient WHERE userId = ? AND recipientMobile = ?', stationId, recipientMobile) === 1;
+
+function callsByVoice(db: Database, { stationId, recipientMobile, id }: Parcel) {
+  const range = getSetting(db, stationId, 'openIntelligentVoice');
+  const isNew = () => !db.one('SELECT 1 FROM parcel WHERE stationId = ? AND recipientMobile = ? AND id < ? LIMIT 1', stationId, recipientMobile, id);
+  return isMobile(recipientMobile) && (range === '2' || (range === '1' && isNew()));
+}
+
+function send(platform: Platform, parcel: Parcel, type: number, content: string, at: number) {
+  const { db } = platform;
+  const troubles: Record<number, () => string> = { [messageType.wechat]: () => (isFan(db, parcel) ? '' : notFan), [messageType.sms]: () => smsTrouble(db, parcel) };
+  const errorMsg = troubles[type]?.() ?? '';
+  const status = errorMsg ? sentStatus.fail : sentStatus.success;
+  if (type === messageType.sms && !errorMsg) db.run('UPDATE station SET buyCount = buyCount - 1 WHERE id = ?', parcel.stationId);
+  const { stationId, id: parcelId, recipientMobile: mobile } = parcel;
+  sendMessage(platform, { stationId, parcelId, mobile, type, content, noticeStatus: status, errorMsg, sentAt: at });
+  return status;
+}
+
+const voiceText = (platform: Platform, parcel: Parcel) =>
+  fillTemplate(platform, parcel, defaultTemplate(platform, parcel.stationId, templateKind.voice)?.templateContent ?? '');
+
+export function tellOfHandOut(platform: Platform, parcel: Parcel, at: number) {
+  if (!isFan(platform.db, parcel)) return;
+  const { stationId, id: parcelId, recipientMobile: mobile, mailNo } = parcel;
+  const content = `您的${companyName(parcel.companyId)}包裹（尾号${mailNo.slice(-4)}）已取件`;
+  sendMessage(platform, { stationId, parcelId, mobile, type: messageType.wechat, content, sentAt: at });
+}
+
+/** Puts a parcel's values in the place of the names in braces. */
+export function fillTemplate({ db }: Platform, parcel: Parcel, content: string) {
+  const station = db.get<Record<string, string>>('SELECT stationName, address, userPhone, userMobile, storeTime FROM station WHERE id = ?', parcel.stationId);
+  const isLetterHidden = getSetting(db, parcel.stationId, 'needFrameCode') === '0';
+  const values: Record<string, string | undefined> = {
+    companyName: companyName(parcel.companyId),
+    mailNo: parcel.mailNo.slice(-4),
+    frameCode: isLetterHidden ? parcel.takeCode.replace(/^[A-Z]-?/, '') : parcel.takeCode,
+    extractCode: parcel.extractCode,
+    address: station?.address,
+    stationName: station?.stationName,
+    mobile: station?.userPhone || station?.userMobile,
+    openTime: station?.storeTime,
+    retentionTime: `${Math.max(1, Math.floor((now() - parcel.arriveTimestamp) / 86400))}天`,
+    pickLink: `s.tovik.cn/${parcel.extractCode}`,
+    WeChatNumber: station?.stationName,
+  };
+  return content.replace(/\{(\w+)\}/g, (braced, name: string) => values[name] ?? braced);
+}

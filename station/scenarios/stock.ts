@@ -1,0 +1,96 @@
+import { sendType } from '../notices';
+import { move, parcelStatus, takeIn, type Parcel } from '../parcels';
+import type { Platform } from '../platform';
+import { now } from '../time';
+import type { Contact } from './contacts';
+import { mobileNumber, personName, usualCompany, waybill } from './people';
+import type { Random } from './random';
+
+const hour = 3600;
+const day = 24 * hour;
+const rejectReasons = ['包裹破损', '延迟通知', '客户拒收'];
+const unusualReasons = ['无人取件', '改派/错分', '快递员带走'];
+
+interface Stay {
+  stationId: number;
+  days: number;
+  perDay: number;
+  shelves: { shelfCode: string; layersNum: number }[];
+}
+
+/** Takes parcels in day by day, and lets their recipients come, or not. */
+export function addParcels(platform: Platform, { stationId, days, perDay, shelves }: Stay, contacts: Contact[], random: Random) {
+  const midnight = new Date().setHours(0, 0, 0, 0) / 1000;
+  for (let daysAgo = days - 1; daysAgo >= 0; daysAgo--) {
+    const start = midnight - daysAgo * day;
+    const dayNumber = new Date(start * 1000).getDate();
+    const lastNumbers = new Map<string, number>();
+    const opening = start + 8 * hour;
+    // Today's parcels have come by now, however early it is.
+    const closing = Math.min(start + 20 * hour, now());
+    const count = Math.round(perDay * (0.8 + random.next() * 0.4));
+    const arrivals = Array.from({ length: count }, () => Math.floor(Math.min(opening, closing - 60) + random.next() ** 1.6 * Math.max(60, closing - opening)));
+    for (const at of arrivals.sort((one, other) => one - other)) {
+      const shelf = random.pick(shelves);
+      const layer = `${shelf.shelfCode}-${shelf.layersNum ? random.between(1, shelf.layersNum) : 0}`;
+      const number = (lastNumbers.get(layer) ?? dayNumber * 1000) + 1;
+      lastNumbers.set(layer, number);
+      takeOne(platform, { stationId, frameCode: `A${layer}`, num: String(number), at, closing: start + 20 * hour }, contacts, random);
+    }
+  }
+}
+
+interface Arrival {
+  stationId: number;
+  frameCode: string;
+  num: string;
+  at: number;
+  closing: number;
+}
+
+function takeOne(platform: Platform, { at, closing, ...place }: Arrival, contacts: Contact[], random: Random) {
+  const company = usualCompany(random);
+  const isKnown = random.chance(0.93);
+  const contact = isKnown
+    ? random.pick(contacts)
+    : { recipientName: personName(random), recipientMobile: mobileNumber(random), sendType: sendType.any };
+  const isPrivacy = random.chance(0.04);
+  const { recipientMobile } = contact;
+  const parcel = takeIn(
+    platform,
+    {
+      ...place,
+      ...contact,
+      recipientMobile: isPrivacy ? `${recipientMobile.slice(0, 3)}****${recipientMobile.slice(-4)}` : recipientMobile,
+      isPrivacy: Number(isPrivacy),
+      mailNo: waybill(random, company),
+      companyId: company.companyId,
+      encodeType: '2',
+      type: isPrivacy ? 5 : random.weighted([0, 1, 2, 7, 8], type => (type ? 1 : 96)),
+    },
+    { account: random.chance(0.8) ? 'station' : 'station-01', at },
+  );
+  leave(platform, parcel, closing, random);
+}
+
+/** Most are fetched the same or the next day; some stay, a few make trouble. */
+function leave(platform: Platform, parcel: Parcel, closing: number, random: Random) {
+  const at = parcel.arriveTimestamp;
+  const fate = random.next();
+  const account = 'station';
+  const outWay = random.weighted([2, 1, 3, 5], way => [70, 15, 5, 10][[2, 1, 3, 5].indexOf(way)]!);
+  const fetched = fate < 0.5 ? at + hour + random.next() * Math.max(hour, closing - at) : closing + 12 * hour + random.next() ** 2 * 4 * day;
+  if (fate < 0.93) {
+    const outSource = random.pick(['1', '1', '2', '3', '3', '4']);
+    if (fetched < now()) move(platform, parcel, parcelStatus.pickup, { account, at: Math.floor(fetched), outWay, outSource });
+  } else if (fate < 0.965 && fetched < now()) {
+    const isRejected = random.chance(0.5);
+    const comment = random.pick(isRejected ? rejectReasons : unusualReasons);
+    move(platform, parcel, isRejected ? parcelStatus.reject : parcelStatus.unusual, { account, at: Math.floor(fetched), comment });
+    const returned = Math.floor(fetched + 2 * day);
+    if (returned < now() && random.chance(0.7)) {
+      const status = isRejected ? parcelStatus.rejectPickup : parcelStatus.unusualPickup;
+      move(platform, parcel, status, { account, at: returned, outWay, comment: '退回快递公司' });
+    }
+  }
+}

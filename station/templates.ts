@@ -1,0 +1,46 @@
+import type { Platform } from './platform';
+
+/** What a notice is for. */
+export const templateKind = { arrival: '4', retention: '11', voice: '8' } as const;
+
+/** The record's own mark: 0 is the station's default template of its kind. */
+export const defaultMark = { isDefault: 0, other: 1 } as const;
+
+/** Templates of station 0 belong to the platform. */
+export const platformTemplates = [
+  {
+    templateId: 101,
+    templateSince: templateKind.arrival,
+    templateContent: '您的{companyName}包裹已到{address}，取件码{frameCode}，营业时间{openTime}，电话{mobile}',
+  },
+  { templateId: 102, templateSince: templateKind.arrival, templateContent: '取件码{frameCode}，{companyName}尾号{mailNo}已到站，请到{address}领取' },
+  { templateId: 103, templateSince: templateKind.arrival, templateContent: '您有包裹到站，凭提货码{extractCode}到{address}领取，点{pickLink}查看' },
+  {
+    templateId: 201,
+    templateSince: templateKind.retention,
+    templateContent: '您的{companyName}包裹已到站{retentionTime}，取件码{frameCode}，请尽快到{address}领取',
+  },
+  { templateId: 202, templateSince: templateKind.retention, templateContent: '温馨提醒：取件码{frameCode}的包裹仍在{address}等您，营业时间{openTime}' },
+  {
+    templateId: 1001,
+    templateSince: templateKind.voice,
+    templateContent: '您好，您的{companyName}包裹已到{stationName}，自提请按1，送货上门请按2',
+  },
+  { templateId: 1002, templateSince: templateKind.voice, templateContent: '您好，{stationName}收到您的包裹，取件码{frameCode}，需要派件请按2' },
+];
+
+export interface Template {
+  templateId: number;
+  templateContent: string;
+}
+
+/** The station's own choice, else the platform's first. */
+export const defaultTemplate = ({ db }: Platform, stationId: number, kind: string) =>
+  db.get<Template>(
+    `SELECT templateId, templateContent FROM template
+     WHERE templateSince = ? AND stationId IN (0, ?)
+     ORDER BY templateId = (SELECT value FROM setting WHERE stationId = ? AND name = 'template:' || templateSince) DESC, stationId, templateId LIMIT 1`,
+    kind,
+    stationId,
+    stationId,
+  );
