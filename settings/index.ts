@@ -22,6 +22,8 @@ export interface Settings {
   /** The two outside services that recognise an express company, ending in "/". */
   aichaService: string;
   kuaidiService: string;
+  /** How a scanned code begins that signs another device in: scheme, host and "/". */
+  authLoginCodePrefix: string;
   /** Nine digits that name this app when a scanned code signs another device in. */
   scanAppId: string;
   /** Shared with the server: enciphers replies and the client proof. */
@@ -59,6 +61,7 @@ const defaults: Settings = {
   wechatH5: `http://${practiceStation}/share/`,
   aichaService: 'https://127.0.0.1/',
   kuaidiService: 'https://127.0.0.1/',
+  authLoginCodePrefix: 'http://localhost:8080/',
   scanAppId: '100200300',
   transportKey: 'sta20268',
   payoutChannels: {

@@ -23,6 +23,10 @@ export const hostMapping = () => ({
 export const testApiHosts = [...settings.otherTestApiHosts];
 testApiHosts.splice(2, 0, settings.hosts.test.api);
 
+export function chooseTestHost(host: string) {
+  apiDeps.testUrl = host;
+}
+
 const usualScheme = (key: HostKey) => {
   if (key === 'ws') return 'ws';
   return key === 'pdqj' && hostType === 'release' ? 'https' : 'http';

@@ -1,0 +1,56 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StateColors, ThemeColors } from '../../../common/base/theme';
+import { Toast } from '../../../common/base/toast';
+import { NavBackButton, NavBar } from '../../../common/components/NavBar';
+import { checkNetwork, untested } from './networkCheck';
+
+/** Tells a tester what the device's network can reach. */
+export default function NetworkCheckPage() {
+  const [check, setCheck] = useState(untested);
+  useEffect(() => {
+    Toast.showLongCenter('done');
+    void checkNetwork(setCheck);
+  }, []);
+
+  const { networkAddr, probedDNSs, probedResponse, warns, status } = check;
+  const isChecking = !(check.networkChecked && check.dnsChecked && check.responseChecked);
+  return (
+    <View style={styles.page}>
+      <NavBar title="检查网络" left={<NavBackButton />} />
+      <ScrollView contentContainerStyle={styles.report}>
+        <Group>当前外网IP: {networkAddr}</Group>
+        <Group>
+          DNS解析:
+          {probedDNSs.map(({ domain, dns }) => `\n${domain}\n${typeof dns === 'string' ? dns : JSON.stringify(dns ?? '')}`)}
+        </Group>
+        <Group>
+          响应数据:
+          {probedResponse.map(({ remote, response, lapse }) => `\n${remote} 用时:${lapse},响应:\n${JSON.stringify(response ?? {})}\n`)}
+        </Group>
+        <Group>
+          警告:
+          <Text style={styles.warning}>{warns.join('\n')}</Text>
+        </Group>
+        <Group>状态行:{status.map(line => `\n${line}`)}</Group>
+      </ScrollView>
+      {isChecking && (
+        <View style={styles.busy}>
+          <ActivityIndicator color="white" />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Group({ children }: { children: ReactNode }) {
+  return <Text style={styles.group}>{children}</Text>;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
+  report: { gap: 10, paddingVertical: 10 },
+  group: { padding: 10, backgroundColor: 'white', fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
+  warning: { color: StateColors.failure.text },
+  busy: { position: 'absolute', top: '45%', alignSelf: 'center', padding: 15, borderRadius: 10, backgroundColor: '#808080' },
+});

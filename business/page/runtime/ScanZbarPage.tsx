@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { useNavigation } from '../../../app/navigation/hooks';
+import { iosBottom } from '../../../common/base/screen';
+import { ThemeColors } from '../../../common/base/theme';
+import { BaseTextInput } from '../../../common/components/BaseTextInput';
+import { AlertDialog } from '../../../common/components/CommonDialog';
+import { Icon } from '../../../common/components/Icon';
+import { NavBackButton, NavBar, NavRightButton } from '../../../common/components/NavBar';
+import { CodeCamera } from './CodeCamera';
+import { useCodeScanner, type ScannerParams } from './useCodeScanner';
+
+/** The camera scanner that pages open for a single code. */
+export default function ScanZbarPage(params: ScannerParams) {
+  const { pushTo } = useNavigation();
+  const { isPrinting, dialog, ...scanner } = useCodeScanner(params);
+  const [isTorchOn, setTorchOn] = useState(false);
+  const [number, setNumber] = useState('');
+  const isForHome = params.originFrom === 'TovikView';
+  const title = params.originFrom === 'PrintListPage' ? '扫描云打印代理' : isPrinting ? '即扫即打' : '扫描单号';
+
+  return (
+    <View style={styles.page}>
+      <NavBar
+        left={<NavBackButton />}
+        middleRight={
+          <TouchableOpacity style={styles.title} onPress={() => setTorchOn(!isTorchOn)} accessibilityLabel="闪光灯">
+            <Text style={styles.titleText}>{title}</Text>
+            <Icon suite="Ionicons" name="ios-flash-outline" size={22} color={isTorchOn ? ThemeColors.getThemeColor() : '#333333'} />
+          </TouchableOpacity>
+        }
+        right={
+          isPrinting ? (
+            <NavRightButton contentEl={<Icon name="settings" size={24} color="#333333" />} onPress={() => void pushTo({ page: 'SendExpressPrintSettingPage' })} />
+          ) : (
+            isForHome && <NavRightButton title="即扫即打" titleStyle={styles.mode} contentEl={<Icon name="refresh" size={18} color="#333333" />} onPress={scanner.startPrinting} />
+          )
+        }
+      />
+      <CodeCamera isTorchOn={isTorchOn} needsStart={isForHome || params.originFrom === 'PrintListPage'} />
+      {!isPrinting && (
+        <TouchableOpacity style={styles.manual} onPress={scanner.askForNumber} accessibilityRole="button">
+          <Text style={styles.manualText}>手动输入</Text>
+        </TouchableOpacity>
+      )}
+      <AlertDialog
+        visible={dialog === 'number'}
+        onCancel={scanner.closeDialog}
+        title="手动输入"
+        contentEl={
+          <BaseTextInput
+            style={styles.field}
+            autoFocus
+            autoCapitalize="characters"
+            placeholder="请输入运单号"
+            defaultValue={number}
+            onChangeText={setNumber}
+            onSubmitEditing={() => scanner.enterNumber(number)}
+          />
+        }
+        button={[
+          { text: '取消', onPress: scanner.closeDialog },
+          { text: '确认', onPress: () => scanner.enterNumber(number), textStyle: styles.confirm },
+        ]}
+      />
+      <AlertDialog
+        visible={dialog === 'printer'}
+        onCancel={scanner.closeDialog}
+        title="温馨提示"
+        content="打印机未连接，是否去连接打印机？"
+        button={[
+          { text: '取消', onPress: scanner.closeDialog },
+          {
+            text: '确定',
+            textStyle: styles.confirm,
+            onPress: () => {
+              scanner.closeDialog();
+              void pushTo({ page: 'PrintListPage' });
+            },
+          },
+        ]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'black' },
+  title: { flexDirection: 'row', alignItems: 'center', height: 44, gap: 5 },
+  titleText: { fontSize: 18, fontWeight: '700', color: '#333333', includeFontPadding: false },
+  mode: { fontSize: 14, marginRight: 3 },
+  manual: { paddingBottom: iosBottom, backgroundColor: 'black', alignItems: 'center' },
+  manualText: { fontSize: 16, lineHeight: 50, fontWeight: '700', color: 'white' },
+  field: { width: '100%', height: 44, paddingHorizontal: 10, borderRadius: 4, backgroundColor: ThemeColors.inputBgColor, fontSize: 16 },
+  confirm: { fontWeight: '700' },
+});
