@@ -1,0 +1,87 @@
+import { rootReducer } from '../store/slices';
+import { createStoreWithDevTool, type AppStore } from '../store/store';
+import type { Dispatchable } from '../store/middleware';
+import { navigate, pop, popToTopRoute, pushRoute, replaceRoute, reset, resetRouteFor, setParams, timeout } from './actions';
+import { routeRegistry } from './routes';
+
+const Page = () => null;
+const names = ['LoginPage', 'H', 'A', 'B', 'C'];
+routeRegistry.setRoutes({ ...Object.fromEntries(names.map(name => [name, { desc: name, screen: Page }])), Later: { desc: '以后' } });
+
+let store: AppStore;
+const stack = () => store.getState().routes.routes.map(({ routeName }) => routeName).join(' ');
+const top = () => store.getState().routes.routes.at(-1);
+const open = (pages: string) => reset({ index: 9, actions: pages.split(' ').map(page => navigate({ page })) });
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  store = createStoreWithDevTool(rootReducer);
+  store.dispatch(open('H A B C'));
+  jest.advanceTimersByTime(5000);
+});
+
+afterEach(() => jest.runAllTimers()); // the double-tap guards live longer than a test
+
+test.each<[string, Dispatchable, string]>([
+  ['back', pop(), 'H A B'],
+  ['back to a page', pop({ page: 'A' }), 'H A'],
+  ['back to the top itself', pop({ page: 'C', params: { x: 1 } }), 'H A B C'],
+  ['back to a page that is not open', pop({ page: 'LoginPage' }), 'H A B C'],
+  ['back by count', pop({ goBackCount: 2 }), 'H A'],
+  ['back by the whole stack', pop({ goBackCount: 4 }), 'H A B C'],
+  ['back to the bottom', popToTopRoute(), 'H'],
+  ['replace', replaceRoute({ page: 'A' }), 'H A B A'],
+  ['reset to a missing page', reset({ index: 0, actions: [navigate({ page: 'Later' })] }), 'H A B C'],
+  ['reset above a page', resetRouteFor({ page: 'B', actions: [navigate({ page: 'LoginPage' })] }), 'H A LoginPage'],
+  ['open a page of a later version', pushRoute({ page: 'Later' }), 'H A B C'],
+  ['open in place of the opener', navigate({ page: 'LoginPage', params: { replaceRoute: true, id: 7 } }), 'H A B LoginPage'],
+  ['take the place of the top', { type: 'Navigation/PUSH', routeName: 'A', replace: 'ReplaceCurrentScreen' }, 'H A B A'],
+])('%s', async (_, action, expected) => {
+  store.dispatch(action);
+  await jest.advanceTimersByTimeAsync(1);
+  expect(stack()).toBe(expected);
+  expect(top()?.params ?? {}).not.toHaveProperty('replaceRoute');
+});
+
+test('a back changes the stack after the handler, gives the page its params and ignores a second tap', async () => {
+  store.dispatch(pop({ page: 'A', params: { needResetData: true } }));
+  store.dispatch(pop());
+  expect(stack()).toBe('H A B C');
+  await jest.advanceTimersByTimeAsync(699);
+  expect(stack()).toBe('H A');
+  expect(top()?.params).toEqual({ needResetData: true });
+  store.dispatch(pop());
+  await jest.advanceTimersByTimeAsync(1);
+  store.dispatch(pop());
+  await jest.advanceTimersByTimeAsync(1);
+  expect(stack()).toBe('H');
+  expect(store.getState().loading.enableLoading).toBe(true);
+});
+
+test('a double tap opens a page once', () => {
+  store.dispatch(open('H'));
+  const tap = () => store.dispatch(pushRoute({ page: 'A' }));
+  tap();
+  jest.advanceTimersByTime(2000);
+  tap();
+  expect(stack()).toBe('H A');
+  store.dispatch(pushRoute({ page: 'B' }));
+  jest.advanceTimersByTime(1500);
+  tap();
+  expect(stack()).toBe('H A B');
+  store.dispatch(pushRoute({ page: 'A', isAcceptDuplicate: true }));
+  jest.advanceTimersByTime(2001);
+  tap();
+  expect(stack()).toBe('H A B A A');
+});
+
+test('params go to the topmost instance', () => {
+  store.dispatch([open('A A'), setParams({ page: 'A', params: { id: 1 } }), setParams({ page: 'B', params: { id: 2 } })]);
+  expect(store.getState().routes.routes.map(({ params }) => params)).toEqual([undefined, { id: 1 }]);
+});
+
+test('a promise that takes too long fails', async () => {
+  const slow = expect(timeout(100)(new Promise(() => {}))).rejects.toThrow('请求超时，请稍后重试');
+  await jest.advanceTimersByTimeAsync(100);
+  await slow;
+});

@@ -1,0 +1,78 @@
+import { setToastView } from '../../common/base/toast';
+import { apiDeps } from './apiDeps';
+import { encryptByDES } from './cipher';
+import { createApi } from './createApi';
+import { signRequest } from './signature';
+import { fetchAPI, getThirdApi } from './transport';
+
+const toasts: string[] = [];
+const sent: { url: string; init: RequestInit & { headers: Record<string, string>; body: string } }[] = [];
+let answer: () => Promise<Partial<Response>>;
+
+const reply = (envelope: unknown, status = 200) => async () => ({ ok: status < 300, status, text: async () => (typeof envelope === 'string' ? envelope : JSON.stringify(envelope)) });
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  toasts.length = sent.length = 0;
+  setToastView(text => toasts.push(text));
+  Object.assign(apiDeps, { userName: '城西驿站', subName: '02', userPwd: 'digest', lat: '30.1' });
+  globalThis.fetch = jest.fn((url, init) => {
+    sent.push({ url, init } as never);
+    return answer();
+  }) as never;
+});
+
+const busy = '系统繁忙，请稍后再试。(响应码:200)';
+const offline = '无法连接网络，请检查WiFi或移动网络是否可用。';
+
+test.each<[string, typeof answer, unknown, string[]]>([
+  ['an enciphered payload', reply({ e: '200', d: encryptByDES('{"name":"王"}') }), { name: '王' }, []],
+  ['an enciphered text that is no JSON', reply({ e: '200', d: encryptByDES('好') }), '好', []],
+  ['a success that carries nothing', reply({ e: '200' }), undefined, []],
+  ['a refusal', reply({ e: '500', m: '密码错误' }), Error, ['密码错误']],
+  ['the number 200, which is a refusal', reply({ e: 200 }), Error, [busy]],
+  ['a server error', reply('oops', 502), Error, [offline]],
+  ['no answer', () => Promise.reject(new Error('offline')), Error, [offline]],
+])('an operation reads %s', async (_, given, expected, expectedToasts) => {
+  answer = given;
+  const result = createApi('userApi/x.do')().catch(() => Error);
+  expect(await result).toEqual(expected);
+  jest.runAllTimers();
+  expect(toasts).toEqual(expectedToasts);
+});
+
+test('a caller that judges refusals itself gets the whole envelope and no toast', async () => {
+  answer = reply({ e: '8002', d: { userMobile: '1' } });
+  const envelope = await createApi('userApi/login.do')({ _options: { withRaw: true, shouldHandleError: false } });
+  jest.runAllTimers();
+  expect(envelope).toMatchObject({ e: '8002', data: { userMobile: '1' } });
+  expect(toasts).toEqual([]);
+});
+
+test('the body carries login and device, and the signature covers it as sent', async () => {
+  answer = reply({ e: '200' });
+  await fetchAPI({ url: 'userApi/x.do', params: { source: 'web', lat: 'mine', version: '' } });
+  const { url, init } = sent[0]!;
+  expect(url).toBe('http://127.0.0.1:8080/tvbg/api/userApi/x.do');
+  expect(JSON.parse(init.body)).toMatchObject({ source: 'web', lat: '30.1', version: apiDeps.versionCode, appType: 'tvkf', sign: encryptByDES('城西驿站') });
+  expect(init.headers.sign).toBe(signRequest('digest', init.headers.appTimeStamp!, init.body));
+  expect(Buffer.from(init.headers.loginAccount!, 'latin1').toString()).toBe('城西驿站-02');
+});
+
+test('print commands come plain', async () => {
+  answer = reply({ e: '200', d: '["SIZE 50 mm"]' });
+  expect((await fetchAPI({ url: 'NotePrintApi/noteprint.do' }))?.data).toEqual(['SIZE 50 mm']);
+});
+
+test('the time limit ends a request that hangs', async () => {
+  answer = () => new Promise((_, reject) => sent[0]!.init.signal!.addEventListener('abort', () => reject(new Error('aborted'))));
+  const outcome = expect(fetchAPI({ url: 'x.do', requestTimeout: 2000 })).rejects.toThrow('网络连接异常，请检查网络');
+  await jest.advanceTimersByTimeAsync(2000);
+  await outcome;
+});
+
+test('outside services are asked by GET', async () => {
+  answer = reply({ status: 0 });
+  expect(await getThirdApi({ url: 'http://127.0.0.1/x?key=1', params: { a: 2 }, shouldHandleError: false })).toEqual({ status: 0 });
+  expect(sent[0]!.url).toBe('http://127.0.0.1/x?key=1&a=2');
+});

@@ -1,0 +1,56 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ThemeColors } from '../../../common/base/theme';
+import { ClearableInput, type ClearableInputOptions } from '../../../common/components/ClearableInput';
+import { Icon } from '../../../common/components/Icon';
+import type { IconName } from '../../../common/components/drawings';
+
+interface Props extends ClearableInputOptions {
+  icon: IconName;
+  /** At the field's right end. */
+  accessory?: ReactNode;
+}
+
+/** A field of the sign-in pages; its frame shows where the typing goes. */
+export function LoginField({ icon, accessory, ...inputProps }: Props) {
+  const [isFocused, setFocused] = useState(false);
+  const { onFocus, onBlur } = inputProps;
+  return (
+    <View style={[styles.field, isFocused && { borderColor: ThemeColors.getThemeColor() }]}>
+      <Icon name={icon} size={20} color={ThemeColors.contentColor} />
+      <ClearableInput
+        style={styles.input}
+        inputStyle={styles.text}
+        inputProps={{
+          placeholderColor: ThemeColors.fontGray,
+          ...inputProps,
+          onFocus: event => {
+            setFocused(true);
+            onFocus?.(event);
+          },
+          onBlur: event => {
+            setFocused(false);
+            onBlur?.(event);
+          },
+        }}
+      />
+      {accessory}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 49,
+    marginTop: 10,
+    paddingLeft: 15,
+    borderWidth: 1.5,
+    borderColor: ThemeColors.inputBgColor,
+    borderRadius: 4,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
+  input: { flex: 1, marginLeft: 10 },
+  text: { height: 46, fontSize: 16 },
+});

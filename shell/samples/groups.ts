@@ -1,0 +1,9 @@
+import { dialogs } from './dialogs';
+import { drawings } from './drawings';
+import { fields } from './fields';
+import { bars } from './bars';
+import { rows } from './rows';
+import type { SampleGroup } from './sample';
+
+/** To add a group, export a `SampleGroup` from a file of its own beside this one and name it here. */
+export const groups: SampleGroup[] = [bars, rows, fields, dialogs, drawings];
