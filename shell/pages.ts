@@ -7,6 +7,9 @@ type Load = () => Promise<{ default: ComponentType<any> }>;
 
 /** Each page loads when it is first opened. A route without a line here can't be opened yet. */
 export const pages: Partial<Record<keyof typeof routeDescriptions, Load>> = {
+  Example: () => import('../business/page/runtime/Example'),
+  ScanZbarPage: () => import('../business/page/runtime/ScanZbarPage'),
+  ChangeTestHostPage: () => import('../business/page/runtime/ChangeTestHostPage'),
   LoginPage: () => import('../business/page/accounts/LoginPage'),
   HomePage: () => import('../business/page/home/HomePage'),
 };
