@@ -1,4 +1,7 @@
 import { settings } from '../settings';
+import { phone } from './browser/phoneInUse';
 
 export const appVersionName = settings.version;
-export const deviceModel = 'Browser';
+export const deviceModel = phone.state.settings.model;
+
+export const readDeviceName = async () => deviceModel;

@@ -17,7 +17,9 @@ function bundle(platform, folder, entry) {
   rmSync(folder, { recursive: true, force: true });
   mkdirSync(folder, { recursive: true });
   const script = path.join(folder, 'main.js');
-  const options = { platform, dev: false, minify: true, 'entry-file': entry, 'bundle-output': script, 'sourcemap-output': `${script}.map`, 'assets-dest': folder };
+  // The browser asks for pictures and sounds under /assets.
+  const assets = platform === 'web' ? path.dirname(folder) : folder;
+  const options = { platform, dev: false, minify: true, 'entry-file': entry, 'bundle-output': script, 'sourcemap-output': `${script}.map`, 'assets-dest': assets };
   run(process.execPath, ['node_modules/react-native/cli.js', 'bundle', ...Object.entries(options).flatMap(([name, value]) => [`--${name}`, String(value)])]);
   return script;
 }
@@ -40,12 +42,15 @@ export async function buildPanel(folder, options = {}) {
   mkdirSync(path.join(folder, 'app'), { recursive: true });
   cpSync('web/app.html', path.join(folder, 'app/index.html'));
   cpSync('web/index.html', path.join(folder, 'index.html'));
+  cpSync('web/files-worker.js', path.join(folder, 'files-worker.js'));
   await build({
     entryPoints: ['web/panel/main.tsx'],
     outfile: path.join(folder, 'panel.js'),
     bundle: true,
     minify: true,
     jsx: 'automatic',
+    alias: { 'react-native': 'react-native-web' },
+    resolveExtensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.js', '.json'],
     loader: { '.wasm': 'file', '.png': 'dataurl' },
     define: { 'process.env.NODE_ENV': '"production"' },
     ...options,

@@ -1,7 +1,9 @@
 import type { NativeModuleName } from '../moduleTypes';
 import { createModuleTwins } from './moduleTwins';
+import { scan, scanShelf, takeLabelPhoto } from './scannerTwins';
 import { blankSecrets } from './secrets';
-import { defaultSettings, type Note, type PhoneSettings, type PhoneState, type ReaderKind, type SystemDialog } from './state';
+import { speak } from './speechTwins';
+import { defaultSettings, type Note, type ParcelInView, type PhoneSettings, type PhoneState, type ReaderKind, type SystemDialog } from './state';
 
 export interface NativeCall {
   module: string;
@@ -155,6 +157,11 @@ export class Phone {
     this.update({ isRunning: false, isInBackground: false });
   }
 
+  restart = () => {
+    this.exit();
+    setTimeout(() => this.start());
+  };
+
   start() {
     this.update({ isRunning: true });
   }
@@ -163,6 +170,13 @@ export class Phone {
     this.update({ isInBackground });
     this.app?.setInBackground(isInBackground);
   }
+
+  /** Holds a label before whatever reads codes now; false when nothing does. */
+  scan = (parcel: ParcelInView) => scan(this, parcel);
+  scanShelf = (code: string) => scanShelf(this, code);
+  photographLabel = (parcel: ParcelInView) => takeLabelPhoto(this, parcel);
+  /** Says a text to the listening app. */
+  speak = (text: string, volume?: number) => speak(this, text, volume);
 
   pressBack = () => this.app?.pressBack();
 

@@ -1,0 +1,125 @@
+import { useEffect, useState, type FormEvent } from 'react';
+import type { PhoneState } from '../../native/browser/state';
+import { Card, Switch } from './Card';
+import type { CardProps } from './DevicePanel';
+
+/** One row of the station's parcels, as its console tells them. */
+interface StationParcel {
+  parcelId: number;
+  mailNo: string;
+  takeCode: string;
+  recipientName: string;
+  recipientMobile: string;
+  parcelStatus: number;
+}
+
+const shownParcels = 8;
+const readerNames = { ScanView: '面单相机已打开', ScanHhView: '框选相机已打开', ZBarView: '扫码相机已打开', CameraView: '相机已打开' };
+
+function describeReader({ readers, hasScanBroadcast }: PhoneState) {
+  const reader = readers.at(-1);
+  if (reader) return readerNames[reader.kind];
+  return hasScanBroadcast ? '扫描头已开启' : undefined;
+}
+
+/** A waybill number that the station doesn't have yet. */
+const inventWaybill = () => `78${String(Date.now()).slice(-9)}${Math.floor(Math.random() * 900 + 100)}`;
+const inventPhone = () => `138${String(Math.floor(Math.random() * 1e8)).padStart(8, '0')}`;
+
+function useParcels() {
+  const [parcels, setParcels] = useState<StationParcel[]>([]);
+  const load = () =>
+    fetch('/console/api/parcels')
+      .then(response => response.json() as Promise<StationParcel[]>)
+      .then(setParcels, () => setParcels([]));
+  useEffect(() => void load(), []);
+  return { parcels, load };
+}
+
+export function ScanCard({ phone, state }: CardProps) {
+  const [code, setCode] = useState('');
+  const [number, setNumber] = useState('');
+  const [shelf, setShelf] = useState('3-2');
+  const [refusal, setRefusal] = useState('');
+  const { parcels, load } = useParcels();
+  const reader = describeReader(state);
+
+  const wanted = code.trim();
+  const matches = parcels.filter(parcel => [parcel.mailNo, parcel.takeCode, parcel.recipientMobile, parcel.recipientName].some(text => text.includes(wanted)));
+
+  const tell = (isRead: boolean) => setRefusal(isRead ? '' : '应用现在没有在扫码：先打开一个扫码页面，或选一台扫描终端');
+  const scan = async (text: string, mobile: string, name?: string) => tell(await phone.scan({ code: text, phone: mobile, name }));
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    if (wanted) void scan(wanted, number.trim());
+  }
+
+  function scanNew() {
+    const [waybill, mobile] = [inventWaybill(), inventPhone()];
+    setCode(waybill);
+    setNumber(mobile);
+    void scan(waybill, mobile);
+  }
+
+  return (
+    <Card icon="scan" title="扫码" state={reader ?? '没有在扫码'} isActive={Boolean(reader)}>
+      <form onSubmit={submit}>
+        <label className="field">
+          <span>单号或二维码内容</span>
+          <input value={code} onChange={event => setCode(event.target.value)} placeholder="输入后按回车" />
+        </label>
+        <label className="field">
+          <span>面单上的手机号</span>
+          <input value={number} onChange={event => setNumber(event.target.value)} inputMode="tel" placeholder="可不填" />
+        </label>
+        <div className="buttons">
+          <button className="main" disabled={!wanted}>
+            扫描
+          </button>
+          <button type="button" onClick={scanNew}>
+            扫一件新包裹
+          </button>
+          <button type="button" disabled={!wanted} onClick={() => void phone.photographLabel({ code: wanted, phone: number.trim() })}>
+            拍面单照片
+          </button>
+        </div>
+      </form>
+      <div className="inline">
+        <label className="field">
+          <span>货架码</span>
+          <input value={shelf} onChange={event => setShelf(event.target.value)} />
+        </label>
+        <button onClick={() => tell(phone.scanShelf(shelf.trim()))} disabled={!shelf.trim()}>
+          扫货架
+        </button>
+        <Switch label="用电脑的摄像头" isOn={state.settings.usesCamera} onChange={usesCamera => phone.set({ usesCamera })} />
+      </div>
+      {refusal && (
+        <p className="hint" role="status">
+          {refusal}
+        </p>
+      )}
+      <div className="listHead">
+        <h3>驿站的包裹</h3>
+        <button className="link" onClick={() => void load()}>
+          刷新
+        </button>
+      </div>
+      <ul className="rows">
+        {matches.slice(0, shownParcels).map(parcel => (
+          <li key={parcel.parcelId}>
+            <button onClick={() => void scan(parcel.mailNo, parcel.recipientMobile, parcel.recipientName)}>
+              <b>{parcel.takeCode}</b>
+              <span>{parcel.mailNo}</span>
+              <span>
+                {parcel.recipientName} {parcel.recipientMobile.slice(-4)}
+              </span>
+            </button>
+          </li>
+        ))}
+        {!matches.length && <li className="empty">{parcels.length ? '没有符合的包裹' : '驿站还没有包裹'}</li>}
+      </ul>
+    </Card>
+  );
+}
