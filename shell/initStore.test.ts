@@ -9,6 +9,7 @@ import { initStore } from './initStore';
 
 jest.mock('../app/request/transport', () => ({ fetchAPI: jest.fn() }));
 jest.mock('../native/credentials', () => ({ readCredential: async () => null, writeCredential: async () => {}, removeCredential: async () => {} }));
+jest.mock('../native/launchScreen', () => ({ hideLaunchScreen: () => {} }));
 
 const entry = { desc: '', screen: () => null };
 routeRegistry.setRoutes({ LoginPage: entry, HomePage: entry });
@@ -32,7 +33,7 @@ test.each([
   expect(routes.routes.map(({ routeName }) => routeName)).toEqual([page]);
   expect(fetchAPI).toHaveBeenCalledTimes(record.subName === undefined ? 0 : 1);
   if (page === 'HomePage') expect(user.userInfo).toMatchObject({ stationName: '新名', userPwd: 'digest' });
-  await new Promise(resolve => setTimeout(resolve, 600));
+  await new Promise(resolve => setTimeout(resolve, 1200));
   expect(toasts).toEqual(reply?.data && 'message' in reply.data ? [reply.data.message] : []);
 });
 

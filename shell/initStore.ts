@@ -25,7 +25,11 @@ export async function initStore(onReady: (store: AppStore) => void) {
 }
 
 async function nameDevice() {
-  apiDeps.deviceNumber = (await DeviceUtils.getDeviceUDID({}).catch(() => '')) || '';
+  try {
+    apiDeps.deviceNumber = await DeviceUtils.getDeviceUDID({});
+  } catch {
+    // a number of our own does as well
+  }
   if (!apiDeps.deviceNumber) void nameDeviceOurselves();
 }
 

@@ -1,4 +1,4 @@
-import { AppAlert } from '../../../common/base/toast';
+import { AppAlert, setToastView } from '../../../common/base/toast';
 import { fetchAPI } from '../../../app/request/transport';
 import { apiDeps } from '../../../app/request/apiDeps';
 import { rootReducer } from '../../../app/store/slices';
@@ -34,6 +34,7 @@ const login = async (fields: Partial<LoginRequest> = {}) => {
 const top = () => store.getState().routes.routes.at(-1);
 
 beforeEach(() => {
+  setToastView(() => {});
   jest.useFakeTimers({ now: Date.now() + 1e6 });
   jest.clearAllMocks();
   store = createStoreWithDevTool(rootReducer);
