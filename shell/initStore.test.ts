@@ -11,13 +11,18 @@ jest.mock('../app/request/transport', () => ({ fetchAPI: jest.fn() }));
 jest.mock('../native/credentials', () => ({ readCredential: async () => null, writeCredential: async () => {}, removeCredential: async () => {} }));
 jest.mock('../native/launchScreen', () => ({ hideLaunchScreen: () => {} }));
 
+interface Reply {
+  e: string;
+  data?: { userStatus: number; message?: string; stationName?: string; userPwd?: string };
+}
+
 const entry = { desc: '', screen: () => null };
 routeRegistry.setRoutes({ LoginPage: entry, HomePage: entry });
 
 const saved = { userId: 7, userMobile: '138', userPwd: 'digest', userName: 'station', subName: '', token: 't' };
 const start = () => new Promise<AppStore>(resolve => void initStore(resolve));
 
-test.each([
+test.each<[string, object, Reply | undefined, string]>([
   ['a confirmed login', saved, { e: '200', data: { userStatus: 1, stationName: '新名', userPwd: 'other' } }, 'HomePage'],
   ['a login that may not work', saved, { e: '200', data: { userStatus: 0, message: '账号已停用' } }, 'LoginPage'],
   ['a refused login', saved, { e: '401' }, 'LoginPage'],
@@ -31,10 +36,10 @@ test.each([
   const store = await start();
   const { routes, user } = store.getState();
   expect(routes.routes.map(({ routeName }) => routeName)).toEqual([page]);
-  expect(fetchAPI).toHaveBeenCalledTimes(record.subName === undefined ? 0 : 1);
+  expect(fetchAPI).toHaveBeenCalledTimes('subName' in record && record.subName === undefined ? 0 : 1);
   if (page === 'HomePage') expect(user.userInfo).toMatchObject({ stationName: '新名', userPwd: 'digest' });
   await new Promise(resolve => setTimeout(resolve, 1200));
-  expect(toasts).toEqual(reply?.data && 'message' in reply.data ? [reply.data.message] : []);
+  expect(toasts).toEqual([reply?.data?.message].filter(Boolean));
 });
 
 test('a device without an identifier gets one of ours and keeps it; snapshots hold no secrets', async () => {
