@@ -1,0 +1,205 @@
+import type { deviceStore } from '../../../native/deviceStore';
+import { compile, tailLength, tailOf, type Query } from './query';
+
+export type Stored<Document> = Document & { readonly _id: string };
+
+interface Chunk<Document> {
+  key: string;
+  documents: Stored<Document>[];
+  /** The documents by the last characters of the indexed field; built when it is first asked for. */
+  byTail?: Map<string, Stored<Document>[]>;
+}
+
+type Store = Pick<typeof deviceStore, 'getAllKeys' | 'getMany' | 'setItem' | 'removeItem'>;
+
+const chunkSize = 512;
+const pause = () => new Promise<void>(resolve => setTimeout(resolve, 0));
+
+/**
+ * Documents in memory, kept on the device in chunks, so that a change writes one chunk and not all. Operations take
+ * effect in the order in which they were asked for, and finish when the device has stored them.
+ */
+export class Collection<Document extends object> {
+  private chunks: Chunk<Document>[] = [];
+  private readonly changed = new Set<Chunk<Document>>();
+  private loading?: Promise<void>;
+  private writing: Promise<void> = Promise.resolve();
+  private chunksMade = 0;
+  private readonly idPrefix = `${Date.now().toString(36)}-`;
+  private idsMade = 0;
+
+  constructor(
+    private readonly name: string,
+    private readonly indexedField: keyof Document,
+    private readonly store: Store,
+  ) {}
+
+  async find(query: Query<Document>) {
+    await this.load();
+    return this.matching(query);
+  }
+
+  insert(documents: Document[]) {
+    return this.change(() => documents.map(document => this.add(document)));
+  }
+
+  /** Gives the number of documents replaced. */
+  replace(_id: string, document: Document) {
+    return this.change(() => Number(this.put(_id, document)));
+  }
+
+  /** Lays the fields over the first document that matches, or inserts them where none does. */
+  merge(query: Query<Document>, fields: Document) {
+    return this.change(() => {
+      const [known] = this.matching(query);
+      if (known) this.put(known._id, { ...known, ...fields });
+      else this.add(fields);
+    });
+  }
+
+  /** Gives the number of documents removed: at most one, or all that match with `multi`. */
+  remove(query: Query<Document>, { multi = false } = {}) {
+    return this.change(() => this.drop(query, multi ? Infinity : 1));
+  }
+
+  /** Puts new documents in the place of all that match, at one go: a search meanwhile finds the old ones. */
+  async replaceAll(query: Query<Document>, batches: Document[][]) {
+    await this.load();
+    const added: Chunk<Document>[] = [];
+    const documents = batches.flat();
+    for (let at = 0; at < documents.length; at += chunkSize) {
+      const chunk = this.makeChunk(documents.slice(at, at + chunkSize).map(document => this.identify(document)));
+      this.indexOf(chunk);
+      added.push(chunk);
+      await pause();
+    }
+    return this.change(() => {
+      this.drop(query);
+      this.chunks.push(...added);
+      added.forEach(chunk => this.changed.add(chunk));
+    });
+  }
+
+  private async change<Result>(work: () => Result) {
+    await this.load();
+    const result = work();
+    await this.save();
+    return result;
+  }
+
+  private load() {
+    this.loading ??= this.readChunks().catch((failure: unknown) => {
+      this.loading = undefined;
+      throw failure;
+    });
+    return this.loading;
+  }
+
+  private async readChunks() {
+    const numberOf = (key: string) => Number(key.slice(this.name.length + 1));
+    const keys = (await this.store.getAllKeys()).filter(key => key.startsWith(`${this.name}/`)).sort((one, other) => numberOf(one) - numberOf(other));
+    const texts = await this.store.getMany(keys);
+    const chunks: Chunk<Document>[] = [];
+    for (const key of keys) {
+      const chunk = { key, documents: readDocuments<Document>(texts[key]) };
+      this.indexOf(chunk);
+      chunks.push(chunk);
+      if (chunks.length % 8 === 0) await pause();
+    }
+    this.chunks = chunks;
+    this.chunksMade = keys.length ? numberOf(keys.at(-1)!) + 1 : 0;
+  }
+
+  private matching(query: Query<Document>) {
+    const test = compile(query);
+    const tail = tailOf(query[this.indexedField]);
+    return this.chunks.flatMap(chunk => (tail ? (this.indexOf(chunk).get(tail) ?? []) : chunk.documents).filter(test));
+  }
+
+  private indexOf(chunk: Chunk<Document>) {
+    if (chunk.byTail) return chunk.byTail;
+    const byTail = new Map<string, Stored<Document>[]>();
+    for (const document of chunk.documents) {
+      const tail = String(document[this.indexedField] ?? '').slice(-tailLength);
+      const known = byTail.get(tail);
+      if (known) known.push(document);
+      else byTail.set(tail, [document]);
+    }
+    return (chunk.byTail = byTail);
+  }
+
+  private add(fields: Document) {
+    const document = this.identify(fields);
+    let chunk = this.chunks.at(-1);
+    if (!chunk || chunk.documents.length >= chunkSize) this.chunks.push((chunk = this.makeChunk([])));
+    chunk.documents.push(document);
+    this.touch(chunk);
+    return document;
+  }
+
+  private put(_id: string, document: Document) {
+    return this.chunks.some(chunk => {
+      const at = chunk.documents.findIndex(known => known._id === _id);
+      if (at < 0) return false;
+      chunk.documents[at] = { ...document, _id };
+      this.touch(chunk);
+      return true;
+    });
+  }
+
+  private drop(query: Query<Document>, limit = Infinity) {
+    const test = compile(query);
+    let dropped = 0;
+    for (const chunk of this.chunks) {
+      const kept = chunk.documents.filter(document => {
+        const isDropped = dropped < limit && test(document);
+        if (isDropped) dropped++;
+        return !isDropped;
+      });
+      if (kept.length === chunk.documents.length) continue;
+      chunk.documents = kept;
+      this.touch(chunk);
+    }
+    this.chunks = this.chunks.filter(({ documents }) => documents.length);
+    return dropped;
+  }
+
+  private identify(document: Document): Stored<Document> {
+    return { ...document, _id: this.idPrefix + this.idsMade++ };
+  }
+
+  private makeChunk(documents: Stored<Document>[]): Chunk<Document> {
+    return { key: `${this.name}/${this.chunksMade++}`, documents };
+  }
+
+  private touch(chunk: Chunk<Document>) {
+    chunk.byTail = undefined;
+    this.changed.add(chunk);
+  }
+
+  /** What couldn't be stored stays marked, and the next operation tries again. */
+  private save() {
+    this.writing = this.writing.catch(() => {}).then(async () => {
+      for (const chunk of this.changed) {
+        this.changed.delete(chunk);
+        try {
+          if (chunk.documents.length) await this.store.setItem(chunk.key, JSON.stringify(chunk.documents));
+          else await this.store.removeItem(chunk.key);
+        } catch (failure) {
+          this.changed.add(chunk);
+          throw failure;
+        }
+      }
+    });
+    return this.writing;
+  }
+}
+
+function readDocuments<Document>(text: string | null | undefined): Stored<Document>[] {
+  try {
+    const documents: unknown = JSON.parse(text ?? '[]');
+    return Array.isArray(documents) ? (documents as Stored<Document>[]) : [];
+  } catch {
+    return []; // the next refresh brings them back
+  }
+}
