@@ -1,0 +1,36 @@
+import { getDeSerializer } from '../../../app/storage/storage';
+import type { ExpressCompany } from '../../../app/store/companyRecords';
+import type { Courier } from '../types/cooperation';
+import type { Id } from '../types/ids';
+import { getCooperationCourierApi, getExpressFromMailNoApi, getPostInfo } from './companyApi';
+
+const rules = new Map<string, RegExp | undefined>();
+
+/** Compiled once. A rule that isn't a pattern matches nothing, and the other companies are still recognised. */
+function patternOf(rule: string) {
+  if (!rules.has(rule)) {
+    try {
+      rules.set(rule, new RegExp(rule));
+    } catch {
+      rules.set(rule, undefined);
+    }
+  }
+  return rules.get(rule);
+}
+
+/** The company of a waybill: by the companies' own rules, else as the server recognises it, else an empty record. */
+export async function getCompanyByMail({ expressCompanyList, mailNo }: { expressCompanyList: ExpressCompany[]; mailNo: string }): Promise<Partial<ExpressCompany>> {
+  const known = expressCompanyList.find(({ companyRule }) => companyRule && patternOf(companyRule)?.test(mailNo));
+  if (known) return known;
+  const companyPinY = await getExpressFromMailNoApi({ mailNo });
+  return companyPinY ? getPostInfo({ kdCompanyList: expressCompanyList, companyPinY }) : {};
+}
+
+/** The company's couriers, and the one that the user chose last or else the server names. */
+export async function getCooperationCourierList({ selectCompany: { companyId }, userId }: { selectCompany: { companyId: Id }; userId: Id }) {
+  const couriers = await getCooperationCourierApi({ stationId: userId, companyId, _options: { shouldHandleError: false } });
+  const cooperationCourierList = couriers?.expNames ?? [];
+  const preferred = (await getDeSerializer<Id>({ userId, key: String(companyId) })) || couriers?.expId;
+  const selectCourier: Partial<Courier> = cooperationCourierList.find(({ expId }) => String(expId) === String(preferred)) ?? {};
+  return { cooperationCourierList, selectCourier };
+}
