@@ -7,15 +7,17 @@ export function isJson(text = '') {
   }
 }
 
-/** Reads what may be JSON: the empty text gives an empty record, anything else that isn't JSON comes back as it is. */
-export function safeParseJSON<Value = unknown>(value: unknown) {
-  if (typeof value !== 'string') return value as Value;
-  if (value === '') return {} as Value;
+/** What a text says as JSON; anything else comes back as it is. */
+export function parseJson(value: unknown): unknown {
+  if (typeof value !== 'string') return value;
   try {
-    return JSON.parse(value) as Value;
+    return JSON.parse(value);
   } catch {
-    return value as Value;
+    return value;
   }
 }
+
+/** The same, but the empty text gives an empty record. */
+export const safeParseJSON = <Value = unknown>(value: unknown) => (value === '' ? {} : parseJson(value)) as Value;
 
 export const formatArray = <Item>(value: Item[] | null | undefined) => (Array.isArray(value) && value.length ? value : []);

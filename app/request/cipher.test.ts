@@ -1,7 +1,7 @@
 import Utf8 from 'crypto-js/enc-utf8';
 import TripleDES from 'crypto-js/tripledes';
 import ECB from 'crypto-js/mode-ecb';
-import { decrypt, decryptByDES, encrypt, encryptByDES } from './cipher';
+import { decrypt, decryptByDES, decryptReply, encrypt, encryptByDES } from './cipher';
 import { getPwdMD5, signRequest } from './signature';
 
 const key = 'abc12345';
@@ -25,6 +25,11 @@ test('every key bit and long texts agree with a second implementation', () => {
     expect(encryptByDES(sample, other)).toBe(ciphered);
     expect(decryptByDES(ciphered, other)).toBe(sample);
   }
+});
+
+test.each([0, 1, 12287, 12288, 40000])('a reply of %i characters is read in steps', async length => {
+  const text = '驿站 parcel '.repeat(length / 9 + 1).slice(0, length);
+  expect(await decryptReply(encryptByDES(text))).toBe(text);
 });
 
 test.each([

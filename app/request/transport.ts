@@ -1,8 +1,9 @@
 import { Toast } from '../../common/base/toast';
 import { isIos } from '../../native/platform';
 import type { HostKey } from '../../settings';
+import { parseJson } from '../format/json';
 import { apiDeps } from './apiDeps';
-import { decryptByDES, encryptByDES, isJson } from './cipher';
+import { decryptReply, encryptByDES } from './cipher';
 import { appType, hostBase, hostURL } from './hosts';
 import { signRequest } from './signature';
 import type { ApiEnvelope } from './types';
@@ -93,7 +94,7 @@ export async function fetchRequest<Payload = unknown>({
   let envelope: ApiEnvelope<Payload>;
   try {
     if (!response?.ok) throw new Error(noConnection);
-    envelope = decode<Payload>(JSON.parse(text) as ApiEnvelope<Payload>, url);
+    envelope = await decode<Payload>(JSON.parse(text) as ApiEnvelope<Payload>, url);
   } catch (failure) {
     Toast.showLongCenter((failure as Error).message);
     throw new Error(statusText, { cause: failure });
@@ -119,12 +120,12 @@ async function send(url: string, configs: RequestInit | undefined, limit: number
   }
 }
 
-function decode<Payload>(envelope: ApiEnvelope<Payload>, url: string): ApiEnvelope<Payload> {
+async function decode<Payload>(envelope: ApiEnvelope<Payload>, url: string): Promise<ApiEnvelope<Payload>> {
   if (!('d' in envelope)) return envelope;
   const sent: unknown = envelope.d;
   const isPlain = plainPayloadPaths.some(path => url.includes(path));
-  const text = typeof sent === 'string' && !isPlain ? decryptByDES(sent) : sent;
-  const payload = (typeof text === 'string' && isJson(text) ? JSON.parse(text) : text) as Payload;
+  const text = typeof sent === 'string' && !isPlain ? await decryptReply(sent) : sent;
+  const payload = parseJson(text) as Payload;
   return { ...envelope, d: payload, data: payload };
 }
 
