@@ -25,11 +25,11 @@ export async function answerOperation(platform: Platform, path: string, request:
 
 function run(platform: Platform, path: string, request: IncomingMessage, bodyText: string) {
   try {
-    const body = parseBody(bodyText);
+    const read = new Request(platform, `http://${request.headers.host}`, parseBody(bodyText));
     const result = platform.db.transaction(() => {
       const open = openOperations.get(path);
-      if (open) return open(new Request(platform, body));
-      const call = signedCall(platform, request, bodyText, body);
+      if (open) return open(read);
+      const call = signedCall(read, request, bodyText);
       const operation = operations.get(path);
       if (!operation) throw new Refusal('练习驿站暂不支持此功能', '404');
       return operation(call);
@@ -54,7 +54,8 @@ function parseBody(text: string) {
 }
 
 /** Account, token and signature must belong together, and no other station may be named. */
-function signedCall(platform: Platform, { headers }: IncomingMessage, bodyText: string, body: Record<string, unknown>) {
+function signedCall(read: Request, { headers }: IncomingMessage, bodyText: string) {
+  const { platform } = read;
   // Node reads header bytes as Latin-1; the app sends UTF-8.
   const header = (name: string) => Buffer.from(String(headers[name.toLowerCase()] ?? ''), 'latin1').toString('utf8');
   const login = findSession(platform, header('token'));
@@ -64,7 +65,7 @@ function signedCall(platform: Platform, { headers }: IncomingMessage, bodyText: 
     header('loginAccount') === login.account &&
     sameText(header('sign'), signRequest(platform.seal.open(login.sealedDigest), header('appTimeStamp'), bodyText));
   if (!isSigned) throw new Refusal('登录已失效，请重新登录', '401');
-  const call = new Call(platform, body, login, header('token'));
+  const call = new Call(read, login, header('token'));
   if (stationFields.some(name => call.has(name) && call.text(name) !== String(login.stationId))) {
     throw new Refusal('无权访问其他驿站的数据', '403');
   }

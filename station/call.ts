@@ -6,6 +6,8 @@ import { Refusal } from './refusal';
 export class Request {
   constructor(
     readonly platform: Platform,
+    /** The station's address as the sender knows it, such as "http://127.0.0.1:8080". */
+    readonly origin: string,
     readonly body: Record<string, unknown>,
   ) {}
 
@@ -55,12 +57,12 @@ export class Request {
   /** A list of records, each read like a request. */
   records(name: string) {
     const value = this.body[name];
-    return (Array.isArray(value) ? value : []).filter(isRecord).map(record => new Request(this.platform, record));
+    return (Array.isArray(value) ? value : []).filter(isRecord).map(record => new Request(this.platform, this.origin, record));
   }
 
   record(name: string) {
     const value = this.body[name];
-    return new Request(this.platform, isRecord(value) ? value : {});
+    return new Request(this.platform, this.origin, isRecord(value) ? value : {});
   }
 
   /** The slice of a paged list that is asked for. */
@@ -73,12 +75,11 @@ export class Request {
 /** The request of someone who is signed in. */
 export class Call extends Request {
   constructor(
-    platform: Platform,
-    body: Record<string, unknown>,
+    { platform, origin, body }: Request,
     readonly login: Login,
     readonly token: string,
   ) {
-    super(platform, body);
+    super(platform, origin, body);
   }
 
   /** The caller's own station: operations read and change nothing else. */

@@ -32,7 +32,7 @@ const groups: [string, Company[]][] = [
       company(2, '圆通速递', 'yuantong', 'YT', 13, 20),
       company(3, '韵达快递', 'yunda', '46', 13, 17),
       company(4, '申通快递', 'shentong', '77', 13, 13),
-      company(5, '极兔速递', 'jt', 'JT', 13, 12),
+      company(190, '极兔速递', 'jt', 'JT', 13, 12),
       company(6, '中国邮政/平邮', 'youzhengguonei', '98', 11, 5),
       company(7, '顺丰速运', 'shunfeng', 'SF', 13, 3, { noDocking: true }),
       company(8, '京东快递', 'jd', 'JD', 14, 3),

@@ -50,11 +50,14 @@ export class Database {
     return { changes, id: Number(lastInsertRowid) };
   }
 
-  /** Column names come from our own code, never from a request. */
+  /** Gives the new row's id. */
   insert(table: string, record: object) {
-    const columns = Object.keys(record);
-    const places = columns.map(() => '?').join(', ');
-    return this.run(`INSERT INTO ${table} (${columns.join(', ')}) VALUES (${places})`, ...(Object.values(record) as Given[])).id;
+    return this.run(insertSql(table, record), ...(Object.values(record) as Given[])).id;
+  }
+
+  /** Gives the new row as it is stored. */
+  insertRow<Row>(table: string, record: object) {
+    return this.get<Row>(`${insertSql(table, record)} RETURNING *`, ...(Object.values(record) as Given[]))!;
   }
 
   update(table: string, id: number, changes: object) {
@@ -91,6 +94,12 @@ export class Database {
     for (const statement of this.statements.values()) statement.finalize();
     this.statements.clear();
   }
+}
+
+/** Names of tables and columns come from our own code, never from a request. */
+function insertSql(table: string, record: object) {
+  const columns = Object.keys(record);
+  return `INSERT INTO ${table} (${columns.join(', ')}) VALUES (${columns.map(() => '?').join(', ')})`;
 }
 
 const bindable = (values: Given[]) => values.map(value => value ?? null);

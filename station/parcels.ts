@@ -101,7 +101,7 @@ export const isCodeTaken = (db: Database, stationId: number, frameCode: string, 
 /** Registers a parcel and starts its notice. */
 export function takeIn(platform: Platform, parcel: NewParcel, { account, at = now() }: Deed, how: number = handleType.takeIn) {
   const { db } = platform;
-  const id = db.insert('parcel', {
+  const taken = db.insertRow<Parcel>('parcel', {
     ...parcel,
     frameCode: withLetter(parcel.frameCode),
     arriveTimestamp: at,
@@ -109,8 +109,7 @@ export function takeIn(platform: Platform, parcel: NewParcel, { account, at = no
     lastTimestamp: at,
     inAccount: account,
   });
-  log(db, id, how, { account, at });
-  const taken = readParcel(db, id);
+  log(db, taken.id, how, { account, at });
   startArrivalNotice(platform, taken, at);
   return taken;
 }

@@ -9,7 +9,7 @@ export class Platform {
   readonly seal: Seal;
   readonly faults = new Faults();
 
-  constructor(folder: string) {
+  constructor(readonly folder: string) {
     this.seal = new Seal(folder);
     this.db = new Database(folder);
     if (this.db.isNew) this.reset('demo');

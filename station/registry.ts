@@ -11,7 +11,17 @@
  * and the transaction are taken care of in api.ts. A new family is added to the list below.
  */
 import type { Call, Request } from './call';
+import { commonApi } from './operations/commonApi';
+import { configApi } from './operations/configApi';
+import { expressApi, userExpressCooperationApi } from './operations/expressApi';
+import { intercept } from './operations/intercept';
+import { noticeTemplates } from './operations/noticeTemplates';
+import { parcelApi } from './operations/parcelApi';
+import { recipientApi } from './operations/recipientApi';
+import { sendService } from './operations/sendService';
+import { shelfApi } from './operations/shelfApi';
 import { signInOperations } from './operations/signIn';
+import { stationCooperationApi } from './operations/stationCooperationApi';
 import { userApi } from './operations/userApi';
 
 export type Operation = (call: Call) => unknown;
@@ -20,7 +30,20 @@ export type OpenOperation = (request: Request) => unknown;
 /** What is sent before a sign-in is complete: answered whatever token and signature come along. */
 export const openOperations = table<OpenOperation>(signInOperations);
 
-export const operations = table<Operation>(userApi);
+export const operations = table<Operation>(
+  commonApi,
+  configApi,
+  expressApi,
+  intercept,
+  noticeTemplates,
+  parcelApi,
+  recipientApi,
+  sendService,
+  shelfApi,
+  stationCooperationApi,
+  userApi,
+  userExpressCooperationApi,
+);
 
 function table<Kind>(...families: Record<string, Kind>[]): ReadonlyMap<string, Kind> {
   return new Map(families.flatMap(family => Object.entries(family)));

@@ -14,9 +14,11 @@ CREATE TABLE station (
   toPage TEXT NOT NULL DEFAULT '',
   toPageMessage TEXT NOT NULL DEFAULT '',
   professional INTEGER NOT NULL DEFAULT 0,
-  agreementProtocol INTEGER NOT NULL DEFAULT 1,
+  agreementProtocol INTEGER NOT NULL DEFAULT 0,
   reachStandard INTEGER NOT NULL DEFAULT 1,
   proxyId TEXT NOT NULL DEFAULT '',
+  proxyName TEXT NOT NULL DEFAULT '',
+  siteCode TEXT NOT NULL DEFAULT '',
   rechargePop TEXT NOT NULL DEFAULT '',
   expireTime TEXT NOT NULL DEFAULT '',
   consumeMoney INTEGER NOT NULL DEFAULT 0,
@@ -35,7 +37,11 @@ CREATE TABLE station (
   streetId TEXT NOT NULL DEFAULT '', streetName TEXT NOT NULL DEFAULT '',
   address TEXT NOT NULL DEFAULT '',
   lat TEXT NOT NULL DEFAULT '', lng TEXT NOT NULL DEFAULT '',
-  url TEXT NOT NULL DEFAULT ''
+  url TEXT NOT NULL DEFAULT '',
+  -- A new name and address that wait for the platform's review, and how the last review ended: 1 waits, 2 passed, 3 failed.
+  wantedProfile TEXT NOT NULL DEFAULT '',
+  chickResults INTEGER NOT NULL DEFAULT 2,
+  chickWhy TEXT NOT NULL DEFAULT ''
 );
 
 -- Who may sign in to a station: its owner (empty subName) and the members of the team.
@@ -117,6 +123,18 @@ CREATE INDEX parcelByMailNo ON parcel (stationId, mailNo);
 CREATE INDEX parcelByMobile ON parcel (stationId, recipientMobile);
 CREATE INDEX parcelByTail ON parcel (stationId, recipientTail);
 
+-- Parcels that couriers are bringing, as their companies announce them. type is a waybill tag, 0 to 8.
+CREATE TABLE announced (
+  mailNo TEXT PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  companyId INTEGER NOT NULL,
+  expId INTEGER NOT NULL DEFAULT 0,
+  recipientName TEXT NOT NULL,
+  recipientMobile TEXT NOT NULL,
+  isPrivacy INTEGER NOT NULL DEFAULT 0,
+  type INTEGER NOT NULL DEFAULT 0
+) WITHOUT ROWID;
+
 CREATE TABLE parcelLog (
   id INTEGER PRIMARY KEY,
   parcelId INTEGER NOT NULL,
@@ -149,6 +167,26 @@ CREATE TABLE print (
   path TEXT NOT NULL,
   content TEXT NOT NULL,
   printedAt INTEGER NOT NULL
+);
+
+CREATE TABLE labelRun (
+  id INTEGER PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  day TEXT NOT NULL,
+  type TEXT NOT NULL,
+  startNum TEXT NOT NULL,
+  endNum TEXT NOT NULL,
+  addTime TEXT NOT NULL
+);
+
+CREATE TABLE feedback (
+  id INTEGER PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  contact TEXT NOT NULL,
+  content TEXT NOT NULL,
+  annex TEXT NOT NULL,
+  type TEXT NOT NULL,
+  addTime TEXT NOT NULL
 );
 
 CREATE TABLE recipient (
@@ -222,20 +260,50 @@ CREATE TABLE brand (
   PRIMARY KEY (stationId, companyId)
 ) WITHOUT ROWID;
 
--- Couriers who bring parcels, with the terms they agreed on with the station.
+-- Couriers who bring parcels, with the terms they agreed on with the station. branchState: 0 at work, 1 ended, 2 applied.
 CREATE TABLE courier (
   id INTEGER PRIMARY KEY,
   stationId INTEGER NOT NULL,
-  companyId INTEGER NOT NULL,
+  expId INTEGER NOT NULL UNIQUE,
   expName TEXT NOT NULL,
-  expMobile TEXT NOT NULL,
-  branchState INTEGER NOT NULL,
-  price INTEGER NOT NULL DEFAULT 0,
-  largePrice INTEGER NOT NULL DEFAULT 0,
+  userMobile TEXT NOT NULL,
+  expType INTEGER NOT NULL DEFAULT 1,
+  branchState TEXT NOT NULL DEFAULT '0',
+  createTime INTEGER NOT NULL,
+  cooperationTime INTEGER NOT NULL DEFAULT 0,
+  largeSinglePrice INTEGER NOT NULL,
+  singlePrice INTEGER NOT NULL,
+  largeModifiedPrice INTEGER NOT NULL DEFAULT 0,
+  modifiedPrice INTEGER NOT NULL DEFAULT 0,
+  largeModifiedTime INTEGER NOT NULL DEFAULT 0,
+  modifiedTime INTEGER NOT NULL DEFAULT 0,
+  proxyAuditStatus INTEGER NOT NULL DEFAULT 1,
+  subsidySinglePrice INTEGER NOT NULL DEFAULT 0,
+  continualUse TEXT NOT NULL DEFAULT '0',
   accountingPeriod INTEGER NOT NULL DEFAULT 7,
-  continualUse INTEGER NOT NULL DEFAULT 0,
-  expMoney INTEGER NOT NULL DEFAULT 0,
-  createdAt INTEGER NOT NULL
+  accountCycle TEXT NOT NULL DEFAULT '1',
+  expMoney INTEGER NOT NULL DEFAULT 0
 );
-CREATE INDEX courierByStation ON courier (stationId, companyId);
+CREATE INDEX courierByStation ON courier (stationId, branchState);
+-- The brands a courier works for, and those he has asked to add.
+CREATE TABLE courierBrand (
+  expId INTEGER NOT NULL,
+  companyId INTEGER NOT NULL,
+  isWanted INTEGER NOT NULL DEFAULT 0,
+  PRIMARY KEY (expId, companyId)
+) WITHOUT ROWID;
+-- What a courier owes the station for one day's parcels. status: 2 waits, 3 settled; payType 4: settled offline.
+CREATE TABLE bill (
+  accountId TEXT PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  expId INTEGER NOT NULL,
+  day TEXT NOT NULL,
+  payTime INTEGER NOT NULL,
+  status INTEGER NOT NULL DEFAULT 2,
+  payType INTEGER NOT NULL DEFAULT 0,
+  largeParcelInputNum INTEGER NOT NULL,
+  parcelInputNum INTEGER NOT NULL,
+  frozenAmount INTEGER NOT NULL,
+  UNIQUE (stationId, expId, day)
+);
 `;

@@ -4,6 +4,7 @@ import { answerOperation } from './api';
 import { answerConsole } from './console/routes';
 import { sendPage } from './http';
 import { webPage } from './pages';
+import { takePicture } from './pictures';
 import { Platform } from './platform';
 import { openQueueSocket } from './queueSocket';
 import { Refusal } from './refusal';
@@ -22,6 +23,7 @@ const operationPrefixes = ['/tvbg/api/', '/sqvApp/', '/tvkdg/api/', '/tvgpApp/',
 /** Listens before it opens the data, so that a second start on the same port leaves them alone. */
 export async function startStation({ port, dataDir, webDir }: StationOptions) {
   const files = new StaticFiles(webDir);
+  const pictures = new StaticFiles(dataDir);
   const server = createServer((request, response) => {
     answer(request, response).catch((failure: Error) => {
       if (!(failure instanceof Refusal)) console.error(request.method, request.url?.split('?')[0], failure);
@@ -45,12 +47,14 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
 
     response.setHeader('access-control-allow-origin', '*');
     if (request.method === 'OPTIONS') return allow(request, response);
+    if (request.method === 'POST' && path === '/upload') return takePicture(platform, request, response);
     if (request.method === 'POST') {
       const prefix = operationPrefixes.find(known => path.startsWith(known)) ?? '/';
       return answerOperation(platform, path.slice(prefix.length), request, response);
     }
     if (path === '/ip') return void response.end(request.socket.remoteAddress);
     if (path === '/app/settings.js') return settingsScript(address.host, response);
+    if (path.startsWith('/pictures/') && (await pictures.answer(path, request, response))) return;
     const page = webPage(address);
     if (page) return sendPage(response, page);
     if (await files.answer(decodeURIComponent(path), request, response)) return;

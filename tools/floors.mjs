@@ -10,8 +10,8 @@ const floors = [
   ['business/page/'],
   ['shell/'],
 ];
-// The practice station speaks the same wire format as the app, and shares nothing else with it.
-const sharedWithStation = /^(settings|app\/request\/(cipher|signature|tripleDes|types)|business\/domain\/types)/;
+// The practice station speaks the same wire format as the app, and shares nothing else with it but the list of regions.
+const sharedWithStation = /^(settings|app\/request\/(cipher|signature|tripleDes|types)|business\/domain\/(types|region\/regions\.json))/;
 
 const floorOf = file => floors.findIndex(folders => folders.some(folder => `${file}/`.startsWith(folder)));
 const featureOf = file => /^business\/page\/([^/]+)\//.exec(file)?.[1];

@@ -1,10 +1,12 @@
+import { makeBills } from '../bills';
+import { dayOf, now } from '../time';
 import { accounts, addAccounts } from './accounts';
 import { addContacts } from './contacts';
 import type { Platform } from '../platform';
 import { platformTemplates } from '../templates';
 import { addPartners } from './partners';
 import { Random } from './random';
-import { addParcels } from './stock';
+import { addParcels, announceParcels } from './stock';
 
 export const scenarioNames = ['demo', 'empty', 'large'] as const;
 export type ScenarioName = (typeof scenarioNames)[number];
@@ -40,7 +42,10 @@ export function fillScenario(platform: Platform, name: ScenarioName) {
     shelves.forEach((shelf, position) => db.insert('shelf', { stationId, position, ...shelf }));
     addPartners(platform, stationId, random);
     const contacts = addContacts(platform, stationId, size.contacts, random, station);
-    addParcels(platform, { ...size, stationId, shelves }, contacts, random);
+    addParcels(platform, { ...size, stationId, account: userName, shelves }, contacts, random);
+    announceParcels(platform, stationId, 300, contacts, random);
+    makeBills(db, stationId);
+    db.run('UPDATE bill SET status = 3 WHERE stationId = ? AND day < ?', stationId, dayOf(now() - 5 * 86400));
     db.update('station', stationId, { buyCount: 2_386 });
   }
 }

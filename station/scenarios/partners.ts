@@ -4,23 +4,43 @@ import { now } from '../time';
 import { mobileNumber, personName } from './people';
 import type { Random } from './random';
 
-/** The brands that a station works with and the couriers who bring their parcels. */
+const day = 86400;
+
+/** The brands that a station works with, and the couriers who bring their parcels: two for the large companies. */
 export function addPartners({ db }: Platform, stationId: number, random: Random) {
-  for (const { companyId, share, noDocking } of companies) {
-    if (!share) continue;
+  const regular = companies.filter(({ share }) => share > 0);
+  for (const { companyId, noDocking } of regular) {
     db.insert('brand', { stationId, companyId, status: noDocking ? '99' : random.chance(0.8) ? '1' : '0' });
-    for (let count = share > 10 ? 2 : 1; count > 0; count--) {
-      db.insert('courier', {
-        stationId,
-        companyId,
-        expName: personName(random),
-        expMobile: mobileNumber(random),
-        branchState: random.weighted([0, 2, 1], state => [8, 1, 1][state]!),
-        price: random.pick([30, 40, 50]),
-        largePrice: random.pick([80, 100]),
-        expMoney: random.between(0, 50_000),
-        createdAt: now() - random.between(30, 400) * 86400,
-      });
-    }
   }
+  const rounds = [...regular, ...regular.filter(({ share }) => share > 10)];
+  rounds.forEach(({ companyId }, index) => {
+    // The last two have applied and wait for the station's answer.
+    const branchState = index >= rounds.length - 2 ? '2' : random.chance(0.1) ? '1' : '0';
+    const createTime = now() - random.between(branchState === '2' ? 1 : 60, branchState === '2' ? 3 : 500) * day;
+    const expId = stationId * 100 + index;
+    db.insert('courier', {
+      stationId,
+      expId,
+      expName: personName(random),
+      userMobile: mobileNumber(random),
+      branchState,
+      createTime,
+      ...(branchState !== '2' && { cooperationTime: createTime + day }),
+      singlePrice: random.pick([30, 40, 50]),
+      largeSinglePrice: random.pick([80, 100]),
+      expMoney: random.between(2_000, 50_000),
+    });
+    db.insert('courierBrand', { expId, companyId });
+    const wanted = random.pick(regular).companyId;
+    if (wanted !== companyId && random.chance(0.2)) db.insert('courierBrand', { expId, companyId: wanted, isWanted: 1 });
+  });
+}
+
+/** Tells who brings a company's parcels to the station. */
+export function couriersOf({ db }: Platform, stationId: number) {
+  const rows = db.all<{ companyId: number; expId: number }>(
+    "SELECT companyId, expId FROM courier JOIN courierBrand USING (expId) WHERE stationId = ? AND isWanted = 0 AND branchState = '0'",
+    stationId,
+  );
+  return (companyId: number) => rows.filter(row => row.companyId === companyId).map(({ expId }) => expId);
 }

@@ -3,6 +3,7 @@ import { move, parcelStatus, takeIn, type Parcel } from '../parcels';
 import type { Platform } from '../platform';
 import { now } from '../time';
 import type { Contact } from './contacts';
+import { couriersOf } from './partners';
 import { mobileNumber, personName, usualCompany, waybill } from './people';
 import type { Random } from './random';
 
@@ -13,13 +14,15 @@ const unusualReasons = ['无人取件', '改派/错分', '快递员带走'];
 
 interface Stay {
   stationId: number;
+  account: string;
   days: number;
   perDay: number;
   shelves: { shelfCode: string; layersNum: number }[];
 }
 
 /** Takes parcels in day by day, and lets their recipients come, or not. */
-export function addParcels(platform: Platform, { stationId, days, perDay, shelves }: Stay, contacts: Contact[], random: Random) {
+export function addParcels(platform: Platform, { stationId, account, days, perDay, shelves }: Stay, contacts: Contact[], random: Random) {
+  const couriers = couriersOf(platform, stationId);
   const midnight = new Date().setHours(0, 0, 0, 0) / 1000;
   for (let daysAgo = days - 1; daysAgo >= 0; daysAgo--) {
     const start = midnight - daysAgo * day;
@@ -35,49 +38,47 @@ export function addParcels(platform: Platform, { stationId, days, perDay, shelve
       const layer = `${shelf.shelfCode}-${shelf.layersNum ? random.between(1, shelf.layersNum) : 0}`;
       const number = (lastNumbers.get(layer) ?? dayNumber * 1000) + 1;
       lastNumbers.set(layer, number);
-      takeOne(platform, { stationId, frameCode: `A${layer}`, num: String(number), at, closing: start + 20 * hour }, contacts, random);
+      const label = random.weighted(['A', 'D', 'F'], letter => (letter === 'A' ? 90 : 5));
+      const sent = sending(contacts, random);
+      const parcel = takeIn(
+        platform,
+        { stationId, frameCode: label + layer, num: String(number), encodeType: '2', expId: random.pick([0, ...couriers(sent.companyId)].slice(-2)), ...sent },
+        { account: random.chance(0.8) ? account : `${account}-01`, at },
+      );
+      leave(platform, parcel, start + 20 * hour, random);
     }
   }
 }
 
-interface Arrival {
-  stationId: number;
-  frameCode: string;
-  num: string;
-  at: number;
-  closing: number;
+/** A parcel on its way to someone; most are for people the station knows. */
+function sending(contacts: Contact[], random: Random) {
+  const company = usualCompany(random);
+  const stranger = () => ({ recipientName: personName(random), recipientMobile: mobileNumber(random), sendType: sendType.any });
+  const { recipientMobile, ...contact } = random.chance(0.93) ? random.pick(contacts) : stranger();
+  const isPrivacy = random.chance(0.04);
+  return {
+    ...contact,
+    recipientMobile: isPrivacy ? `${recipientMobile.slice(0, 3)}****${recipientMobile.slice(-4)}` : recipientMobile,
+    isPrivacy: Number(isPrivacy),
+    mailNo: waybill(random, company),
+    companyId: company.companyId,
+    type: isPrivacy ? 5 : random.weighted([0, 1, 2, 7, 8], type => (type ? 1 : 96)),
+  };
 }
 
-function takeOne(platform: Platform, { at, closing, ...place }: Arrival, contacts: Contact[], random: Random) {
-  const company = usualCompany(random);
-  const isKnown = random.chance(0.93);
-  const contact = isKnown
-    ? random.pick(contacts)
-    : { recipientName: personName(random), recipientMobile: mobileNumber(random), sendType: sendType.any };
-  const isPrivacy = random.chance(0.04);
-  const { recipientMobile } = contact;
-  const parcel = takeIn(
-    platform,
-    {
-      ...place,
-      ...contact,
-      recipientMobile: isPrivacy ? `${recipientMobile.slice(0, 3)}****${recipientMobile.slice(-4)}` : recipientMobile,
-      isPrivacy: Number(isPrivacy),
-      mailNo: waybill(random, company),
-      companyId: company.companyId,
-      encodeType: '2',
-      type: isPrivacy ? 5 : random.weighted([0, 1, 2, 7, 8], type => (type ? 1 : 96)),
-    },
-    { account: random.chance(0.8) ? 'station' : 'station-01', at },
-  );
-  leave(platform, parcel, closing, random);
+/** Parcels that couriers are about to bring: their waybills are known to the companies. */
+export function announceParcels({ db }: Platform, stationId: number, count: number, contacts: Contact[], random: Random) {
+  for (let left = count; left > 0; left--) {
+    const { sendType: _way, ...sent } = sending(contacts, random);
+    db.insert('announced', { stationId, ...sent });
+  }
 }
 
 /** Most are fetched the same or the next day; some stay, a few make trouble. */
 function leave(platform: Platform, parcel: Parcel, closing: number, random: Random) {
   const at = parcel.arriveTimestamp;
   const fate = random.next();
-  const account = 'station';
+  const account = parcel.inAccount.replace(/-.*/, '');
   const outWay = random.weighted([2, 1, 3, 5], way => [70, 15, 5, 10][[2, 1, 3, 5].indexOf(way)]!);
   const fetched = fate < 0.5 ? at + hour + random.next() * Math.max(hour, closing - at) : closing + 12 * hour + random.next() ** 2 * 4 * day;
   if (fate < 0.93) {

@@ -1,0 +1,19 @@
+import type { Database } from './database';
+import { today } from './time';
+
+/** One bill for each courier and finished day, made from the parcels taken in: label letter D marks a large one. */
+export function makeBills(db: Database, stationId: number) {
+  db.run(
+    `INSERT OR IGNORE INTO bill (accountId, stationId, expId, day, payTime, largeParcelInputNum, parcelInputNum, frozenAmount)
+     SELECT arriveDay || printf('%05d', expId), stationId, expId, arriveDay, max(arriveTimestamp), large, count(*) - large,
+            large * largeSinglePrice + (count(*) - large) * singlePrice
+     FROM (SELECT arriveDay, parcel.expId, parcel.stationId, arriveTimestamp, largeSinglePrice, singlePrice,
+                  sum(frameCode LIKE 'D%') OVER (PARTITION BY arriveDay, parcel.expId) AS large
+           FROM parcel JOIN courier ON courier.expId = parcel.expId AND courier.stationId = parcel.stationId
+           WHERE parcel.stationId = ? AND arriveDay < ? AND arriveDay > (SELECT ifnull(max(day), '0') FROM bill WHERE stationId = ?))
+     GROUP BY arriveDay, expId`,
+    stationId,
+    today(),
+    stationId,
+  );
+}

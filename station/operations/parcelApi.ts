@@ -1,0 +1,308 @@
+import { companyName } from '../catalogue';
+import type { Call, Request } from '../call';
+import { sendType } from '../notices';
+import { listedParcel } from '../parcelRecord';
+import {
+  change,
+  handleType,
+  inStockStatuses,
+  isCodeTaken,
+  log,
+  move,
+  ownParcels,
+  parcelStatus,
+  readParcel,
+  stockedMailNo,
+  takeIn,
+  waitingSql,
+  waitingStatuses,
+  withLetter,
+  type Parcel,
+} from '../parcels';
+import { rememberRecipient } from '../recipients';
+import { Refusal } from '../refusal';
+import { getSetting } from '../settings';
+import { now } from '../time';
+import { interceptTag } from './intercept';
+
+const repeatType = { mailNo: '1', code: '2' } as const;
+const stopTag = 3;
+/** What a search shows at most. */
+const mostFound = 300;
+
+const handler = (call: Call) => ({ account: call.login.account });
+
+/** Stores one parcel, or says why it can't be stored: `repeatType` "1" the waybill, "2" the code. */
+function savePacket(call: Call, packet: Request, { companyId, expId }: { companyId: number; expId: number }, how: number) {
+  const { db, stationId } = call;
+  const mailNo = packet.needed('mailNo', '运单号');
+  const frameCode = withLetter(packet.text('frameCode'));
+  const num = packet.needed('num', '包裹编号');
+  if (stockedMailNo(db, stationId, mailNo)) return { refused: { mailNo, repeatType: repeatType.mailNo } };
+  if (getSetting(db, stationId, 'packetnumRepeat') === '2' && isCodeTaken(db, stationId, frameCode, num)) {
+    return { refused: { mailNo, repeatType: repeatType.code } };
+  }
+  const recipientMobile = packet.text('recipientMobile').trim();
+  const recipient = rememberRecipient(call, recipientMobile, packet.text('recipientName').trim());
+  if (recipient.status === -1) throw new Refusal(`${recipientMobile}是黑名单客户，不能入库`);
+  const isDelivered = call.text('goodsGoingType') === '2';
+  const parcel = takeIn(
+    call.platform,
+    {
+      stationId,
+      mailNo,
+      frameCode,
+      num,
+      companyId,
+      expId,
+      recipientMobile,
+      recipientName: packet.text('recipientName').trim() || recipient.recipientName,
+      sendType: isDelivered ? sendType.delivery : recipient.sendType,
+      type: packet.number('type'),
+      encodeType: packet.text('encodeType'),
+      comment: packet.text('comment'),
+      isPrivacy: Number(call.text('privacySheet') === '1'),
+      lightDeviceCode: packet.text('lightDeviceCode'),
+      lightDeviceColor: packet.text('lightDeviceColor'),
+    },
+    handler(call),
+    how,
+  );
+  db.run('DELETE FROM announced WHERE mailNo = ? AND stationId = ?', mailNo, stationId);
+  return { parcel };
+}
+
+const companyOf = (request: Request) => ({ companyId: request.number('companyId'), expId: request.number('expId') });
+
+const searches: Record<string, { where: string; values: (text: string) => (string | number)[] }> = {
+  0: { where: 'extractCode = ?', values: text => [text] },
+  // Staff type the end of the number, or the whole code with or without its letter.
+  1: { where: '(takeCode = ? OR num = ? OR (length(?) > 2 AND substr(num, -length(?)) = ?))', values: text => [withLetter(text), text, text, text, text] },
+  2: { where: '(recipientMobile IN (?, ?) OR recipientTail = ?)', values: text => [text, `${text.slice(0, 3)}****${text.slice(-4)}`, text] },
+  3: { where: 'mailNo = ?', values: text => [text] },
+};
+
+/** The tabs ask for a group by its first state. */
+const groupOf: Record<string, number[]> = {
+  0: [...waitingStatuses],
+  1: [parcelStatus.pickup],
+  3: [parcelStatus.reject, parcelStatus.unusual, parcelStatus.rejectPickup, parcelStatus.unusualPickup],
+};
+
+function findParcels(call: Call) {
+  const text = call.needed('combinedNo', '查询条件').trim();
+  const search = searches[call.choice('type', '0', '1', '2', '3')]!;
+  const statuses = call.texts('parcelStatus').flatMap(status => groupOf[status] ?? Number(status));
+  return call.db
+    .all<Parcel>(
+      `SELECT * FROM parcel WHERE stationId = ? AND ${search.where} AND parcelStatus IN (SELECT value FROM json_each(?))
+       ORDER BY recipientMobile, arriveTimestamp DESC LIMIT ${mostFound}`,
+      call.stationId,
+      ...search.values(text),
+      JSON.stringify(statuses.length ? statuses : Object.values(parcelStatus)),
+    )
+    .map(listedParcel);
+}
+
+const parcelsOf = (call: Call, name = 'packetIds') => ownParcels(call.db, call.stationId, call.ids(name));
+
+/** The data centre's lists send this mark in place of a password. */
+const isListMark = (call: Call) => call.text('superPwd') === '1' && call.text('outSource') === '12';
+
+/** A typed pick-up code must belong to one of the parcels, a typed super password to the station. */
+function checkProof(call: Call, parcels: Parcel[]) {
+  const password = isListMark(call) ? '' : call.text('superPwd');
+  const sealed = call.db.one<string>('SELECT sealedSuperPassword FROM station WHERE id = ?', call.stationId);
+  if (password) {
+    if (!sealed || call.platform.seal.open(sealed) !== password) throw new Refusal('超级密码不正确');
+    return;
+  }
+  const code = call.text('takeCode');
+  if (!code || code === '-1') return;
+  const belongs = parcels.some(({ takeCode, extractCode }) => code === extractCode || withLetter(code) === takeCode);
+  if (!belongs) throw new Refusal('取件码不正确');
+}
+
+function reject(call: Call) {
+  const status = Number(call.choice('status', '3', '4'));
+  for (const parcel of parcelsOf(call)) move(call.platform, parcel, status, { ...handler(call), comment: call.text('content') });
+}
+
+const returnStatus = (request: Request) => Number(request.choice('status', '6', '7'));
+
+function returnProblem(call: Call, parcel: Parcel, status: number) {
+  move(call.platform, parcel, status, { ...handler(call), outWay: call.number('outWay'), outSource: '13', comment: call.text('content') });
+}
+
+/** Gives a parcel another code, unless another parcel of its day has it. */
+function changeCode(call: Call, parcel: Parcel) {
+  const frameCode = withLetter(call.text('frameCode'));
+  const num = call.needed('num', '包裹编号');
+  const isTaken = getSetting(call.db, call.stationId, 'packetnumRepeat') === '2' && isCodeTaken(call.db, call.stationId, frameCode, num, parcel.arriveTimestamp, parcel.id);
+  if (isTaken) throw new Refusal('包裹编号重复');
+  change(call.db, parcel, { frameCode, num, lastTimestamp: now() });
+}
+
+function requireInStock(parcel: Parcel) {
+  if (!inStockStatuses.includes(parcel.parcelStatus)) throw new Refusal('包裹已出库，不能修改');
+}
+
+const pictureColumns: Record<string, 'picUrlAll' | 'putPicUrl' | 'errorPicUrl'> = { 1: 'picUrlAll', 2: 'putPicUrl', 3: 'errorPicUrl' };
+
+export const parcelApi = {
+  'parcelApi/checkMailNo.do'(call: Call) {
+    const { db, stationId } = call;
+    const mailNo = call.text('mailNo').trim();
+    const announced = db.one<number>('SELECT type FROM announced WHERE mailNo = ? AND stationId = ?', mailNo, stationId);
+    const tag = interceptTag(db, stationId, mailNo) ?? announced ?? 0;
+    return { repeatNo: stockedMailNo(db, stationId, mailNo) !== undefined, tag, tagDesc: '', forbidInput: Number(tag === stopTag) };
+  },
+
+  'parcelApi/savePacket.do'(call: Call) {
+    const [packet] = call.records('packetInfo');
+    if (!packet) throw new Refusal('请扫描包裹');
+    const { parcel, refused } = savePacket(call, packet, companyOf(call), handleType.takeIn);
+    return refused ? { lstParcelReturn: [refused] } : { parcelId: parcel.id, lstParcelReturn: [] };
+  },
+
+  /** Stores all that can be stored and answers the others. */
+  'parcelApi/savePacketForBatch.do'(call: Call) {
+    const packets = call.records('packetInfo');
+    if (packets.length > 100) throw new Refusal('一次最多提交100个包裹');
+    return packets.flatMap(packet => savePacket(call, packet, companyOf(packet), handleType.takeInBatch).refused ?? []);
+  },
+
+  'parcelApi/queryParcelByType.do': findParcels,
+
+  'parcelApi/queryParcelByIds.do': (call: Call) => (call.has('parcelIds') ? parcelsOf(call, 'parcelIds').map(listedParcel) : []),
+
+  'parcelApi/queryAllParcelByMailNo': (call: Call) =>
+    call.db
+      .all<Parcel>('SELECT * FROM parcel WHERE stationId = ? AND mailNo = ? ORDER BY arriveTimestamp DESC', call.stationId, call.text('combinedNo').trim())
+      .map(listedParcel),
+
+  /** Answers the code's first part as it was saved, ready for the shelf picker. */
+  'parcelApi/getParcelInfoByMailNo.do'(call: Call) {
+    const id = stockedMailNo(call.db, call.stationId, call.text('mailNo').trim());
+    const parcel = id && readParcel(call.db, id);
+    return parcel ? { ...listedParcel(parcel), frameCode: parcel.frameCode } : {};
+  },
+
+  'parcelApi/pickPacket.do'(call: Call) {
+    const parcels = parcelsOf(call);
+    checkProof(call, parcels);
+    const deed = { ...handler(call), outWay: call.number('outWay'), outSource: call.text('outSource'), comment: call.text('comment') };
+    for (const parcel of parcels) move(call.platform, parcel, parcelStatus.pickup, deed);
+  },
+
+  /** Hands out by a scan alone, and names what else waits for the same recipient. */
+  'parcelApi/pickParcelByMailNo.do'(call: Call) {
+    const { db, stationId } = call;
+    const parcel = db.get<Parcel>(
+      `SELECT * FROM parcel WHERE stationId = ? AND mailNo = ? ORDER BY ${waitingSql} DESC, arriveTimestamp DESC LIMIT 1`,
+      stationId,
+      call.needed('mailNo', '运单号'),
+    );
+    if (!parcel) throw new Refusal('包裹未入库', 'T0001');
+    if (parcel.parcelStatus === parcelStatus.pickup) throw new Refusal('包裹已出库', 'T0002');
+    if (!waitingStatuses.includes(parcel.parcelStatus)) throw new Refusal('该包裹是问题件', 'T0003');
+    move(call.platform, parcel, parcelStatus.pickup, { ...handler(call), outWay: call.number('outWay'), outSource: '2', how: handleType.handOutByPhoto });
+    const others = parcel.recipientMobile
+      ? db.all<Parcel>(`SELECT * FROM parcel WHERE stationId = ? AND recipientMobile = ? AND ${waitingSql}`, stationId, parcel.recipientMobile)
+      : [];
+    return { parcel: listedParcel(parcel), resultParcel: others.map(listedParcel) };
+  },
+
+  'parcelApi/reStorageByParcelId'(call: Call) {
+    for (const parcel of parcelsOf(call, 'parcelId')) move(call.platform, parcel, parcelStatus.arrive, handler(call));
+  },
+
+  'parcelApi/rejectPacket.do': reject,
+  'parcelApi/rejectPacketV2.do': reject,
+
+  'parcelApi/pickPacketForReject.do'(call: Call) {
+    for (const parcel of parcelsOf(call)) returnProblem(call, parcel, returnStatus(call));
+  },
+  'parcelApi/batchPickPacketForReject.do'(call: Call) {
+    const packets = call.records('packets');
+    const parcels = ownParcels(call.db, call.stationId, packets.map(packet => packet.number('parcelId')));
+    parcels.forEach((parcel, index) => returnProblem(call, parcel, returnStatus(packets[index]!)));
+  },
+
+  /** Another place on the shelves, with what the operator corrected on the way. */
+  'parcelApi/transferParcel.do'(call: Call) {
+    for (const parcel of parcelsOf(call, 'parcelId')) {
+      requireInStock(parcel);
+      changeCode(call, parcel);
+      change(call.db, parcel, {
+        ...(companyName(call.number('companyId')) && { companyId: call.number('companyId') }),
+        ...(call.has('recipientName') && { recipientName: call.text('recipientName') }),
+        ...(call.has('recipientMobile') && { recipientMobile: call.text('recipientMobile') }),
+      });
+    }
+  },
+
+  'parcelApi/modifyParcelInfo.do'(call: Call) {
+    for (const parcel of parcelsOf(call, 'parcelId')) {
+      requireInStock(parcel);
+      if (call.has('num')) changeCode(call, parcel);
+      if (call.has('mailNo') && call.text('mailNo') !== parcel.mailNo && stockedMailNo(call.db, call.stationId, call.text('mailNo'))) {
+        throw new Refusal('运单号重复');
+      }
+      change(call.db, parcel, {
+        ...Object.fromEntries(
+          (['mailNo', 'recipientName', 'recipientMobile', 'comment'] as const)
+            .filter(name => call.body[name] !== undefined)
+            .map(name => [name, call.text(name).trim()]),
+        ),
+        ...(call.has('companyId') && { companyId: call.number('companyId') }),
+        ...(call.has('expId') && { expId: call.number('expId') }),
+        ...(call.has('takeType') && { sendType: call.text('takeType') === '1' ? sendType.delivery : sendType.any }),
+      });
+    }
+  },
+
+  'parcelApi/addComment.do'(call: Call) {
+    for (const parcel of parcelsOf(call)) change(call.db, parcel, { comment: call.text('content') });
+  },
+
+  /** The data centre shows them by kind: 1 hand-out, 2 label, 3 problem. */
+  'parcelApi/updateParcelPic.do'(call: Call) {
+    const column = pictureColumns[call.choice('type', '1', '2', '3')]!;
+    for (const parcel of parcelsOf(call, 'parcelId')) {
+      const pictures = new Set([...parcel[column].split(','), ...call.texts('signPic')].filter(Boolean));
+      change(call.db, parcel, { [column]: [...pictures].join(',') });
+    }
+  },
+
+  'stationParcelSignApi/list.do'(call: Call) {
+    const { size, start } = call.page(20);
+    const all = 4;
+    const companyId = call.number('comId');
+    return {
+      resultList: call.db
+        .all<Parcel>(
+          `SELECT * FROM parcel WHERE stationId = ? AND ${waitingSql} AND arriveDay BETWEEN ? AND ? AND ? IN (0, companyId) AND ? IN (${all}, signStatus)
+           ORDER BY arriveTimestamp DESC, id DESC LIMIT ? OFFSET ?`,
+          call.stationId,
+          call.text('startDate') || '0',
+          call.text('endDate') || '99999999',
+          companyId,
+          call.number('status', all),
+          size,
+          start,
+        )
+        .map(listedParcel),
+    };
+  },
+
+  /** Tells the express company that a parcel is signed for, while it stays on the shelf. */
+  'stationParcelSignApi/sign.do'(call: Call) {
+    const parcels = parcelsOf(call, 'parcelIds').filter(({ parcelStatus: status, signStatus }) => waitingStatuses.includes(status) && signStatus !== 1);
+    for (const parcel of parcels) {
+      change(call.db, parcel, { signStatus: 1 });
+      log(call.db, parcel.id, handleType.signOnly, handler(call));
+    }
+    return `已签收${parcels.length}件`;
+  },
+};
