@@ -1,5 +1,5 @@
 import { useRef, type ReactNode } from 'react';
-import { Keyboard, Pressable, TextInput, View, type ModalProps, type StyleProp, type ViewStyle } from 'react-native';
+import { Keyboard, Pressable, View, type ModalProps, type StyleProp, type ViewStyle } from 'react-native';
 import { getScreenWidth } from '../base/screen';
 import { PlatformStyleSheet } from '../base/theme';
 import { KeyboardAwareScroll } from './KeyboardAwareScroll';
@@ -33,7 +33,7 @@ export function ModalBaseView({ visible = false, onCancel = () => {}, animationT
         disabled={!onCancel}
         style={styles.dim}
         onPressIn={() => {
-          wasTyping.current = TextInput.State.currentlyFocusedInput() != null;
+          wasTyping.current = Keyboard.isVisible();
         }}
         onPress={pressDim}>
         <KeyboardAwareScroll
