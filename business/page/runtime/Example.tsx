@@ -22,5 +22,5 @@ export default function Example() {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   camera: { height: 120 },
-  command: { marginTop: 30, fontSize: 30, color: 'red' },
+  command: { marginTop: 30, fontSize: 30, lineHeight: 30, color: 'red' },
 });

@@ -33,7 +33,7 @@ export default function ScanZbarPage(params: ScannerParams) {
           isPrinting ? (
             <NavRightButton contentEl={<Icon name="settings" size={24} color="#333333" />} onPress={() => void pushTo({ page: 'SendExpressPrintSettingPage' })} />
           ) : (
-            isForHome && <NavRightButton title="即扫即打" titleStyle={styles.mode} contentEl={<Icon name="refresh" size={18} color="#333333" />} onPress={scanner.startPrinting} />
+            isForHome && <NavRightButton title="即扫即打" titleStyle={styles.mode} contentEl={<Icon name="swap" size={18} color="#333333" />} onPress={scanner.startPrinting} />
           )
         }
       />
