@@ -1,0 +1,106 @@
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import type { Browser, FrameLocator, Page } from 'playwright-core';
+import { startStation } from '../station/server';
+import { launch } from './browser';
+
+export const password = 'abc123456';
+const screenshots = 'dist/screenshots';
+const webDir = process.env.WEB_DIR ?? 'dist/web';
+
+/** A practice station of its own with the app open on it, at the size of a common phone. */
+export class TestApp {
+  readonly errors: string[] = [];
+  private hasConsent = false;
+
+  private constructor(
+    readonly station: Awaited<ReturnType<typeof startStation>>,
+    private readonly dataDir: string,
+    readonly browser: Browser,
+    readonly page: Page,
+    /** What the phone shows. */
+    readonly phone: FrameLocator,
+  ) {
+    page.on('pageerror', error => this.errors.push(error.stack ?? String(error)));
+  }
+
+  static async start({ scenario = 'demo', browserArgs = [] as string[] } = {}) {
+    const dataDir = mkdtempSync(path.join(tmpdir(), 'station-'));
+    const station = await startStation({ port: 0, dataDir, webDir });
+    const browser = await launch(browserArgs);
+    const page = await browser.newPage({ viewport: { width: 390, height: 844 }, deviceScaleFactor: 2, locale: 'zh-CN' });
+    page.setDefaultTimeout(10000);
+    const app = new TestApp(station, dataDir, browser, page, page.frameLocator('iframe'));
+    if (scenario !== 'demo') await app.console('reset', { scenario });
+    await page.goto(station.address);
+    return app;
+  }
+
+  async stop() {
+    await this.browser.close();
+    await this.station.stop();
+    rmSync(this.dataDir, { recursive: true, force: true });
+  }
+
+  /** The console's JSON side: reads a list, or does something when there is a body. */
+  async console<Answer = Record<string, unknown>[]>(name: string, body?: object): Promise<Answer> {
+    const init = body && { method: 'POST', body: JSON.stringify(body) };
+    const reply = await fetch(`${this.station.address}/console/api/${name}`, init);
+    if (!reply.ok) throw new Error(`${name}: ${await reply.text()}`);
+    return (await reply.json()) as Answer;
+  }
+
+  /** Signs in from the login page, past the privacy notice of a new device. */
+  async signIn(userName = 'station1') {
+    await this.phone.getByPlaceholder('请输入账号').fill(userName);
+    await this.phone.getByPlaceholder('请输入密码').fill(password);
+    await this.acceptPrivacy();
+    await this.phone.getByRole('button', { name: '登录', exact: true }).click();
+  }
+
+  /** The notice comes up shortly after the page; later visits have none. */
+  async acceptPrivacy() {
+    if (this.hasConsent) return;
+    await this.phone.getByRole('button', { name: '同意', exact: true }).click();
+    this.hasConsent = true;
+  }
+
+  /** Sends an event as the phone's native part would. */
+  emit(event: string, payload?: unknown) {
+    return this.page.evaluate(([name, value]) => window.device.emit(name as string, value), [event, payload]);
+  }
+
+  /** All that the browser keeps for the app, as text. */
+  storedTexts() {
+    return this.page.evaluate(async () => {
+      const wait = <Value>(request: IDBRequest<Value>) =>
+        new Promise<Value>((resolve, reject) => {
+          request.onsuccess = () => resolve(request.result);
+          request.onerror = () => reject(request.error);
+        });
+      const texts = [JSON.stringify({ ...localStorage, ...sessionStorage })];
+      for (const { name = '' } of await indexedDB.databases()) {
+        const database = await wait(indexedDB.open(name));
+        for (const store of database.objectStoreNames) texts.push(JSON.stringify(await wait(database.transaction(store).objectStore(store).getAll())));
+        database.close();
+      }
+      return texts.join('\n');
+    });
+  }
+
+  async screenshot(name: string) {
+    mkdirSync(screenshots, { recursive: true });
+    await this.page.screenshot({ path: path.join(screenshots, `${name}.png`) });
+  }
+}
+
+declare global {
+  interface Window {
+    device: {
+      emit(event: string, payload?: unknown): void;
+      calls: { module: string; operation: string; args: unknown[] }[];
+      spoken: string[];
+    };
+  }
+}

@@ -1,0 +1,65 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { getPwdMD5 } from '../app/request/signature';
+import { password, TestApp } from './app';
+
+let app: TestApp;
+before(async () => {
+  app = await TestApp.start();
+});
+after(() => app.stop());
+
+const shows = (text: string | RegExp) => app.phone.getByText(text).first().waitFor();
+const button = (name: string) => app.phone.getByRole('button', { name, exact: true });
+const signOut = async () => {
+  await button('退出登录').click();
+  await app.phone.getByPlaceholder('请输入账号').waitFor();
+};
+
+test('a first visit asks for consent, a wrong password is refused with the server\'s words', async () => {
+  await shows('《隐私政策》');
+  await app.screenshot('privacy');
+  await app.acceptPrivacy();
+  await app.phone.getByPlaceholder('请输入账号').fill('station1');
+  await app.phone.getByPlaceholder('请输入密码').fill('wrong-password');
+  await app.screenshot('sign-in');
+  await button('登录').click();
+  await shows(/密码/);
+  assert.equal(await button('退出登录').count(), 0);
+});
+
+test('a login survives a reload and gives each station its own data', async () => {
+  await app.signIn('station1');
+  await shows('快收驿站幸福里店');
+  await app.page.reload();
+  await shows('快收驿站幸福里店');
+  const stored = await app.storedTexts();
+  assert.match(stored, /快收驿站幸福里店/);
+  assert.ok(!stored.includes(password) && !stored.includes(getPwdMD5(password)));
+  await signOut();
+  await app.signIn('station2');
+  await shows('快收驿站望江苑店');
+  await signOut();
+});
+
+test('an SMS code signs in too', async () => {
+  await app.phone.getByText('手机号码登录').click();
+  await app.phone.getByPlaceholder('请输入11位手机号码').fill('13800010001');
+  await button('发送验证码').click();
+  await shows(/^\d+s$/);
+  const [sms] = await app.console<{ mobile: string; code: string }[]>('sms');
+  assert.equal(sms?.mobile, '13800010001');
+  await app.phone.getByPlaceholder('请输入短信验证码').fill(sms.code);
+  await app.screenshot('sign-in-sms');
+  await button('登录').click();
+  await shows('快收驿站幸福里店');
+  await signOut();
+});
+
+test('a page of a later version leaves the stack as it is and says so beside the phone', async () => {
+  await app.page.setViewportSize({ width: 1200, height: 900 });
+  await app.phone.getByText('新用户注册').click();
+  await app.page.getByText('没有页面：RegisterShopInfoPage').first().waitFor();
+  await app.phone.getByPlaceholder('请输入账号').waitFor();
+  assert.deepEqual(app.errors, []);
+});
