@@ -31,6 +31,7 @@ export class TestApp {
     const browser = await launch(browserArgs);
     const page = await browser.newPage({ viewport: { width: 390, height: 844 }, deviceScaleFactor: 2, locale: 'zh-CN' });
     page.setDefaultTimeout(10000);
+    await page.addInitScript('globalThis.__name = value => value'); // the compiler names functions that run in the page
     const app = new TestApp(station, dataDir, browser, page, page.frameLocator('iframe'));
     if (scenario !== 'demo') await app.console('reset', { scenario });
     await page.goto(station.address);
@@ -91,6 +92,7 @@ export class TestApp {
 
   async screenshot(name: string) {
     mkdirSync(screenshots, { recursive: true });
+    await this.page.waitForTimeout(400); // slides and fades have ended
     await this.page.screenshot({ path: path.join(screenshots, `${name}.png`) });
   }
 }
