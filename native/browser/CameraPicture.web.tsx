@@ -76,12 +76,12 @@ export function CameraPicture({ ref, kind, facing = 'back', onRead, style, child
       const scale = window.devicePixelRatio || 1;
       board.width = board.clientWidth * scale;
       board.height = board.clientHeight * scale;
-      drawParcel(pen, board.width, board.height, parcelInView);
+      drawParcel(pen, board.width, board.height, parcelInView, hasFormBelow[kind] ? 0.34 : 0.46);
     };
     const size = new ResizeObserver(draw);
     size.observe(board);
     return () => size.disconnect();
-  }, [usesCamera, parcelInView]);
+  }, [usesCamera, parcelInView, kind]);
 
   useImperativeHandle(ref, () => ({
     kind,
@@ -96,6 +96,9 @@ export function CameraPicture({ ref, kind, facing = 'back', onRead, style, child
     </View>
   );
 }
+
+/** Pages lay their form over the lower part of these. */
+const hasFormBelow: Partial<Record<ReaderKind, boolean>> = { ScanView: true, ScanHhView: true };
 
 const picture = { position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: 'cover' } as const;
 const styles = StyleSheet.create({ ground: { backgroundColor: '#4a4743', overflow: 'hidden' } });

@@ -6,23 +6,35 @@
 const cacheName = 'device-files';
 const folder = '/device-files/';
 
+/** One spelling for each path: callers may write a Chinese name as it is or encoded. */
+function spell(path: string) {
+  const plain = path.replace(/(%[\da-f]{2})+/gi, codes => {
+    try {
+      return decodeURIComponent(codes);
+    } catch {
+      return codes;
+    }
+  });
+  return plain.split('/').map(encodeURIComponent).join('/');
+}
+
 const isKept = (path: string) => path.startsWith(folder);
 
 export async function saveFile(name: string, content: Blob): Promise<string> {
-  const path = folder + name.replace(/[^\w.\-/]/g, encodeURIComponent);
+  const path = folder + spell(name);
   if (!globalThis.caches) return `${URL.createObjectURL(content)}#${name}`;
   await (await caches.open(cacheName)).put(path, new Response(content, { headers: { 'content-type': content.type } }));
   return path;
 }
 
 export async function readFile(path: string): Promise<Blob | undefined> {
-  if (isKept(path)) return (await (await caches.open(cacheName)).match(path))?.blob();
+  if (isKept(path)) return (await (await caches.open(cacheName)).match(spell(path)))?.blob();
   const response = await fetch(path).catch(() => undefined);
   return response?.ok ? response.blob() : undefined;
 }
 
 export async function removeFile(path: string): Promise<void> {
-  if (isKept(path)) await (await caches.open(cacheName)).delete(path);
+  if (isKept(path)) await (await caches.open(cacheName)).delete(spell(path));
   else URL.revokeObjectURL(path.replace(/#.*/, ''));
 }
 

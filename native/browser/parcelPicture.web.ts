@@ -43,8 +43,8 @@ function drawLabel(pen: Pen, parcel: ParcelInView | undefined) {
   for (const [y = 0, length = 0] of lines) pen.fillRect(18, y, length, 6);
 }
 
-/** A parcel on the station's table, as a camera above it sees it. */
-export function drawParcel(pen: Pen, width: number, height: number, parcel?: ParcelInView) {
+/** A parcel on the station's table, as a camera above it sees it. `middle` is its place from the top, 0 to 1. */
+export function drawParcel(pen: Pen, width: number, height: number, parcel?: ParcelInView, middle = 0.5) {
   const ground = pen.createLinearGradient(0, 0, width, height);
   ground.addColorStop(0, '#716d68');
   ground.addColorStop(1, '#4a4743');
@@ -55,7 +55,7 @@ export function drawParcel(pen: Pen, width: number, height: number, parcel?: Par
 
   const size = Math.min(width / 400, height / 460);
   pen.save();
-  pen.translate(width / 2, height / 2);
+  pen.translate(width / 2, height * middle);
   pen.scale(size, size);
   pen.rotate(-0.06);
   pen.shadowColor = 'rgba(0,0,0,.45)';

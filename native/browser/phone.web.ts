@@ -58,6 +58,7 @@ export class Phone {
       hasScanBroadcast: false,
       isSearchingPrinters: false,
       isListening: false,
+      clipboard: '',
       sounds: [],
       prints: [],
       notes: [],

@@ -102,6 +102,7 @@ export interface PhoneState {
   isSearchingPrinters: boolean;
   connectedPrinter?: string;
   isListening: boolean;
+  clipboard: string;
   dialog?: SystemDialog;
   sounds: PlayedSound[];
   prints: PrintJob[];

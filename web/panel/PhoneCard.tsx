@@ -66,6 +66,10 @@ export function PhoneCard({ phone, state }: CardProps) {
         </select>
       </label>
       <PushForm phone={phone} />
+      <label className="field">
+        <span>剪贴板</span>
+        <input value={state.clipboard} onChange={event => phone.update({ clipboard: event.target.value })} />
+      </label>
       <h3>权限</h3>
       <div className="switches">
         {Object.entries(permissionGroups).map(([group, name]) => (

@@ -2,7 +2,7 @@ import { useState, type FormEvent } from 'react';
 import { Card, Switch } from './Card';
 import type { CardProps } from './DevicePanel';
 import { LabelPicture } from './LabelPicture';
-import { readLabels } from './labels';
+import { readLabels } from '../../native/browser/labels';
 
 const shownJobs = 4;
 

@@ -38,6 +38,7 @@ function useParcels() {
 
 export function ScanCard({ phone, state }: CardProps) {
   const [code, setCode] = useState('');
+  const [search, setSearch] = useState('');
   const [number, setNumber] = useState('');
   const [shelf, setShelf] = useState('3-2');
   const [refusal, setRefusal] = useState('');
@@ -45,7 +46,7 @@ export function ScanCard({ phone, state }: CardProps) {
   const reader = describeReader(state);
 
   const wanted = code.trim();
-  const matches = parcels.filter(parcel => [parcel.mailNo, parcel.takeCode, parcel.recipientMobile, parcel.recipientName].some(text => text.includes(wanted)));
+  const matches = parcels.filter(parcel => [parcel.mailNo, parcel.takeCode, parcel.recipientMobile, parcel.recipientName].some(text => text.includes(search)));
 
   const tell = (isRead: boolean) => setRefusal(isRead ? '' : '应用现在没有在扫码：先打开一个扫码页面，或选一台扫描终端');
   const scan = async (text: string, mobile: string, name?: string) => tell(await phone.scan({ code: text, phone: mobile, name }));
@@ -55,9 +56,15 @@ export function ScanCard({ phone, state }: CardProps) {
     if (wanted) void scan(wanted, number.trim());
   }
 
+  function type(text: string) {
+    setCode(text);
+    setSearch(text.trim());
+  }
+
   function scanNew() {
     const [waybill, mobile] = [inventWaybill(), inventPhone()];
     setCode(waybill);
+    setSearch('');
     setNumber(mobile);
     void scan(waybill, mobile);
   }
@@ -67,7 +74,7 @@ export function ScanCard({ phone, state }: CardProps) {
       <form onSubmit={submit}>
         <label className="field">
           <span>单号或二维码内容</span>
-          <input value={code} onChange={event => setCode(event.target.value)} placeholder="输入后按回车" />
+          <input value={code} onChange={event => type(event.target.value)} placeholder="输入后按回车，也可查找下面的包裹" />
         </label>
         <label className="field">
           <span>面单上的手机号</span>

@@ -1,0 +1,10 @@
+import { offerDownload, readFile } from './browser/deviceFiles';
+import { phone } from './browser/phoneInUse';
+
+/** A browser keeps pictures among its downloads. */
+export async function savePictureToAlbum(address: string): Promise<void> {
+  const picture = await readFile(address);
+  if (!picture) throw new Error('图片不存在');
+  offerDownload(picture, `photo_${Date.now()}.${picture.type.split('/')[1] ?? 'jpg'}`);
+  phone.log('图片已存入相册（浏览器的下载）', address);
+}
