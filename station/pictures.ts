@@ -12,6 +12,8 @@ import { now } from './time';
 const tokenLifetime = 12 * 3600;
 const largestPicture = 20 * 1024 * 1024;
 
+export const pictureFolder = (dataDir: string) => join(dataDir, 'pictures');
+
 export const uploadToken = ({ seal }: Platform, stationId: number) => seal.close(`${stationId} ${now() + tokenLifetime}`);
 
 function isValidToken({ seal }: Platform, token: string) {
@@ -25,7 +27,7 @@ function isValidToken({ seal }: Platform, token: string) {
 /** Keeps a picture under the name that the phone gave it, and answers its address. The token comes first in the form. */
 export async function takePicture(platform: Platform, request: IncomingMessage, response: ServerResponse) {
   const fields: Record<string, string> = {};
-  const folder = join(platform.folder, 'pictures');
+  const folder = pictureFolder(platform.folder);
   await mkdir(folder, { recursive: true });
   const form = busboy({ headers: request.headers, limits: { files: 1, fileSize: largestPicture } });
   const saved = new Promise<{ path?: string; message?: string }>((resolve, reject) => {

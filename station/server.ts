@@ -4,7 +4,7 @@ import { answerOperation } from './api';
 import { answerConsole } from './console/routes';
 import { sendPage } from './http';
 import { webPage } from './pages';
-import { takePicture } from './pictures';
+import { pictureFolder, takePicture } from './pictures';
 import { Platform } from './platform';
 import { openQueueSocket } from './queueSocket';
 import { Refusal } from './refusal';
@@ -23,7 +23,7 @@ const operationPrefixes = ['/tvbg/api/', '/sqvApp/', '/tvkdg/api/', '/tvgpApp/',
 /** Listens before it opens the data, so that a second start on the same port leaves them alone. */
 export async function startStation({ port, dataDir, webDir }: StationOptions) {
   const files = new StaticFiles(webDir);
-  const pictures = new StaticFiles(dataDir);
+  const pictures = new StaticFiles(pictureFolder(dataDir));
   const server = createServer((request, response) => {
     answer(request, response).catch((failure: Error) => {
       if (!(failure instanceof Refusal)) console.error(request.method, request.url?.split('?')[0], failure);
@@ -54,7 +54,7 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
     }
     if (path === '/ip') return void response.end(request.socket.remoteAddress);
     if (path === '/app/settings.js') return settingsScript(address.host, response);
-    if (path.startsWith('/pictures/') && (await pictures.answer(path, request, response))) return;
+    if (path.startsWith('/pictures/') && (await pictures.answer(path.slice('/pictures'.length), request, response))) return;
     const page = webPage(address);
     if (page) return sendPage(response, page);
     if (await files.answer(decodeURIComponent(path), request, response)) return;

@@ -199,7 +199,7 @@ export const parcelApi = {
   'parcelApi/pickParcelByMailNo.do'(call: Call) {
     const { db, stationId } = call;
     const parcel = db.get<Parcel>(
-      `SELECT * FROM parcel WHERE stationId = ? AND mailNo = ? ORDER BY ${waitingSql} DESC, arriveTimestamp DESC LIMIT 1`,
+      `SELECT * FROM parcel WHERE stationId = ? AND mailNo = ? ORDER BY ${waitingSql} DESC, lastTimestamp DESC, id DESC LIMIT 1`,
       stationId,
       call.needed('mailNo', '运单号'),
     );

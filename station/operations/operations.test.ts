@@ -1,0 +1,203 @@
+import { TestStation } from '../testing';
+
+const station = new TestStation();
+const call: typeof station.call = (path, body) => station.call(path, body);
+
+interface Parcel {
+  parcelId: number;
+  parcelStatus: number;
+  takeCode: string;
+  recipientMobile: string;
+}
+
+beforeAll(async () => {
+  await station.start('demo');
+  await station.signIn();
+});
+afterAll(() => station.stop());
+
+let waybills = 0;
+const packet = (fields: object = {}) => ({
+  frameCode: 'A3-2',
+  num: String(90_000 + waybills),
+  mailNo: `78${String(10 ** 11 + waybills++)}0`,
+  recipientMobile: '13912345678',
+  recipientName: '林小满',
+  type: '0',
+  encodeType: '2',
+  ...fields,
+});
+const save = (fields?: object, request: object = {}) =>
+  call<{ parcelId?: number; lstParcelReturn: { mailNo: string; repeatType: string }[] }>('parcelApi/savePacket.do', {
+    goodsGoingType: '1',
+    inputWay: '0',
+    companyId: 1,
+    packetInfo: [packet(fields)],
+    ...request,
+  });
+const find = (combinedNo: string, type: string, parcelStatus = '0') => call<Parcel[]>('parcelApi/queryParcelByType.do', { combinedNo, type, parcelStatus });
+const ids = (parcels: Parcel[]) => parcels.map(({ parcelId }) => parcelId);
+
+test('a saved parcel raises the shelf maximum, enters the contact book and is announced', async () => {
+  const { parcelId } = await save({ frameCode: '4-1', num: '95000', mailNo: '78000000000001', recipientMobile: '13711110000' });
+  await save({ frameCode: 'A4-1', num: '26007', encodeType: '5', mailNo: '78000000000002' });
+  await expect(call('shelfApi/queryShelfMaxNumDetail.do')).resolves.toMatchObject({
+    goodShelvesSerialMap: { '4-1': '95000' },
+    goodShelvesDateSerialMap: { '4-1': '7' },
+  });
+  const { count } = await call<{ count: number }>('recipientApi/queryRecipientPageList.do', { curPage: 1, pageSize: 1 });
+  const last = await call<{ resultList: object[] }>('recipientApi/queryRecipientPageList.do', { curPage: count - 1, pageSize: 1 });
+  expect(last.resultList).toMatchObject([{ recipientMobile: '13711110000', recipientName: '林小满', sendType: 1, status: 0 }]);
+  const sms = (await (await fetch(`${station.address}/console/api/sms`)).json()) as { parcelId: number; content: string }[];
+  expect(sms.find(message => message.parcelId === parcelId)?.content).toContain('取件码A4-1-95000');
+  await expect(call('parcelApi/checkMailNo.do', { mailNo: '78000000000001', companyId: 1 })).resolves.toMatchObject({ repeatNo: true });
+});
+
+test('waybills in stock and codes of the day are refused, also without their letter', async () => {
+  const taken = { mailNo: '78000000000010', frameCode: 'A1-1', num: '95010' };
+  await save(taken);
+  await expect(save({ mailNo: taken.mailNo })).resolves.toEqual({ lstParcelReturn: [{ mailNo: taken.mailNo, repeatType: '1' }] });
+  const sameCode = { frameCode: '1-1', num: '95010', mailNo: '78000000000011' };
+  await expect(save(sameCode)).resolves.toEqual({ lstParcelReturn: [{ mailNo: sameCode.mailNo, repeatType: '2' }] });
+  const batch = [packet(sameCode), packet({ mailNo: '78000000000012' }), packet({ mailNo: '78000000000012' })];
+  const saveBatch = () => call('parcelApi/savePacketForBatch.do', { inputWay: '1', goodsGoingType: '1', packetInfo: batch });
+  await expect(saveBatch()).resolves.toEqual([
+    { mailNo: sameCode.mailNo, repeatType: '2' },
+    { mailNo: '78000000000012', repeatType: '1' },
+  ]);
+  await call('userApi/changeUserPacketnumRepeat.do', { packetnumRepeat: '1' });
+  await expect(save(sameCode)).resolves.toMatchObject({ lstParcelReturn: [] });
+  await call('userApi/changeUserPacketnumRepeat.do', { packetnumRepeat: '2' });
+});
+
+test('a parcel moves between the groups, and only along its road', async () => {
+  const mailNo = '78000000000020';
+  const { parcelId } = await save({ mailNo, recipientMobile: '13722220000' });
+  const packetIds = String(parcelId);
+  const group = async () => {
+    const found = await Promise.all(['0', '1', '3'].map(async status => [status, (await find(mailNo, '3', status)).length] as const));
+    return found.filter(([, count]) => count).map(([status]) => status).join();
+  };
+  const steps: [path: string, body: object, expected: string][] = [
+    ['parcelApi/pickPacketForReject.do', { packetIds, status: 6 }, '只有拒收件才能拒收出库'],
+    ['parcelApi/rejectPacketV2.do', { packetIds, status: '3', content: '客户拒收' }, '3'],
+    ['parcelApi/pickPacket.do', { packetIds, outWay: 2 }, '包裹不在待出库状态，不能出库'],
+    ['parcelApi/batchPickPacketForReject.do', { packets: [{ parcelId, status: '7' }] }, '只有异常件才能异常出库'],
+    ['parcelApi/batchPickPacketForReject.do', { packets: [{ parcelId, status: '6' }] }, '3'],
+    ['parcelApi/reStorageByParcelId', { parcelId: packetIds }, '只有已出库的包裹才能重新入库'],
+  ];
+  for (const [path, body, expected] of steps) {
+    const refusal = await call(path, body).then(() => '', (failure: Error) => failure.message);
+    expect([path, refusal.replace(/^\d+：/, '') || (await group())]).toEqual([path, expected]);
+  }
+  // The waybill left the station, so it may come again.
+  await expect(save({ mailNo })).resolves.toMatchObject({ lstParcelReturn: [] });
+  await expect(call('parcelApi/pickParcelByMailNo.do', { mailNo, outWay: 2 })).resolves.toMatchObject({ parcel: { parcelStatus: 1 } });
+  await expect(station.ask('parcelApi/pickParcelByMailNo.do', { mailNo, outWay: 2 })).resolves.toMatchObject({ e: 'T0002' });
+  await expect(station.ask('parcelApi/pickParcelByMailNo.do', { mailNo: 'none' })).resolves.toMatchObject({ e: 'T0001' });
+});
+
+test('a hand-out of several parcels succeeds for all or for none', async () => {
+  const both = [await save(), await save()].map(({ parcelId }) => parcelId!);
+  await call('parcelApi/pickPacket.do', { packetIds: String(both[1]), outWay: 2 });
+  await expect(call('parcelApi/pickPacket.do', { packetIds: both.join(), outWay: 2 })).rejects.toThrow('不能出库');
+  const [first] = await call<Parcel[]>('parcelApi/queryParcelByIds.do', { parcelIds: String(both[0]) });
+  expect(first?.parcelStatus).toBe(0);
+});
+
+test('typed codes and passwords are proofs, the mark of the lists is none', async () => {
+  const mobile = '13800010001';
+  const { verifyId } = await call<{ verifyId: string }>('commonApi/sendVerifyCode.do', { mobile });
+  const verifyCode = station.platform.db.one<string>('SELECT code FROM verification WHERE id = ?', verifyId);
+  await call('userApi/setSuperPassword.do', { verifyId, verifyCode, userMobile: mobile, superPassword: '8866' });
+  await expect(call('userApi/getUserInfo.do')).resolves.toMatchObject({ superPwd: '8866' });
+  const proofs: [object, string | null][] = [
+    [{ takeCode: 'A9-9-1' }, '取件码不正确'],
+    [{ superPwd: '1', outSource: '1' }, '超级密码不正确'],
+    [{ takeCode: '3-2-95100' }, null],
+    [{ takeCode: '-1' }, null],
+    [{ superPwd: '8866', takeCode: 'A9-9-1' }, null],
+    [{ superPwd: '1', outSource: '12' }, null],
+  ];
+  for (const [index, [proof, refusal]] of proofs.entries()) {
+    const { parcelId } = await save({ num: index === 2 ? '95100' : String(95_200 + index) });
+    const outcome = call('parcelApi/pickPacket.do', { packetIds: String(parcelId), outWay: 2, ...proof });
+    expect([proof, await outcome.then(() => null, (failure: Error) => failure.message)]).toEqual([proof, refusal]);
+  }
+});
+
+test('finds parcels by what people type', async () => {
+  const { parcelId } = await save({ frameCode: 'A2-3', num: '95302', mailNo: '78000000000030', recipientMobile: '13755556677' });
+  const { extractCode } = station.platform.db.get<{ extractCode: string }>('SELECT extractCode FROM parcel WHERE id = ?', parcelId)!;
+  const texts: [string, string][] = [
+    [extractCode, '0'],
+    ['95302', '1'],
+    ['302', '1'],
+    ['A2-3-95302', '1'],
+    ['2-3-95302', '1'],
+    ['6677', '2'],
+    ['13755556677', '2'],
+    ['78000000000030', '3'],
+  ];
+  for (const [text, type] of texts) expect([text, ids(await find(text, type)).includes(parcelId!)]).toEqual([text, true]);
+  expect(await find('%', '1')).toEqual([]);
+});
+
+test('intercepts warn at inbound until they are removed or a week old', async () => {
+  const mailNos = ['78000000000041', '78000000000042'];
+  const tag = async (mailNo = mailNos[0]) => (await call<{ tag: number }>('parcelApi/checkMailNo.do', { mailNo })).tag;
+  await call('intercept/addList', { companyId: 1, interceptType: 3, mailNos });
+  await expect(call('intercept/queryList', { pageSize: '15', currPage: '1' })).resolves.toMatchObject({ totalCount: 2, data: [{ companyName: '中通快递' }, {}] });
+  expect(await tag()).toBe(3);
+  await call('intercept/removeList', { mailNos: [mailNos[0]] });
+  expect([await tag(), await tag(mailNos[1])]).toEqual([0, 3]);
+  station.platform.db.run('UPDATE intercept SET createdAt = createdAt - 8 * 86400');
+  expect(await tag(mailNos[1])).toBe(0);
+});
+
+test('the black list bars parcels', async () => {
+  const recipientMobile = '13766660000';
+  const saved = await call<{ id: number }>('recipientApi/updateRecipient.do', { recipientName: '周岚', recipientMobile, status: 0, sendType: '3' });
+  await expect(save({ recipientMobile })).resolves.toMatchObject({ lstParcelReturn: [] });
+  await call('recipientApi/updateBlackList.do', { recipientId: saved.id, status: -1, recipientMobile });
+  await expect(save({ recipientMobile })).rejects.toThrow('黑名单客户');
+});
+
+test('every choice is what its query answers after a restart', async () => {
+  const choices: [set: string, sent: object, query: string, asked: object, answer: object][] = [
+    ['configApi/setParcelEncodeType.do', { parcelEncodeType: '7' }, 'configApi/queryParcelEncodeType.do', {}, { parcelEncodeType: '7' }],
+    ['configApi/openSubstituteSms.do', { status: '1' }, 'configApi/getUserConfig.do', { configCode: 'openSubstituteSms' }, { status: '1' }],
+    ['configApi/setUserConfig.do', { configCode: 'needFrameCode', status: '0' }, 'configApi/getUserConfig.do', { configCode: 'needFrameCode' }, { status: '0' }],
+    ['userApi/updateNoticeConfig.do', { noticeType: '2', noticeTime: '18:30' }, 'userApi/queryNoticeConfig.do', {}, { noticeType: '2', noticeTime: '18:30' }],
+    ['configApi/instorageNoticeSetting.do', { setting: { noticeWay: 5 } }, 'configApi/queryStationServiceConfig', {}, { instorageNoticeConfig: { noticeWay: 5 } }],
+    ['configApi/smsMergeSetting.do', { setting: { open: true } }, 'configApi/queryStationServiceConfig', {}, { smsMergeConfig: { open: true } }],
+    ['configApi/pickTaskSetting.do', { status: 1, type: '2' }, 'configApi/getPickTaskSetting.do', {}, { pickTaskVoiceOrder: 1 }],
+    [
+      'configApi/setRetentionEncodeType.do',
+      { type: 'new', retentionEncodeType: '3,1', sendType: '1', wechatOpen: true, smsOpen: false, voiceOpen: true },
+      'configApi/queryRetentionEncodeType.do',
+      {},
+      { status: '1', retentionEncodeType: '3,1', wechatOpen: true, smsOpen: false, voiceOpen: true },
+    ],
+    [
+      'configApi/setWechatPickParcel.do',
+      { wechatPickParcel: '1', durationDeposit: '5', outDepositFreeA: '150' },
+      'configApi/queryWechatPickParcel.do',
+      {},
+      { status: '1', serviceValue: expect.stringContaining('"outDepositFreeA":"150"') as string },
+    ],
+    ['configApi/setRetentionConfig.do', { companyId: 1, retentionDay: '6' }, 'configApi/getRetentionConfig.do', {}, expect.arrayContaining([{ companyId: 1, companyName: '中通快递', retentionDay: '6' }]) as object],
+    ['tvSendAppApi/post', { actionName: 'appSystem/modifyOrderSetting', isNeedRealName: '1' }, 'tvSendAppApi/post', { actionName: 'appSystem/queryOrderSetting' }, { isNeedRealName: '1' }],
+    ['userExpressCooperationApi/remove.do', { expressList: [{ expressId: 3 }] }, 'userExpressCooperationApi/getExpressList.do', {}, expect.not.arrayContaining([{ expressId: 3, expressName: '韵达快递' }]) as object],
+    ['userExpressCooperationApi/add.do', { expressList: [{ expressId: 12 }], isJoin: 0 }, 'userExpressCooperationApi/getExpressList.do', {}, expect.arrayContaining([{ expressId: 12, expressName: '百世快递' }]) as object],
+    ['shelfApi/updateShelf.do', { shelfInfo: '[{"shelfCode":"7","layersNum":"0"}]' }, 'shelfApi/queryShelf.do', {}, [{ shelfCode: '7', layersNum: 0, expressCompany: '无' }]],
+  ];
+  for (const [set, sent] of choices) await call(set, sent);
+  await station.restart();
+  for (const [, , query, asked, answer] of choices) expect({ query, reply: await call(query, asked) }).toMatchObject({ query, reply: answer });
+});
+
+test('the gateway refuses what it does not know, in words', async () => {
+  await expect(call('tvSendAppApi/post', { actionName: 'appSend/simpleSend' })).rejects.toThrow('暂不支持');
+  await expect(call('constructor')).rejects.toThrow('暂不支持');
+});
