@@ -6,6 +6,7 @@ import type { Phone } from './phone';
 import { printerTwins } from './printerTwins';
 import { queueSocketTwins } from './queueSocketTwins';
 import { scannerTwins } from './scannerTwins';
+import { scriptUpdateTwins } from './scriptUpdateTwins';
 import { soundTwins } from './soundTwins';
 import { speechTwins } from './speechTwins';
 import { updateTwins } from './updateTwins';
@@ -22,5 +23,6 @@ export const createModuleTwins = (phone: Phone): ModuleTwins => ({
   ...fileTwins(phone),
   ...queueSocketTwins(phone),
   ...updateTwins(phone),
+  ...scriptUpdateTwins(phone),
   ...adTwins(phone),
 });

@@ -1,3 +1,5 @@
+import type { ScriptPackage } from '../moduleTypes';
+
 /** The simulated phone as the device panel shows and sets it. */
 export interface Contact {
   name: string;
@@ -27,6 +29,9 @@ export const permissionGroups = {
 } as const;
 export type PermissionGroup = keyof typeof permissionGroups;
 
+/** Newer scripts that the update server may hold for the app. */
+export const waitingScripts = { none: '没有', signed: '有，签名正确', forged: '有，签名不符' } as const;
+
 /** What the panel sets; kept over a reload of the page. */
 export interface PhoneSettings {
   /** Model name; a scanner terminal's one changes what the app offers. */
@@ -40,6 +45,9 @@ export interface PhoneSettings {
   /** Camera views show the computer's camera instead of the drawn parcel. */
   usesCamera: boolean;
   isMuted: boolean;
+  waitingScript: keyof typeof waitingScripts;
+  /** Absent while the app runs the script that it was installed with. */
+  runningScript?: ScriptPackage;
 }
 
 export type ReaderKind = 'ScanView' | 'ScanHhView' | 'ZBarView' | 'CameraView';
@@ -128,4 +136,5 @@ export const defaultSettings: PhoneSettings = {
   ],
   usesCamera: false,
   isMuted: false,
+  waitingScript: 'none',
 };

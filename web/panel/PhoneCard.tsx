@@ -1,5 +1,5 @@
 import { useState, type FormEvent } from 'react';
-import { permissionGroups, type PermissionGroup } from '../../native/browser/state';
+import { permissionGroups, waitingScripts, type PermissionGroup, type PhoneSettings } from '../../native/browser/state';
 import { Card, Switch } from './Card';
 import type { CardProps } from './DevicePanel';
 
@@ -66,6 +66,16 @@ export function PhoneCard({ phone, state }: CardProps) {
         </select>
       </label>
       <PushForm phone={phone} />
+      <label className="field">
+        <span>更新服务器上的新脚本</span>
+        <select value={settings.waitingScript} onChange={event => phone.set({ waitingScript: event.target.value as PhoneSettings['waitingScript'] })}>
+          {Object.entries(waitingScripts).map(([state, name]) => (
+            <option key={state} value={state}>
+              {name}
+            </option>
+          ))}
+        </select>
+      </label>
       <label className="field">
         <span>剪贴板</span>
         <input value={state.clipboard} onChange={event => phone.update({ clipboard: event.target.value })} />
