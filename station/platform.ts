@@ -1,3 +1,4 @@
+import { Captchas } from './captchas';
 import { Database } from './database';
 import { Faults } from './faults';
 import { fillScenario, type ScenarioName } from './scenarios';
@@ -8,6 +9,7 @@ export class Platform {
   readonly db: Database;
   readonly seal: Seal;
   readonly faults = new Faults();
+  readonly captchas = new Captchas();
 
   constructor(readonly folder: string) {
     this.seal = new Seal(folder);

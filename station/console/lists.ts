@@ -4,6 +4,8 @@ import type { Platform } from '../platform';
 export const listSms = ({ db }: Platform) =>
   db.all('SELECT id, stationId, parcelId, mobile, content, code, noticeStatus, errorMsg, sentAt FROM message WHERE type = 2 ORDER BY id DESC LIMIT 200');
 
+export const listCaptchas = ({ captchas }: Platform) => captchas.list();
+
 export const listPrints = ({ db }: Platform) => db.all('SELECT * FROM print ORDER BY id DESC LIMIT 200');
 
 /** The parcels changed last. */

@@ -20,6 +20,7 @@ output{display:block;min-height:20px;color:#0A7A1A;font-size:13px;flex-basis:100
 const body = `<main>
 <header><h1>练习驿站控制台</h1><p class="faint">这里是驿站以外的世界：客户收到的短信、打印机打出的标签，都在这里查看。</p></header>
 <article><h2>短信</h2><div class="rows" id="sms"></div></article>
+<article><h2>图形验证码</h2><div class="rows" id="captchas"></div></article>
 <article><h2>最近变动的包裹</h2><div class="rows" id="parcels"></div></article>
 <article><h2>打印记录</h2><div class="rows" id="prints"></div></article>
 <article><h2>数据</h2>
@@ -43,6 +44,7 @@ const row = (left, right, big, text) => {
 };
 const views = {
   sms: sms => row(sms.mobile, time(sms.sentAt), sms.code, sms.content),
+  captchas: captcha => row(captcha.mobile, time(captcha.createdAt), captcha.text, ''),
   parcels: parcel => row(parcel.mailNo, statuses[parcel.parcelStatus], parcel.takeCode, parcel.recipientName + ' ' + parcel.recipientMobile),
   prints: print => row(print.path, time(print.printedAt), '', print.content),
 };

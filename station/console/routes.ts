@@ -1,14 +1,15 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { resolve } from 'node:path';
 import { readText, sendJson, sendPage } from '../http';
 import { faultKinds, type FaultKind } from '../faults';
 import type { Platform } from '../platform';
 import { scenarioNames, type ScenarioName } from '../scenarios';
 import { consolePage } from './page';
-import { listParcels, listPrints, listSms } from './lists';
+import { listCaptchas, listParcels, listPrints, listSms } from './lists';
 
 type Body = Record<string, unknown>;
 
-const lists: Record<string, (platform: Platform) => unknown> = { sms: listSms, prints: listPrints, parcels: listParcels };
+const lists: Record<string, (platform: Platform) => unknown> = { sms: listSms, captchas: listCaptchas, prints: listPrints, parcels: listParcels, folder: ({ folder }) => resolve(folder) };
 
 const actions: Record<string, (platform: Platform, body: Body) => string | undefined> = {
   reset(platform, { scenario }) {

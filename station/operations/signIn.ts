@@ -31,6 +31,14 @@ export const signInOperations = {
 
   'commonApi/sendVerifyCode.do': (request: Request) => sendCode(request.platform, request.text('mobile')),
 
+  'commonApi/createImageValidateCode.do': (request: Request) => request.platform.captchas.create(request.text('mobile')),
+
+  /** Known and new numbers alike: the operation that the code is for judges the number. */
+  'commonApi/sendVerifyCodeAccordingToImageValidateCode.do'(request: Request) {
+    request.platform.captchas.check(request.text('validateCodeImageId'), request.text('validateCodeImage'));
+    return sendCode(request.platform, request.text('mobile'));
+  },
+
   'commonApi/checkVerifyCode.do': (request: Request) => checkCode(request, request.text('mobile')),
 
   'userApi/updatePassWord.do'(request: Request) {

@@ -60,7 +60,7 @@ export const userApi = {
 
   'secondUserApi/updateRealName.do'(call: Call) {
     const userCradNo = call.needed('idCard', '身份证号');
-    if (!/^\d{17}[\dX]$/.test(userCradNo)) throw new Refusal('身份证号格式不正确');
+    if (!/^(\d{15}|\d{17}[\dX])$/.test(userCradNo)) throw new Refusal('身份证号格式不正确');
     call.db.update('station', call.stationId, {
       userRealName: call.needed('realName', '姓名'),
       userCradNo,
