@@ -10,6 +10,7 @@ export const pages: Partial<Record<keyof typeof routeDescriptions, Load>> = {
   Example: () => import('../business/page/runtime/Example'),
   ScanZbarPage: () => import('../business/page/runtime/ScanZbarPage'),
   ChangeTestHostPage: () => import('../business/page/runtime/ChangeTestHostPage'),
+  SerialNumberModeSettingPage: () => import('../business/page/setting/SerialNumberModeSettingPage'),
   LoginPage: () => import('../business/page/accounts/LoginPage'),
   HomePage: () => import('../business/page/home/HomePage'),
 };

@@ -63,13 +63,10 @@ function Cell({
   style,
   mainViewStyle,
 }: ListCellProps) {
+  // A row that does nothing itself is no disabled button: it may hold a switch that works.
+  const Row = onPress || onLongPress ? TouchableOpacity : View;
   return (
-    <TouchableOpacity
-      style={[styles.cell, !showTipText && styles.fixedHeight, style]}
-      activeOpacity={onPress ? 0.2 : 1}
-      disabled={!onPress && !onLongPress}
-      onPress={onPress}
-      onLongPress={onLongPress}>
+    <Row style={[styles.cell, !showTipText && styles.fixedHeight, style]} {...(Row === TouchableOpacity && { activeOpacity: onPress ? 0.2 : 1, onPress, onLongPress })}>
       <View style={[styles.main, mainViewStyle]}>
         {leftEl}
         <Text style={[styles.title, titleStyle]}>{title}</Text>
@@ -79,7 +76,7 @@ function Cell({
       </View>
       {!hiddenLine && <HorizontalLine bottom={0} left={lineLeftMargin} right={lineRightMargin} />}
       {showTipText && <TipLine style={styles.tipAtEnd} tipMsg={tipText} type={hasError ? 'error' : 'normal'} />}
-    </TouchableOpacity>
+    </Row>
   );
 }
 
@@ -93,5 +90,5 @@ const styles = PlatformStyleSheet.create({
   title: { fontSize: 14, color: ThemeColors.contentColor },
   content: { flex: 1, fontSize: 15, color: ThemeColors.contentColor, paddingHorizontal: 5 },
   tip: { fontSize: 13, padding: 5 },
-  tipAtEnd: { alignSelf: 'flex-end' },
+  tipAtEnd: { alignSelf: 'flex-end', marginRight: 5 },
 });

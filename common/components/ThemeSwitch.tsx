@@ -1,41 +1,40 @@
 import { useEffect, useState } from 'react';
-import { Animated, Easing, Pressable } from 'react-native';
-import { disabledColor, PlatformStyleSheet, ThemeColors } from '../base/theme';
+import { Animated, Pressable } from 'react-native';
+import { PlatformStyleSheet, ThemeColors } from '../base/theme';
 
 interface ThemeSwitchProps {
-  value: boolean;
+  value?: boolean;
   onValueChange?: (value: boolean) => void;
   disabled?: boolean;
-  /** What it switches, for screen readers. */
-  label?: string;
+  accessibilityLabel?: string;
 }
 
 const way = 18;
 
-/** On or off, as its owner says: a press only asks for the other. */
-export function ThemeSwitch({ value, onValueChange, disabled = false, label }: ThemeSwitchProps) {
+/** The app's switch, alike on every platform. It shows `value`, and only asks for a change. */
+export function ThemeSwitch({ value = false, onValueChange, disabled = false, accessibilityLabel }: ThemeSwitchProps) {
   const [offset] = useState(() => new Animated.Value(value ? way : 0));
   useEffect(() => {
-    const slide = Animated.timing(offset, { toValue: value ? way : 0, duration: 150, easing: Easing.out(Easing.quad), useNativeDriver: true });
+    const slide = Animated.timing(offset, { toValue: value ? way : 0, duration: 150, useNativeDriver: true });
     slide.start();
     return () => slide.stop();
   }, [offset, value]);
   return (
     <Pressable
-      style={[styles.track, { backgroundColor: value ? ThemeColors.getThemeColor() : disabledColor }, disabled && styles.disabled]}
-      hitSlop={9}
+      role="switch"
+      aria-checked={value}
+      accessibilityLabel={accessibilityLabel}
       disabled={disabled}
-      onPress={() => onValueChange?.(!value)}
-      accessibilityRole="switch"
-      accessibilityLabel={label}
-      accessibilityState={{ checked: value, disabled }}>
-      <Animated.View style={[styles.knob, { transform: [{ translateX: offset }] }]} />
+      hitSlop={{ top: 10, bottom: 10 }}
+      style={[styles.track, { backgroundColor: value ? ThemeColors.getThemeColor() : '#CFCFCF' }, disabled && styles.disabled]}
+      onPress={() => onValueChange?.(!value)}>
+      <Animated.View style={[styles.thumb, { transform: [{ translateX: offset }] }]} />
     </Pressable>
   );
 }
 
 const styles = PlatformStyleSheet.create({
   track: { width: 44, height: 26, borderRadius: 13, padding: 2 },
-  knob: { width: 22, height: 22, borderRadius: 11, backgroundColor: 'white' },
+  thumb: { width: 22, height: 22, borderRadius: 11, backgroundColor: 'white', boxShadow: '0 1px 2px rgba(0, 0, 0, 0.2)' },
   disabled: { opacity: 0.5 },
 });

@@ -1,0 +1,84 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { useActions, useAppSelector } from '../../../app/store/hooks';
+import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
+import { Icon } from '../../../common/components/Icon';
+import { Spacer } from '../../../common/components/lines';
+import { ListCell } from '../../../common/components/ListCell';
+import { NavBackButton, NavBar } from '../../../common/components/NavBar';
+import { ThemeSwitch } from '../../../common/components/ThemeSwitch';
+import { encodeTypes, serialNumberModel } from '../../domain/pickupCode/modes';
+import { getUserConfigAction } from '../../domain/setting/configApi';
+import { setRkSettingData } from '../../domain/setting/settingRecords';
+import { setParcelEncodeTypeAction, setUserConfigAction } from '../../domain/setting/settingSavers';
+
+const configCode = 'needFrameCode';
+
+/** Whether recipients see the letter that pick-up codes begin with; the server keeps "0" for hidden. */
+function useHiddenLetter(userId: string | number) {
+  const [isHidden, setIsHidden] = useState(false);
+  const { getUserConfigTo, setUserConfigTo, setRkSettingDataTo } = useActions({
+    getUserConfigTo: getUserConfigAction,
+    setUserConfigTo: setUserConfigAction,
+    setRkSettingDataTo: setRkSettingData,
+  });
+  const load = useEffectEvent(() =>
+    getUserConfigTo({ userId, configCode, callback: config => setIsHidden(String(config?.status) === '0') }),
+  );
+  useEffect(() => void load(), []);
+  const hide = (noShowCharacter: boolean) => {
+    setIsHidden(noShowCharacter);
+    void setUserConfigTo({ configCode, userId, status: noShowCharacter ? '0' : '1' });
+    void setRkSettingDataTo({ noShowCharacter }); // inbound pages follow at once
+  };
+  return [isHidden, hide] as const;
+}
+
+/** How the station numbers its pick-up codes. */
+export default function SerialNumberModeSettingPage({ originPage = '' }: { originPage?: string }) {
+  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const current = useAppSelector(({ setting }) => setting.rkSettingData.parcelEncodeType);
+  const [isHidden, hide] = useHiddenLetter(userId);
+  const { setParcelEncodeTypeTo } = useActions({ setParcelEncodeTypeTo: setParcelEncodeTypeAction });
+  // The page that prints labels ahead knows no labels for these two.
+  const offered = originPage === 'homePagePrint' ? encodeTypes.filter(code => code !== '3' && code !== '4') : encodeTypes;
+  return (
+    <>
+      <NavBar title="编号模式" left={<NavBackButton />} />
+      <ScrollView style={styles.page}>
+        <Spacer />
+        <ListCell
+          style={styles.letter}
+          mainViewStyle={styles.letter}
+          leftEl={
+            <View style={styles.letterTexts}>
+              <Text style={styles.title}>隐藏取件码首字母</Text>
+              <Text style={styles.note}>开启后，客户收到的取件通知中取件码将不再含字母</Text>
+            </View>
+          }
+          rightEl={<ThemeSwitch value={isHidden} onValueChange={hide} label="隐藏取件码首字母" />}
+          hiddenLine
+        />
+        <Spacer />
+        {offered.map((code, index) => (
+          <ListCell
+            key={code}
+            title={serialNumberModel[code]}
+            titleStyle={styles.title}
+            rightEl={String(current) === code ? <Icon name="tick" size={20} color={ThemeColors.getThemeColor()} /> : null}
+            hiddenLine={index === offered.length - 1}
+            onPress={() => void setParcelEncodeTypeTo({ parcelEncodeType: code, userId })}
+          />
+        ))}
+      </ScrollView>
+    </>
+  );
+}
+
+const styles = PlatformStyleSheet.create({
+  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
+  letter: { height: 70 },
+  letterTexts: { flex: 1, paddingRight: 10 },
+  title: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
+  note: { marginTop: 3, fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
+});
