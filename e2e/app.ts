@@ -103,6 +103,8 @@ declare global {
       emit(event: string, payload?: unknown): void;
       calls: { module: string; operation: string; args: unknown[] }[];
       spoken: string[];
+      /** Sets the phone up, as the device panel does. */
+      set(settings: object): void;
     };
   }
 }
