@@ -56,7 +56,7 @@ export default function SerialNumberModeSettingPage({ originPage = '' }: { origi
               <Text style={styles.note}>开启后，客户收到的取件通知中取件码将不再含字母</Text>
             </View>
           }
-          rightEl={<ThemeSwitch value={isHidden} onValueChange={hide} label="隐藏取件码首字母" />}
+          rightEl={<ThemeSwitch value={isHidden} onValueChange={hide} accessibilityLabel="隐藏取件码首字母" />}
           hiddenLine
         />
         <Spacer />
