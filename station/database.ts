@@ -17,7 +17,7 @@ export class Database {
     const file = join(folder, 'station.db');
     rmSync(`${file}.lock`, { recursive: true, force: true }); // left behind by a killed station
     this.sqlite = new Sqlite(file);
-    this.sqlite.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL');
+    this.sqlite.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA cache_size = -65536');
     this.isNew = this.one<number>('SELECT user_version FROM pragma_user_version') !== schemaVersion;
     if (this.isNew) this.clear();
   }

@@ -49,18 +49,19 @@ export function sendArrivalNotice(platform: Platform, parcel: Parcel, { way, at 
   const { db } = platform;
   const stationWay = way ?? Number(getSetting(db, parcel.stationId, 'noticeWay'));
   const content = fillTemplate(platform, parcel, defaultTemplate(platform, parcel.stationId, kind)?.templateContent ?? '');
-  const wechat = parcel.sendType === sendType.sms || stationWay === noticeWay.sms ? undefined : send(platform, parcel, messageType.wechat, content, at);
-  const needsSms = stationWay === noticeWay.both || wechat !== sentStatus.success;
+  const wantsSms = parcel.sendType === sendType.sms || stationWay === noticeWay.sms;
+  const wechat = wantsSms ? undefined : send(platform, parcel, messageType.wechat, content, at);
+  const needsSms = stationWay === noticeWay.both || wechat?.status !== sentStatus.success;
   const sms = needsSms ? send(platform, parcel, messageType.sms, content, at) : undefined;
   const voice = callsByVoice(db, parcel) ? send(platform, parcel, messageType.voice, voiceText(platform, parcel), at) : undefined;
-  const isTold = [wechat, sms, voice].includes(sentStatus.success);
+  const isTold = [wechat, sms, voice].some(sent => sent?.status === sentStatus.success);
   change(db, parcel, {
     parcelStatus: isTold ? 0 : 5,
     noticeStatus: isTold ? noticeStatus.success : noticeStatus.fail,
     parcelNoticeType: parcel.delayTime ? '2' : '1',
-    ...(wechat !== undefined && { weixinNoticeStatus: wechat, weixinErrorMsg: wechat === sentStatus.fail ? notFan : '' }),
-    ...(sms !== undefined && { smsNoticeStatus: sms, smsErrorMsg: sms === sentStatus.fail ? smsTrouble(db, parcel) : '' }),
-    ...(voice !== undefined && { voiceNoticeStatus: voice }),
+    ...(wechat && { weixinNoticeStatus: wechat.status, weixinErrorMsg: wechat.errorMsg }),
+    ...(sms && { smsNoticeStatus: sms.status, smsErrorMsg: sms.errorMsg }),
+    ...(voice && { voiceNoticeStatus: voice.status }),
   });
 }
 
@@ -89,7 +90,7 @@ function send(platform: Platform, parcel: Parcel, type: number, content: string,
   if (type === messageType.sms && !errorMsg) db.run('UPDATE station SET buyCount = buyCount - 1 WHERE id = ?', parcel.stationId);
   const { stationId, id: parcelId, recipientMobile: mobile } = parcel;
   sendMessage(platform, { stationId, parcelId, mobile, type, content, noticeStatus: status, errorMsg, sentAt: at });
-  return status;
+  return { status, errorMsg };
 }
 
 const voiceText = (platform: Platform, parcel: Parcel) =>

@@ -1,7 +1,6 @@
-/** Raise this with every change below: an older file is then laid out anew and filled with the default data set. */
-export const schemaVersion = 1;
+import { createHash } from 'node:crypto';
 
-// Times are whole Unix seconds, money whole fen, days "20261226".
+// Times are whole Unix seconds, money whole fen, weights whole grams, days "20261226".
 export const schema = `
 CREATE TABLE station (
   id INTEGER PRIMARY KEY,
@@ -169,6 +168,48 @@ CREATE TABLE print (
   printedAt INTEGER NOT NULL
 );
 
+-- Parcels that customers send through the station.
+CREATE TABLE sendOrder (
+  id INTEGER PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  orderNum TEXT NOT NULL UNIQUE,
+  orderState INTEGER NOT NULL DEFAULT 5,
+  paymentState INTEGER NOT NULL DEFAULT 0,
+  online INTEGER NOT NULL DEFAULT 0,
+  refundStatus TEXT NOT NULL DEFAULT '',
+  status INTEGER NOT NULL DEFAULT 0,
+  orderSource INTEGER NOT NULL DEFAULT 1,
+  isUsedStationName INTEGER NOT NULL DEFAULT 0,
+  orderType INTEGER NOT NULL DEFAULT 2,
+  weight INTEGER NOT NULL DEFAULT 1000,
+  note TEXT NOT NULL DEFAULT '',
+  money INTEGER NOT NULL,
+  couponMoney INTEGER NOT NULL DEFAULT 0,
+  sendName TEXT NOT NULL, sendPhone TEXT NOT NULL,
+  sendProvince TEXT NOT NULL, sendCity TEXT NOT NULL, sendArea TEXT NOT NULL, sendAddress TEXT NOT NULL,
+  receiveName TEXT NOT NULL, receivePhone TEXT NOT NULL,
+  receiveProvince TEXT NOT NULL, receivePlace TEXT NOT NULL, receiveArea TEXT NOT NULL, receiveDetailPlace TEXT NOT NULL,
+  expressId INTEGER NOT NULL,
+  expressNum TEXT NOT NULL DEFAULT '',
+  expressNumType INTEGER NOT NULL DEFAULT 0,
+  expressNumSource INTEGER NOT NULL DEFAULT 0,
+  takePhotos TEXT NOT NULL DEFAULT '',
+  time INTEGER NOT NULL,
+  printTime INTEGER, sendTime INTEGER, payTime INTEGER, cancelTime INTEGER, confirmPriceTime INTEGER, updateTime INTEGER
+);
+CREATE INDEX sendOrderByTime ON sendOrder (stationId, time);
+
+-- Every movement of the station's money; account "balance" can be withdrawn, "consumeMoney" pays for services.
+CREATE TABLE ledger (
+  id INTEGER PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  account TEXT NOT NULL,
+  amount INTEGER NOT NULL,
+  what TEXT NOT NULL,
+  at INTEGER NOT NULL
+);
+CREATE INDEX ledgerByStation ON ledger (stationId, account, at);
+
 CREATE TABLE labelRun (
   id INTEGER PRIMARY KEY,
   stationId INTEGER NOT NULL,
@@ -307,3 +348,6 @@ CREATE TABLE bill (
   UNIQUE (stationId, expId, day)
 );
 `;
+
+/** Changes with the layout: an older file is then laid out anew and filled with the default data set. */
+export const schemaVersion = createHash('sha256').update(schema).digest().readInt32BE() & 0x7fffffff;

@@ -1,8 +1,10 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { answerOperation } from './api';
+import { noteAddress, refuseSecondStart } from './claim';
 import { answerConsole } from './console/routes';
 import { sendPage } from './http';
+import { sendDueNotices } from './notices';
 import { webPage } from './pages';
 import { pictureFolder, takePicture } from './pictures';
 import { Platform } from './platform';
@@ -20,8 +22,9 @@ export interface StationOptions {
 /** Where the host keys of the app's host table lead; the last is the queue service. */
 const operationPrefixes = ['/tvbg/api/', '/sqvApp/', '/tvkdg/api/', '/tvgpApp/', '/'];
 
-/** Listens before it opens the data, so that a second start on the same port leaves them alone. */
+/** Opens the data only when no other station uses them. */
 export async function startStation({ port, dataDir, webDir }: StationOptions) {
+  await refuseSecondStart(dataDir);
   const files = new StaticFiles(webDir);
   const pictures = new StaticFiles(pictureFolder(dataDir));
   const server = createServer((request, response) => {
@@ -37,7 +40,10 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
     throw failure.code === 'EADDRINUSE' ? new Error(`端口 ${port} 已被占用，请用 PORT=… 换一个端口`) : failure;
   });
   const platform = new Platform(dataDir);
+  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  noteAddress(dataDir, address);
   const sockets = openQueueSocket(server);
+  const clock = setInterval(() => platform.db.transaction(() => sendDueNotices(platform)), 1000);
   void files.warmUp('/app/main.js');
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
@@ -55,7 +61,7 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
     if (path === '/ip') return void response.end(request.socket.remoteAddress);
     if (path === '/app/settings.js') return settingsScript(address.host, response);
     if (path.startsWith('/pictures/') && (await pictures.answer(path.slice('/pictures'.length), request, response))) return;
-    const page = webPage(address);
+    const page = webPage(platform, address);
     if (page) return sendPage(response, page);
     if (await files.answer(decodeURIComponent(path), request, response)) return;
     sendPage(response, path === '/' ? '网页还没有构建，请用 npm start 启动' : '找不到此页面', 404);
@@ -63,8 +69,9 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
 
   return {
     platform,
-    address: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    address,
     async stop() {
+      clearInterval(clock);
       for (const socket of sockets.clients) socket.terminate();
       server.closeAllConnections();
       await new Promise(resolve => server.close(resolve));

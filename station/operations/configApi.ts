@@ -123,8 +123,8 @@ export const configApi = {
   'configApi/queryFunctionList.do': (call: Call) => functionGroups(call)[call.text('position')] ?? [],
 
   'pushRecordApi/getRotationPushRecordById': ({ origin }: Call) => [
-    { title: '入库前请核对运单号和手机号', url: origin + helpPage('statinallBag') },
-    { title: '寄件打印面单的步骤', url: origin + helpPage('sendLogistics') },
+    { title: '入库拦截怎么用', url: origin + helpPage('instructions') },
+    { title: '短信通知省钱小窍门', url: origin + helpPage('savingTips') },
   ],
 };
 
@@ -138,13 +138,13 @@ const helpPage = (name: string) => `/index.php?m=Home&c=Static&a=${name}`;
 
 /** What the platform adds to the app's own menus, by place: "2" the data tab, "3" discover. */
 const functionGroups = ({ origin }: Call): Record<string, { labelName: string; subList: object[] }[]> => ({
-  2: [{ labelName: '助手', subList: [{ functionName: '入库帮助', functionUrl: origin + helpPage('statinallBag') }] }],
+  2: [{ labelName: '助手', subList: [{ functionName: '入库拦截说明', functionUrl: origin + helpPage('instructions') }] }],
   3: [
     {
       labelName: '学习',
       subList: [
         { functionName: '驿站学堂', functionUrl: 'DiscoverViewController' },
-        { functionName: '寄件帮助', functionUrl: origin + helpPage('sendLogistics') },
+        { functionName: '短信省钱', functionUrl: origin + helpPage('savingTips') },
       ],
     },
   ],

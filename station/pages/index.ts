@@ -1,13 +1,12 @@
+import type { Platform } from '../platform';
 import { privacyPage, userAgreementPage } from './agreements';
-
-const staticPages: Record<string, (address: URL) => string> = {
-  privateProtocol: privacyPage,
-};
+import { helpPage } from './help';
+import { reportPage } from './reports';
 
 /** The web pages that the app opens from its server; nothing for any other address. */
-export function webPage(address: URL) {
-  const { pathname, searchParams } = address;
-  if (pathname === '/Application/Home/View/Static/user_agreement.html') return userAgreementPage(address);
-  const name = searchParams.get('a') ?? '';
-  return pathname === '/index.php' && Object.hasOwn(staticPages, name) ? staticPages[name]?.(address) : undefined;
+export function webPage(platform: Platform, address: URL) {
+  if (address.pathname === '/Application/Home/View/Static/user_agreement.html') return userAgreementPage(address);
+  if (address.pathname !== '/index.php') return undefined;
+  const name = address.searchParams.get('a') ?? '';
+  return name === 'privateProtocol' ? privacyPage(address) : (helpPage(name, address) ?? reportPage(platform, name, address));
 }
