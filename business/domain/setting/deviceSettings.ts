@@ -33,12 +33,9 @@ const read = (userId: Id, field: string) => getDeSerializer<string>({ userId, ke
 
 /** Puts back what was chosen on this device: all of it, or the named fields. */
 export async function loadDeviceSettingsAction(userId: Id, fields = Object.keys(kept) as KeptField[]) {
-  const found: RkSettingData = {};
-  for (const field of fields) {
-    const value = (await read(userId, field)) || kept[field];
-    if (value) found[field] = value;
-  }
-  return setRkSettingData(found);
+  const values = await Promise.all(fields.map(async field => [field, (await read(userId, field)) || kept[field]] as const));
+  const found: RkSettingData = Object.fromEntries(values.filter(([, value]) => value));
+  return changeSetting('rkSettingData', ({ substituteSms = found.substituteSms }) => ({ ...found, ...(substituteSms && { substituteSms }) }));
 }
 
 /** Changes settings of this device, for now and for the next start. */

@@ -51,6 +51,7 @@ beforeAll(() => {
 
 beforeEach(async () => {
   for (const key of await deviceStore.getAllKeys()) await deviceStore.removeItem(key);
+  Object.assign(server, { config: {}, fields: {}, refused: '' });
   await startApp();
 });
 
@@ -85,6 +86,15 @@ test('a refused change changes nothing, now or later, and fails for whoever wait
   expect(callback.mock.calls).toEqual([[null, expect.any(Error)]]);
   await startApp();
   expect(inbound().matchLocalMobile).toBe('1');
+});
+
+test('for SMS by the courier the server has the last word, also when another phone changed it', async () => {
+  await run(save.setOpenSubstituteSmsAction({ status: '1', stationId }));
+  server.config.openSubstituteSms = 0;
+  store = createStoreWithDevTool(rootReducer);
+  await run(load.initRkAction({ userId, stationId }));
+  await run(device.loadDeviceSettingsAction(userId));
+  expect(inbound().substituteSms).toBe('0');
 });
 
 test('settings that arrive together keep each other, and one failed load holds up no other', async () => {

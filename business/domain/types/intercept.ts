@@ -7,7 +7,7 @@ export interface InterceptEntry {
   companyId: Id;
   companyName: string;
   comId?: Id;
-  updateTime?: string;
+  updateTime?: string | number;
 }
 
 export interface InterceptQuery extends StationRequest {

@@ -129,12 +129,12 @@ export type SavePacketResult = SavedPacket | RefusedPacket[];
 
 export interface MailNoCheck {
   /** The waybill is in stock already. */
-  repeatNo?: boolean;
+  repeatNo?: boolean | number;
   /** 1 freight collect, 2 cash on delivery, 3 intercepted, 4 precision, 5 privacy, 6 VIP, 7 fresh goods, 8 call ahead. */
   tag?: number;
   /** The warning to show in place of the page's own. */
   tagDesc?: string;
-  forbidInput?: boolean;
+  forbidInput?: boolean | number;
 }
 
 export interface ParcelSearch extends StationRequest {
