@@ -10,12 +10,13 @@ export interface Message {
   type?: number;
   code?: string;
   stationId?: number;
-  parcelId?: number;
   noticeStatus?: number;
   errorMsg?: string;
   sentAt?: number;
 }
 
 /** Nothing leaves this machine: the console page shows what people would have received. */
-export const sendMessage = ({ db }: Platform, message: Message) =>
-  db.insert('message', { type: messageType.sms, noticeStatus: sentStatus.success, sentAt: now(), ...message });
+export function sendMessage({ db }: Platform, message: Message, parcels: { id: number }[] = []) {
+  const messageId = db.insert('message', { type: messageType.sms, noticeStatus: sentStatus.success, sentAt: now(), ...message });
+  for (const { id: parcelId } of parcels) db.insert('messageParcel', { parcelId, messageId });
+}

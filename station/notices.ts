@@ -1,10 +1,11 @@
+import { groupBy } from 'es-toolkit';
 import { companyName } from './catalogue';
 import type { Database } from './database';
 import { messageType, sendMessage, sentStatus } from './messages';
 import { change, type Parcel } from './parcels';
 import type { Platform } from './platform';
 import { getSetting } from './settings';
-import { defaultTemplate, templateKind } from './templates';
+import { defaultTemplate, guidedTemplate, templateKind } from './templates';
 import { dayOf, now, timeText } from './time';
 
 /** A parcel's notice as a whole; the single channels have codes of their own. */
@@ -18,13 +19,12 @@ export const noticeWay = { wechatThenSms: 1, sms: 2, both: 5 } as const;
 
 export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text);
 
-/** Now, or at the station's set time of the day when that still lies ahead. */
-export function startArrivalNotice(platform: Platform, parcel: Parcel, at = now()) {
-  const { db } = platform;
-  if (parcel.sendType === sendType.bySelf || parcel.sendType === sendType.delivery) return;
-  const delayTime = plannedTime(db, parcel.stationId, at);
-  if (delayTime) change(db, parcel, { noticeStatus: noticeStatus.planned, parcelNoticeType: '2', delayTime });
-  else sendArrivalNotice(platform, parcel, { at });
+/** Tells the recipients of parcels just taken in: now, or at the station's set time when that still lies ahead. */
+export function startArrivalNotices(platform: Platform, parcels: Parcel[], at = now()) {
+  const wanted = parcels.filter(parcel => parcel.sendType !== sendType.bySelf && parcel.sendType !== sendType.delivery);
+  const delayTime = wanted[0] && plannedTime(platform.db, wanted[0].stationId, at);
+  if (!delayTime) return sendNotices(platform, wanted, { at });
+  for (const parcel of wanted) change(platform.db, parcel, { noticeStatus: noticeStatus.planned, parcelNoticeType: '2', delayTime });
 }
 
 function plannedTime(db: Database, stationId: number, at: number) {
@@ -36,7 +36,7 @@ function plannedTime(db: Database, stationId: number, at: number) {
 
 export function sendDueNotices(platform: Platform) {
   const due = platform.db.all<Parcel>('SELECT * FROM parcel WHERE noticeStatus = 6 AND delayTime <= ?', timeText());
-  for (const parcel of due) sendArrivalNotice(platform, parcel);
+  for (const ofStation of Object.values(groupBy(due, ({ stationId }) => stationId))) sendNotices(platform, ofStation);
 }
 
 interface Sending {
@@ -45,24 +45,36 @@ interface Sending {
   kind?: string;
 }
 
-export function sendArrivalNotice(platform: Platform, parcel: Parcel, { way, at = now(), kind = templateKind.arrival }: Sending = {}) {
+/** Parcels of one station; those of one recipient share a notice when the station merges them. */
+export function sendNotices(platform: Platform, parcels: Parcel[], sending?: Sending) {
+  const isMerged = parcels[1] && getSetting(platform.db, parcels[1].stationId, 'smsMerge') === '1';
+  const groups = groupBy(parcels, parcel => (isMerged ? `${parcel.recipientMobile} ${parcel.sendType}` : parcel.id));
+  for (const group of Object.values(groups)) sendNotice(platform, group, sending);
+}
+
+function sendNotice(platform: Platform, parcels: Parcel[], { way, at = now(), kind = templateKind.arrival }: Sending = {}) {
   const { db } = platform;
+  const parcel = parcels[0]!;
+  const text = (ofKind: string) => fillTemplate(platform, parcels, defaultTemplate(platform, parcel.stationId, ofKind)?.templateContent ?? '');
   const stationWay = way ?? Number(getSetting(db, parcel.stationId, 'noticeWay'));
-  const content = fillTemplate(platform, parcel, defaultTemplate(platform, parcel.stationId, kind)?.templateContent ?? '');
   const wantsSms = parcel.sendType === sendType.sms || stationWay === noticeWay.sms;
-  const wechat = wantsSms ? undefined : send(platform, parcel, messageType.wechat, content, at);
+  const content = text(kind);
+  const wechat = wantsSms ? undefined : send(platform, parcels, messageType.wechat, content, at);
   const needsSms = stationWay === noticeWay.both || wechat?.status !== sentStatus.success;
-  const sms = needsSms ? send(platform, parcel, messageType.sms, content, at) : undefined;
-  const voice = callsByVoice(db, parcel) ? send(platform, parcel, messageType.voice, voiceText(platform, parcel), at) : undefined;
+  const guide = needsSms && kind === templateKind.arrival && wechat?.errorMsg === notFan ? guidedTemplate(db, parcel.stationId) : undefined;
+  const sms = needsSms ? send(platform, parcels, messageType.sms, guide ? fillTemplate(platform, parcels, guide) : content, at) : undefined;
+  const voice = callsByVoice(db, parcel) ? send(platform, parcels, messageType.voice, text(templateKind.voice), at) : undefined;
   const isTold = [wechat, sms, voice].some(sent => sent?.status === sentStatus.success);
-  change(db, parcel, {
-    parcelStatus: isTold ? 0 : 5,
-    noticeStatus: isTold ? noticeStatus.success : noticeStatus.fail,
-    parcelNoticeType: parcel.delayTime ? '2' : '1',
-    ...(wechat && { weixinNoticeStatus: wechat.status, weixinErrorMsg: wechat.errorMsg }),
-    ...(sms && { smsNoticeStatus: sms.status, smsErrorMsg: sms.errorMsg }),
-    ...(voice && { voiceNoticeStatus: voice.status }),
-  });
+  for (const told of parcels) {
+    change(db, told, {
+      parcelStatus: isTold ? 0 : 5,
+      noticeStatus: isTold ? noticeStatus.success : noticeStatus.fail,
+      parcelNoticeType: told.delayTime ? '2' : '1',
+      ...(wechat && { weixinNoticeStatus: wechat.status, weixinErrorMsg: wechat.errorMsg }),
+      ...(sms && { smsNoticeStatus: sms.status, smsErrorMsg: sms.errorMsg }),
+      ...(voice && { voiceNoticeStatus: voice.status }),
+    });
+  }
 }
 
 const notFan = '收件人未关注公众号';
@@ -82,42 +94,42 @@ function callsByVoice(db: Database, { stationId, recipientMobile, id }: Parcel) 
   return isMobile(recipientMobile) && (range === '2' || (range === '1' && isNew()));
 }
 
-function send(platform: Platform, parcel: Parcel, type: number, content: string, at: number) {
+function send(platform: Platform, parcels: Parcel[], type: number, content: string, at: number) {
   const { db } = platform;
+  const parcel = parcels[0]!;
   const troubles: Record<number, () => string> = { [messageType.wechat]: () => (isFan(db, parcel) ? '' : notFan), [messageType.sms]: () => smsTrouble(db, parcel) };
   const errorMsg = troubles[type]?.() ?? '';
   const status = errorMsg ? sentStatus.fail : sentStatus.success;
   if (type === messageType.sms && !errorMsg) db.run('UPDATE station SET buyCount = buyCount - 1 WHERE id = ?', parcel.stationId);
-  const { stationId, id: parcelId, recipientMobile: mobile } = parcel;
-  sendMessage(platform, { stationId, parcelId, mobile, type, content, noticeStatus: status, errorMsg, sentAt: at });
+  const { stationId, recipientMobile: mobile } = parcel;
+  sendMessage(platform, { stationId, mobile, type, content, noticeStatus: status, errorMsg, sentAt: at }, parcels);
   return { status, errorMsg };
 }
 
-const voiceText = (platform: Platform, parcel: Parcel) =>
-  fillTemplate(platform, parcel, defaultTemplate(platform, parcel.stationId, templateKind.voice)?.templateContent ?? '');
-
 export function tellOfHandOut(platform: Platform, parcel: Parcel, at: number) {
   if (!isFan(platform.db, parcel)) return;
-  const { stationId, id: parcelId, recipientMobile: mobile, mailNo } = parcel;
+  const { stationId, recipientMobile: mobile, mailNo } = parcel;
   const content = `您的${companyName(parcel.companyId)}包裹（尾号${mailNo.slice(-4)}）已取件`;
-  sendMessage(platform, { stationId, parcelId, mobile, type: messageType.wechat, content, sentAt: at });
+  sendMessage(platform, { stationId, mobile, type: messageType.wechat, content, sentAt: at }, [parcel]);
 }
 
-/** Puts a parcel's values in the place of the names in braces. */
-export function fillTemplate({ db }: Platform, parcel: Parcel, content: string) {
-  const station = db.get<Record<string, string>>('SELECT stationName, address, userPhone, userMobile, storeTime FROM station WHERE id = ?', parcel.stationId);
-  const isLetterHidden = getSetting(db, parcel.stationId, 'needFrameCode') === '0';
+/** Puts the values of one recipient's parcels in the place of the names in braces. */
+export function fillTemplate({ db }: Platform, parcels: Parcel[], content: string) {
+  const { stationId, arriveTimestamp, extractCode } = parcels[0]!;
+  const station = db.get<Record<string, string>>('SELECT stationName, address, userPhone, userMobile, storeTime FROM station WHERE id = ?', stationId);
+  const isLetterHidden = getSetting(db, stationId, 'needFrameCode') === '0';
+  const all = (value: (parcel: Parcel) => string) => [...new Set(parcels.map(value))].join('、');
   const values: Record<string, string | undefined> = {
-    companyName: companyName(parcel.companyId),
-    mailNo: parcel.mailNo.slice(-4),
-    frameCode: isLetterHidden ? parcel.takeCode.replace(/^[A-Z]-?/, '') : parcel.takeCode,
-    extractCode: parcel.extractCode,
+    companyName: all(parcel => companyName(parcel.companyId)),
+    mailNo: all(({ mailNo }) => mailNo.slice(-4)),
+    frameCode: all(({ takeCode }) => (isLetterHidden ? takeCode.replace(/^[A-Z]-?/, '') : takeCode)),
+    extractCode: all(parcel => parcel.extractCode),
     address: station?.address,
     stationName: station?.stationName,
     mobile: station?.userPhone || station?.userMobile,
     openTime: station?.storeTime,
-    retentionTime: `${Math.max(1, Math.floor((now() - parcel.arriveTimestamp) / 86400))}天`,
-    pickLink: `s.tovik.cn/${parcel.extractCode}`,
+    retentionTime: `${Math.max(1, Math.floor((now() - arriveTimestamp) / 86400))}天`,
+    pickLink: `pickup.example/${extractCode}`,
     WeChatNumber: station?.stationName,
   };
   return content.replace(/\{(\w+)\}/g, (braced, name: string) => values[name] ?? braced);

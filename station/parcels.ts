@@ -1,5 +1,5 @@
 import type { Database } from './database';
-import { noticeStatus, startArrivalNotice, tellOfHandOut } from './notices';
+import { noticeStatus, tellOfHandOut } from './notices';
 import type { Platform } from './platform';
 import { Refusal } from './refusal';
 import { getSetting } from './settings';
@@ -98,9 +98,8 @@ export const isCodeTaken = (db: Database, stationId: number, frameCode: string, 
     exceptId,
   ) === 1;
 
-/** Registers a parcel and starts its notice. */
-export function takeIn(platform: Platform, parcel: NewParcel, { account, at = now() }: Deed, how: number = handleType.takeIn) {
-  const { db } = platform;
+/** Registers a parcel; its notice is the caller's to start. */
+export function takeIn({ db }: Platform, parcel: NewParcel, { account, at = now() }: Deed, how: number = handleType.takeIn) {
   const taken = db.insertRow<Parcel>('parcel', {
     ...parcel,
     frameCode: withLetter(parcel.frameCode),
@@ -110,7 +109,6 @@ export function takeIn(platform: Platform, parcel: NewParcel, { account, at = no
     inAccount: account,
   });
   log(db, taken.id, how, { account, at });
-  startArrivalNotice(platform, taken, at);
   return taken;
 }
 

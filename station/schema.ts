@@ -149,7 +149,6 @@ CREATE INDEX parcelLogByParcel ON parcelLog (parcelId);
 CREATE TABLE message (
   id INTEGER PRIMARY KEY,
   stationId INTEGER,
-  parcelId INTEGER,
   type INTEGER NOT NULL,
   mobile TEXT NOT NULL,
   content TEXT NOT NULL,
@@ -158,7 +157,12 @@ CREATE TABLE message (
   errorMsg TEXT NOT NULL DEFAULT '',
   sentAt INTEGER NOT NULL
 );
-CREATE INDEX messageByParcel ON message (parcelId);
+-- One message may tell of several parcels.
+CREATE TABLE messageParcel (
+  parcelId INTEGER NOT NULL,
+  messageId INTEGER NOT NULL,
+  PRIMARY KEY (parcelId, messageId)
+) WITHOUT ROWID;
 
 CREATE TABLE print (
   id INTEGER PRIMARY KEY,

@@ -100,6 +100,14 @@ test('the console answers no page of another origin', async () => {
   expect((await ask(station.address)).status).toBe(200);
 });
 
+test('a report opens only for the station that signed its address', async () => {
+  const { userPwd, userId } = await station.signIn();
+  const open = async (sign: string) =>
+    (await fetch(`${station.address}/index.php?m=Home&c=Static&a=statinallBag&userId=${userId}&appTimeStamp=5&sign=${sign}`)).text();
+  expect(await open(signRequest(userPwd, '5', '{}'))).toContain('今日入库');
+  expect(await open(signRequest(userPwd, '6', '{}'))).toContain('登录已失效');
+});
+
 test('serves nothing from outside its folders', async () => {
   for (const path of ['/..%2f..%2fetc%2fpasswd', '/pictures/..%2fstation.key', '/pictures/../station.db']) {
     expect([path, (await fetch(station.address + path)).status]).toEqual([path, 404]);

@@ -1,4 +1,6 @@
+import type { Database } from './database';
 import type { Platform } from './platform';
+import { getChoice } from './settings';
 
 /** What a notice is for. */
 export const templateKind = { arrival: '4', retention: '11', voice: '8' } as const;
@@ -44,3 +46,13 @@ export const defaultTemplate = ({ db }: Platform, stationId: number, kind: strin
     stationId,
     stationId,
   );
+
+/** SMS texts that tell recipients who don't follow the station's WeChat account how to. */
+export const guidedTemplates = [
+  { templateId: 301, templateContent: '您有包裹到站，取件码{frameCode}，关注微信公众号{WeChatNumber}可随时查看' },
+  { templateId: 302, templateContent: '您的{companyName}包裹已到{address}，微信搜索{WeChatNumber}查取件码' },
+];
+
+export const isGuided = (db: Database, stationId: number) => getChoice(db, stationId, 'guidedTemplate', '') === '1';
+
+export const guidedTemplate = (db: Database, stationId: number) => (isGuided(db, stationId) ? guidedTemplates[0]?.templateContent : undefined);

@@ -2,7 +2,7 @@ import type { Platform } from '../platform';
 
 /** What people received, newest first. */
 export const listSms = ({ db }: Platform) =>
-  db.all('SELECT id, stationId, parcelId, mobile, content, code, noticeStatus, errorMsg, sentAt FROM message WHERE type = 2 ORDER BY sentAt DESC, id DESC LIMIT 200');
+  db.all('SELECT id, stationId, mobile, content, code, noticeStatus, errorMsg, sentAt FROM message WHERE type = 2 ORDER BY sentAt DESC, id DESC LIMIT 200');
 
 export const listCaptchas = ({ captchas }: Platform) => captchas.list();
 

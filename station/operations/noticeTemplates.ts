@@ -2,8 +2,8 @@ import type { Call } from '../call';
 import { fillTemplate } from '../notices';
 import { ownParcels } from '../parcels';
 import { Refusal } from '../refusal';
-import { getChoice, setChoice } from '../settings';
-import { defaultTemplate, templateKind } from '../templates';
+import { setChoice } from '../settings';
+import { defaultTemplate, guidedTemplates, isGuided, templateKind } from '../templates';
 
 interface Row {
   templateId: number;
@@ -54,14 +54,8 @@ function noticeText(call: Call, kind: string) {
   const [parcelId] = call.ids('parcelId');
   if (!template || !parcelId) return template;
   const [parcel] = ownParcels(call.db, call.stationId, [parcelId]);
-  return parcel && { ...template, templateContent: fillTemplate(call.platform, parcel, template.templateContent) };
+  return parcel && { ...template, templateContent: fillTemplate(call.platform, [parcel], template.templateContent) };
 }
-
-/** Tells recipients who don't follow the station's WeChat account how to. */
-const guidedTemplates = [
-  { templateId: 301, templateContent: '您有包裹到站，关注微信公众号{WeChatNumber}即可查看取件码' },
-  { templateId: 302, templateContent: '您的{companyName}包裹已到{address}，微信搜索{WeChatNumber}查取件码' },
-];
 
 export const noticeTemplates = {
   'userApi/querySmsTemplateList.do': (call: Call) => listTemplates(call, call.choice('templateSince', ...kinds), 'all'),
@@ -90,14 +84,14 @@ export const noticeTemplates = {
   'smsTemplateApi/setDefaultSmsTemplate.do'(call: Call) {
     const guided = guidedTemplates.find(({ templateId }) => templateId === call.number('templateId'));
     if (!guided) return choose(call, smsKind(call));
-    setChoice(call.db, call.stationId, 'guidedTemplate', '', isGuided(call) ? '0' : '1');
+    setChoice(call.db, call.stationId, 'guidedTemplate', '', isGuided(call.db, call.stationId) ? '0' : '1');
   },
   'smsTemplateApi/getGuidedSmsTemplate.do': (call: Call) => ({
     ...guidedTemplates[0],
     title: '用户引导短信模板',
     remark: '启用后，未关注公众号的收件人按此模板收到短信',
     templateStatus: '1',
-    isDefault: Number(!isGuided(call)),
+    isDefault: Number(!isGuided(call.db, call.stationId)),
   }),
   'smsTemplateApi/getGuidedSmsTemplateDetail.do': () => guidedTemplates,
 
@@ -105,4 +99,3 @@ export const noticeTemplates = {
   'smsTemplateApi/queryDefaultRetentionSmsTemplate.do': (call: Call) => noticeText(call, templateKind.retention),
 };
 
-const isGuided = ({ db, stationId }: Call) => getChoice(db, stationId, 'guidedTemplate', '') === '1';

@@ -1,3 +1,4 @@
+import { sendDueNotices } from '../notices';
 import { TestStation } from '../testing';
 
 const station = new TestStation();
@@ -38,8 +39,14 @@ const save = (fields?: object, request: object = {}) =>
 const find = (combinedNo: string, type: string, parcelStatus = '0') => call<Parcel[]>('parcelApi/queryParcelByType.do', { combinedNo, type, parcelStatus });
 const ids = (parcels: Parcel[]) => parcels.map(({ parcelId }) => parcelId);
 
+/** What a number was sent by SMS, newest first. */
+async function texts(mobile: string) {
+  const sent = (await (await fetch(`${station.address}/console/api/sms`)).json()) as { mobile: string; content: string }[];
+  return sent.filter(sms => sms.mobile === mobile).map(({ content }) => content);
+}
+
 test('a saved parcel raises the shelf maximum, enters the contact book and is announced', async () => {
-  const { parcelId } = await save({ frameCode: '4-1', num: '95000', mailNo: '78000000000001', recipientMobile: '13711110000' });
+  await save({ frameCode: '4-1', num: '95000', mailNo: '78000000000001', recipientMobile: '13711110000' });
   await save({ frameCode: 'A4-1', num: '26007', encodeType: '5', mailNo: '78000000000002' });
   await expect(call('shelfApi/queryShelfMaxNumDetail.do')).resolves.toMatchObject({
     goodShelvesSerialMap: { '4-1': '95000' },
@@ -48,8 +55,7 @@ test('a saved parcel raises the shelf maximum, enters the contact book and is an
   const { count } = await call<{ count: number }>('recipientApi/queryRecipientPageList.do', { curPage: 1, pageSize: 1 });
   const last = await call<{ resultList: object[] }>('recipientApi/queryRecipientPageList.do', { curPage: count - 1, pageSize: 1 });
   expect(last.resultList).toMatchObject([{ recipientMobile: '13711110000', recipientName: '林小满', sendType: 1, status: 0 }]);
-  const sms = (await (await fetch(`${station.address}/console/api/sms`)).json()) as { parcelId: number; content: string }[];
-  expect(sms.find(message => message.parcelId === parcelId)?.content).toContain('取件码A4-1-95000');
+  expect(await texts('13711110000')).toEqual([expect.stringContaining('取件码A4-1-95000')]);
   await expect(call('parcelApi/checkMailNo.do', { mailNo: '78000000000001', companyId: 1 })).resolves.toMatchObject({ repeatNo: true });
 });
 
@@ -68,6 +74,30 @@ test('waybills in stock and codes of the day are refused, also without their let
   await call('userApi/changeUserPacketnumRepeat.do', { packetnumRepeat: '1' });
   await expect(save(sameCode)).resolves.toMatchObject({ lstParcelReturn: [] });
   await call('userApi/changeUserPacketnumRepeat.do', { packetnumRepeat: '2' });
+});
+
+test('notices follow the station: by channel, merged, at a set time, hidden letter', async () => {
+  const recipientMobile = '13733330000';
+  const codes = ['95051', '95052', '95053'];
+  const batch = (...nums: string[]) =>
+    call('parcelApi/savePacketForBatch.do', { inputWay: '1', goodsGoingType: '1', packetInfo: nums.map(num => packet({ num, recipientMobile })) });
+  await call('configApi/instorageNoticeSetting.do', { setting: { noticeWay: 2 } });
+  await call('configApi/smsMergeSetting.do', { setting: { open: true } });
+  await call('configApi/setUserConfig.do', { configCode: 'needFrameCode', status: '0' });
+  await batch(codes[0]!, codes[1]!);
+  expect(await texts(recipientMobile)).toEqual([expect.stringContaining('取件码3-2-95051、3-2-95052，')]);
+
+  await call('userApi/updateNoticeConfig.do', { noticeType: '2', noticeTime: '23:59' });
+  await batch(codes[2]!);
+  expect(await texts(recipientMobile)).toHaveLength(1);
+  station.platform.db.run("UPDATE parcel SET delayTime = '2000-01-01 08:00:00' WHERE noticeStatus = 6");
+  sendDueNotices(station.platform);
+  expect(await texts(recipientMobile)).toHaveLength(2);
+
+  await call('parcelApi/savePacket.do', { goodsGoingType: '2', packetInfo: [packet({ recipientMobile })] });
+  expect(await texts(recipientMobile)).toHaveLength(2);
+  await call('userApi/updateNoticeConfig.do', { noticeType: '1' });
+  await call('configApi/setUserConfig.do', { configCode: 'needFrameCode', status: '1' });
 });
 
 test('a parcel moves between the groups, and only along its road', async () => {
@@ -161,6 +191,29 @@ test('the black list bars parcels', async () => {
   await expect(save({ recipientMobile })).resolves.toMatchObject({ lstParcelReturn: [] });
   await call('recipientApi/updateBlackList.do', { recipientId: saved.id, status: -1, recipientMobile });
   await expect(save({ recipientMobile })).rejects.toThrow('黑名单客户');
+});
+
+test('couriers are billed for the parcels of finished days until the cooperation ends', async () => {
+  interface Bill {
+    accountId: string;
+    largeParcelInputNum: number;
+    parcelInputNum: number;
+    frozenAmount: number;
+  }
+  const open = () => call<{ expId: number; unsettledParcelAccountNum: number; totalPrice: number }[]>('v2/stationCooperationApi/getUnsettledParcelAccountNum.do');
+  const [{ expId, unsettledParcelAccountNum, totalPrice } = { expId: 0, unsettledParcelAccountNum: 0, totalPrice: 0 }] = await open();
+  const bills = await call<Bill[]>('v2/stationCooperationApi/getUnsettledParcelAccount.do', { expId });
+  expect([bills.length, bills.reduce((sum, bill) => sum + bill.frozenAmount, 0)]).toEqual([unsettledParcelAccountNum, totalPrice]);
+  const { day, count } = station.platform.db.get<{ day: string; count: number }>(
+    'SELECT arriveDay AS day, count(*) AS count FROM parcel WHERE expId = ? GROUP BY day HAVING day = ?',
+    expId,
+    bills[0]!.accountId.slice(0, 8),
+  )!;
+  expect([day, bills[0]!.largeParcelInputNum + bills[0]!.parcelInputNum]).toEqual([day, count]);
+
+  const { resultList } = await call<{ resultList: { id: number; expId: number }[] }>('v2/stationCooperationApi/queryCooperationExpress.do', { branchState: '0', pageSize: 100 });
+  await call('v2/stationCooperationApi/confirmCancelCooperation.do', { id: resultList.find(courier => courier.expId === expId)?.id });
+  expect((await open()).map(row => row.expId)).not.toContain(expId);
 });
 
 test('every choice is what its query answers after a restart', async () => {

@@ -1,6 +1,6 @@
 import { companyName } from '../catalogue';
 import type { Call, Request } from '../call';
-import { sendType } from '../notices';
+import { sendType, startArrivalNotices } from '../notices';
 import { listedParcel } from '../parcelRecord';
 import {
   change,
@@ -162,6 +162,7 @@ export const parcelApi = {
     const [packet] = call.records('packetInfo');
     if (!packet) throw new Refusal('请扫描包裹');
     const { parcel, refused } = savePacket(call, packet, companyOf(call), handleType.takeIn);
+    if (parcel) startArrivalNotices(call.platform, [parcel]);
     return refused ? { lstParcelReturn: [refused] } : { parcelId: parcel.id, lstParcelReturn: [] };
   },
 
@@ -169,7 +170,9 @@ export const parcelApi = {
   'parcelApi/savePacketForBatch.do'(call: Call) {
     const packets = call.records('packetInfo');
     if (packets.length > 100) throw new Refusal('一次最多提交100个包裹');
-    return packets.flatMap(packet => savePacket(call, packet, companyOf(packet), handleType.takeInBatch).refused ?? []);
+    const outcomes = packets.map(packet => savePacket(call, packet, companyOf(packet), handleType.takeInBatch));
+    startArrivalNotices(call.platform, outcomes.flatMap(({ parcel }) => parcel ?? []));
+    return outcomes.flatMap(({ refused }) => refused ?? []);
   },
 
   'parcelApi/queryParcelByType.do': findParcels,

@@ -1,4 +1,4 @@
-import { sendType } from '../notices';
+import { sendType, startArrivalNotices } from '../notices';
 import { move, parcelStatus, takeIn, type Parcel } from '../parcels';
 import type { Platform } from '../platform';
 import { now } from '../time';
@@ -45,6 +45,7 @@ export function addParcels(platform: Platform, { stationId, account, days, perDa
         { stationId, frameCode: label + layer, num: String(number), encodeType: '2', expId: random.pick([0, ...couriers(sent.companyId)].slice(-2)), ...sent },
         { account: random.chance(0.8) ? account : `${account}-01`, at },
       );
+      startArrivalNotices(platform, [parcel], at);
       leave(platform, parcel, start + 20 * hour, random);
     }
   }
