@@ -1,4 +1,5 @@
 import { toMerged } from 'es-toolkit/object';
+import { placeholderCaptcha } from './placeholderCaptcha';
 
 /**
  * What is fixed for a build. The defaults belong to the practice station; a build for a real platform lays its own
@@ -28,6 +29,8 @@ export interface Settings {
   scanAppId: string;
   /** Shared with the server: enciphers replies and the client proof. */
   transportKey: string;
+  /** What a captcha's place shows until the first one arrives: a JPEG in Base64. */
+  placeholderCaptcha: { validateCodeImage: string; validateCodeImageId: string };
   /** Names of the payout channels, enciphered with the transport key in its passphrase form. */
   payoutChannels: { typeOne: string; typeTwo: string };
   /** The app's ids at Tencent's open platform. */
@@ -64,6 +67,7 @@ const defaults: Settings = {
   authLoginCodePrefix: 'http://localhost:8080/',
   scanAppId: '100200300',
   transportKey: 'sta20268',
+  placeholderCaptcha,
   payoutChannels: {
     typeOne: 'U2FsdGVkX18JyHNrhea5aHqgFPlFXVtrSvgWuGz+3+8=', // 支付宝
     typeTwo: 'U2FsdGVkX19f/T+neJERReci4xlNKIV5YpZ+pWdToDE=', // 微信

@@ -12,5 +12,11 @@ export const pages: Partial<Record<keyof typeof routeDescriptions, Load>> = {
   ChangeTestHostPage: () => import('../business/page/runtime/ChangeTestHostPage'),
   SerialNumberModeSettingPage: () => import('../business/page/setting/SerialNumberModeSettingPage'),
   LoginPage: () => import('../business/page/accounts/LoginPage'),
+  LoginVerityPage: () => import('../business/page/accounts/LoginVerityPage'),
+  ForgetPasswordPage: () => import('../business/page/accounts/ForgetPasswordPage'),
+  PasswordPage: () => import('../business/page/accounts/PasswordPage'),
+  TeamLoginPage: () => import('../business/page/accounts/TeamLoginPage'),
+  ChangeAccountLoginPage: () => import('../business/page/accounts/ChangeAccountLoginPage'),
+  ModifyPasswordPage: () => import('../business/page/accounts/ModifyPasswordPage'),
   HomePage: () => import('../business/page/home/HomePage'),
 };

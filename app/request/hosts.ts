@@ -1,4 +1,4 @@
-import { settings, type HostKey } from '../../settings';
+import { settings, type HostKey, type HostType } from '../../settings';
 import { apiDeps } from './apiDeps';
 
 export const { appType, hostType } = settings;
@@ -32,8 +32,8 @@ const usualScheme = (key: HostKey) => {
   return key === 'pdqj' && hostType === 'release' ? 'https' : 'http';
 };
 
-function locate(key: HostKey) {
-  const [host = '', scheme] = hostMapping()[hostType][key].split('://').reverse();
+function locate(key: HostKey, type: HostType = hostType) {
+  const [host = '', scheme] = hostMapping()[type][key].split('://').reverse();
   return { host, scheme: scheme ?? usualScheme(key) };
 }
 
@@ -41,8 +41,9 @@ export const getTargetHost = (key: HostKey) => locate(key).host;
 
 export const getTargetApi = (key: HostKey) => prefixes[key];
 
-export function getTargetHostUrl(key: HostKey) {
-  const { scheme, host } = locate(key);
+/** `type`: for the few addresses that are those of the release in every build. */
+export function getTargetHostUrl(key: HostKey, type?: HostType) {
+  const { scheme, host } = locate(key, type);
   return `${scheme}://${host}${getTargetApi(key)}`;
 }
 

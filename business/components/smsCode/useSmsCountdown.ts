@@ -27,6 +27,3 @@ export function useSmsCountdown() {
 
   return { secondsLeft, startCountdown: () => setEndsAt(Date.now() + countdown * 1000) };
 }
-
-/** What a send button says. */
-export const sendButtonText = (secondsLeft: number) => (secondsLeft ? `${secondsLeft}s` : '发送验证码');

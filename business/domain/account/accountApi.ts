@@ -2,7 +2,7 @@ import { createApi } from '../../../app/request/createApi';
 import { callWithLoading, callWithoutLoading } from '../../../app/store/loading';
 
 /** "1": the number must have an account; "0": it may be new. */
-type Exists = '0' | '1';
+export type Exists = '0' | '1';
 
 export interface ImageCaptcha {
   /** A JPEG in Base64. */

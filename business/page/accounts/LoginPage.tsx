@@ -11,8 +11,8 @@ import { useNavigation } from '../../../app/navigation/hooks';
 import { apiDeps } from '../../../app/request/apiDeps';
 import { hostType } from '../../../app/request/hosts';
 import { clickRecord } from '../../../app/voice/clickRecord';
-import { sendButtonText } from '../../components/smsCode/useSmsCountdown';
-import { LoginField } from './LoginField';
+import { IconField } from '../../components/fields/IconField';
+import { SmsCodeField } from '../../components/smsCode/CodeFields';
 import { PrivacyDialog } from './PrivacyDialog';
 import { useLoginForm } from './useLoginForm';
 
@@ -28,7 +28,7 @@ function AccountFields({ fields, setField, clearAccount, isPasswordStored }: For
   const isPlain = wantsPlain && !isPasswordStored;
   return (
     <>
-      <LoginField
+      <IconField
         icon="phone"
         placeholder="请输入账号"
         autoCapitalize="none"
@@ -38,7 +38,7 @@ function AccountFields({ fields, setField, clearAccount, isPasswordStored }: For
         onChangeText={text => setField('userName', text)}
         cleanTextInputCallBack={clearAccount}
       />
-      <LoginField
+      <IconField
         icon="lock"
         placeholder="请输入密码"
         autoCapitalize="none"
@@ -58,7 +58,7 @@ function AccountFields({ fields, setField, clearAccount, isPasswordStored }: For
 function PhoneFields({ fields, setField, checkMobile, sendCode, secondsLeft }: Form) {
   return (
     <>
-      <LoginField
+      <IconField
         icon="phone"
         placeholder="请输入11位手机号码"
         autoFocus
@@ -68,18 +68,13 @@ function PhoneFields({ fields, setField, checkMobile, sendCode, secondsLeft }: F
         onChangeText={text => setField('userMobile', text)}
         onBlur={checkMobile}
       />
-      <LoginField
-        icon="sms"
+      <SmsCodeField
         placeholder="请输入短信验证码"
-        keyboardType="numeric"
         maxLength={8}
         value={fields.verifyCode}
         onChangeText={text => setField('verifyCode', text)}
-        accessory={
-          <TouchableOpacity style={styles.send} onPress={sendCode} accessibilityRole="button">
-            <Text style={[styles.sendTitle, { color: ThemeColors.getThemeColor() }]}>{sendButtonText(secondsLeft)}</Text>
-          </TouchableOpacity>
-        }
+        secondsLeft={secondsLeft}
+        onSend={sendCode}
       />
     </>
   );
@@ -152,8 +147,6 @@ const styles = StyleSheet.create({
   tabTitle: { fontSize: 16, lineHeight: 22, color: 'black' },
   tabLine: { width: 32, height: 3, marginTop: 6, borderRadius: 1.5 },
   eye: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  send: { minWidth: 100, height: 44, paddingHorizontal: 10, alignItems: 'center', justifyContent: 'center' },
-  sendTitle: { fontSize: 16, fontWeight: '700' },
   links: { flexDirection: 'row', justifyContent: 'space-between' },
   link: { height: 44, justifyContent: 'center' },
   linkTitle: { fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },

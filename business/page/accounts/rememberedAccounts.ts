@@ -27,8 +27,12 @@ export async function readAccounts() {
   return Array.isArray(accounts) ? accounts : [];
 }
 
-/** An account moves to the end each time it signs in. */
-export async function rememberAccount(entry: LoginHistoryEntry) {
-  const others = (await readAccounts()).filter(({ userName }) => userName !== entry.userName);
-  await writeSecretRecord(historyKey, [...others, entry], { asText: true });
+async function changeAccounts(userName: string, ...entries: LoginHistoryEntry[]) {
+  const others = (await readAccounts()).filter(account => account.userName !== userName);
+  await writeSecretRecord(historyKey, [...others, ...entries], { asText: true });
 }
+
+/** An account moves to the end each time it signs in. */
+export const rememberAccount = (entry: LoginHistoryEntry) => changeAccounts(entry.userName, entry);
+
+export const forgetAccount = (userName: string) => changeAccounts(userName);

@@ -1,25 +1,26 @@
 import { useState, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ThemeColors } from '../../../common/base/theme';
 import { ClearableInput, type ClearableInputOptions } from '../../../common/components/ClearableInput';
 import { Icon } from '../../../common/components/Icon';
 import type { IconName } from '../../../common/components/drawings';
 
-interface Props extends ClearableInputOptions {
-  icon: IconName;
+export interface IconFieldProps extends ClearableInputOptions {
+  icon?: IconName;
   /** At the field's right end. */
   accessory?: ReactNode;
+  fieldStyle?: StyleProp<ViewStyle>;
 }
 
-/** A field of the sign-in pages; its frame shows where the typing goes. */
-export function LoginField({ icon, accessory, ...inputProps }: Props) {
+/** A filled field with a drawing in front; its frame shows where the typing goes. */
+export function IconField({ icon, accessory, fieldStyle, ...inputProps }: IconFieldProps) {
   const [isFocused, setFocused] = useState(false);
   const { onFocus, onBlur } = inputProps;
   return (
-    <View style={[styles.field, isFocused && { borderColor: ThemeColors.getThemeColor() }]}>
-      <Icon name={icon} size={20} color={ThemeColors.contentColor} />
+    <View style={[styles.field, isFocused && { borderColor: ThemeColors.getThemeColor() }, fieldStyle]}>
+      {icon && <Icon name={icon} size={20} color={ThemeColors.contentColor} />}
       <ClearableInput
-        style={styles.input}
+        style={[styles.input, icon && styles.afterIcon]}
         inputStyle={styles.text}
         inputProps={{
           placeholderColor: ThemeColors.fontGray,
@@ -51,6 +52,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: ThemeColors.inputBgColor,
   },
-  input: { flex: 1, marginLeft: 10 },
+  input: { flex: 1 },
+  afterIcon: { marginLeft: 10 },
   text: { height: 46, fontSize: 16 },
 });

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { Toast } from '../../../common/base/toast';
+import { checkIsPhoneNum } from '../../../app/format/phones';
+import { useNavigation } from '../../../app/navigation/hooks';
+import { checkVerifyCodeAction } from '../../../app/request/commonApi';
+import { useActions } from '../../../app/store/hooks';
+import { IconField } from '../../components/fields/IconField';
+import { CaptchaField, SmsCodeField } from '../../components/smsCode/CodeFields';
+import { useSmsVerification } from '../../components/smsCode/useSmsVerification';
+import { FormPage } from './FormPage';
+
+/** Who has forgotten the password proves to hold the account's mobile number. */
+export default function ForgetPasswordPage({ phoneNum = '' }: { phoneNum?: string }) {
+  const [mobile, setMobile] = useState(phoneNum);
+  const check = useSmsVerification({ mobile, isExists: '0', onSent: () => Toast.showShortBottom('发送成功~') });
+  const { verifyCode, verifyId } = check;
+  const { pushTo } = useNavigation();
+  const { checkVerifyCodeTo } = useActions({ checkVerifyCodeTo: checkVerifyCodeAction });
+
+  function checkMobile() {
+    if (checkIsPhoneNum(mobile)) return;
+    Toast.showShortBottom('请输入合法的手机号~');
+    setMobile('');
+  }
+
+  const askForFirstCaptcha = () => {
+    if (!check.hasCaptcha && mobile) check.renewCaptcha();
+  };
+  const renewCaptcha = () => (mobile ? check.renewCaptcha() : Toast.showShortBottom('请输入手机号~'));
+
+  function submit() {
+    if (!mobile) return Toast.showShortBottom('请输入手机号~');
+    if (!verifyCode) return Toast.showShortBottom('请输入短信验证码~');
+    if (!verifyId) return Toast.showShortBottom('请先发送验证码～');
+    const params = { userMobile: mobile, verifyId, verifyCode };
+    void checkVerifyCodeTo({ mobile, verifyId, verifyCode, callback: () => void pushTo({ page: 'PasswordPage', params }) });
+  }
+
+  return (
+    <FormPage title="找回密码" submitTitle="下一步" onSubmit={submit}>
+      <IconField icon="phone" placeholder="请输入手机号" keyboardType="numeric" maxLength={11} value={mobile} onChangeText={setMobile} onBlur={checkMobile} />
+      <CaptchaField
+        captcha={check.captcha}
+        onRenew={renewCaptcha}
+        value={check.captchaText}
+        onChangeText={check.setCaptchaText}
+        onFocus={askForFirstCaptcha}
+      />
+      <SmsCodeField secondsLeft={check.secondsLeft} onSend={check.sendCode} value={verifyCode} onChangeText={check.setVerifyCode} />
+    </FormPage>
+  );
+}

@@ -1,0 +1,50 @@
+import { useEffect, useEffectEvent } from 'react';
+import { Toast } from '../../../common/base/toast';
+import { useNavigation } from '../../../app/navigation/hooks';
+import { checkVerifyCodeAction } from '../../../app/request/commonApi';
+import { useActions, useAppSelector } from '../../../app/store/hooks';
+import { IconField } from '../../components/fields/IconField';
+import { CaptchaField, SmsCodeField } from '../../components/smsCode/CodeFields';
+import { useSmsVerification } from '../../components/smsCode/useSmsVerification';
+import { loginAction, type LoginRequest } from '../../domain/account/login';
+import { FormPage } from './FormPage';
+
+interface Props {
+  /** The login that the server wants proved. */
+  loginParams?: LoginRequest;
+  /** "modifyPassword": the proof leads to a new password instead. */
+  type?: string;
+}
+
+/** The user proves that the account's mobile number is theirs. */
+export default function LoginVerityPage({ loginParams, type }: Props) {
+  const ownMobile = useAppSelector(({ user }) => user.userInfo.userMobile);
+  const mobile = loginParams?.userMobile || ownMobile || '';
+  const check = useSmsVerification({ mobile, isExists: '1', onSent: () => Toast.showShortCenter('验证码发送成功') });
+  const { verifyCode, verifyId } = check;
+  const { pushTo } = useNavigation();
+  const { loginTo, checkVerifyCodeTo } = useActions({ loginTo: loginAction, checkVerifyCodeTo: checkVerifyCodeAction });
+
+  const askForCaptcha = useEffectEvent(check.renewCaptcha);
+  useEffect(() => askForCaptcha(), []);
+
+  function submit() {
+    if (!check.captchaText) return Toast.showShortBottom('请输入图形验证码~');
+    if (!verifyCode) return Toast.showShortBottom('请输入短信验证码~');
+    if (!verifyId) return Toast.showShortBottom('请先发送验证码~');
+    if (type === 'modifyPassword') {
+      const params = { verifyId, verifyCode, userMobile: mobile };
+      void checkVerifyCodeTo({ mobile, verifyCode, verifyId, callback: () => void pushTo({ page: 'ModifyPasswordPage', params }) });
+    } else if (loginParams) {
+      void loginTo({ ...loginParams, verifyId, verifyCode }, route => void pushTo(route));
+    }
+  }
+
+  return (
+    <FormPage title={type ? '修改密码' : '登录验证'} submitTitle="确定" onSubmit={submit}>
+      <IconField icon="phone" placeholder="请输入手机号" value={mobile} editable={false} />
+      <CaptchaField captcha={check.captcha} onRenew={check.renewCaptcha} value={check.captchaText} onChangeText={check.setCaptchaText} />
+      <SmsCodeField secondsLeft={check.secondsLeft} onSend={check.sendCode} countdownColor="#898989" value={verifyCode} onChangeText={check.setVerifyCode} />
+    </FormPage>
+  );
+}

@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { Toast } from '../../../common/base/toast';
+import { checkCardNo } from '../../../app/format/validators';
+import { useClosePage } from '../../../app/navigation/useClosePage';
+import { useActions, useAppSelector } from '../../../app/store/hooks';
+import { changeUserInfo } from '../../domain/user/userActions';
+import { updateRealNameAction } from '../../domain/user/userApi';
+import { useCardPhotos } from './useCardPhotos';
+
+export function useRealname() {
+  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const [name, setName] = useState('');
+  const [cardNo, setCardNo] = useState('');
+  const [isAgreed, setIsAgreed] = useState(false);
+  const [isVerified, setIsVerified] = useState(false);
+  const { photos, choose } = useCardPhotos();
+  const { updateRealNameTo, changeUserInfoTo } = useActions({ updateRealNameTo: updateRealNameAction, changeUserInfoTo: changeUserInfo });
+  const closePage = useClosePage();
+
+  function leaveCardNo() {
+    if (checkCardNo(cardNo)) return;
+    Toast.showShortCenter('身份证格式有误');
+    setCardNo('');
+  }
+
+  function finish() {
+    setIsVerified(true);
+    Toast.showShortCenter('实名认证成功');
+    setTimeout(() => {
+      void changeUserInfoTo({ userCradNo: cardNo, userRealName: name });
+      closePage();
+    }, 1000);
+  }
+
+  function submit() {
+    if (isVerified) return; // about to close
+    if (!isAgreed) return Toast.showShortCenter('请勾选协议');
+    if (!name) return Toast.showShortCenter('姓名不能为空');
+    if (!checkCardNo(cardNo)) return Toast.showShortCenter('身份证格式不正确');
+    const [idCardFrontUrl, idCardBackUrl] = [photos.front.path, photos.back.path];
+    if (!idCardFrontUrl || !idCardBackUrl) return Toast.showShortCenter('请拍摄身份证正反面');
+    void updateRealNameTo({ stationId: userId, realName: name, idCard: cardNo, idCardFrontUrl, idCardBackUrl, callback: finish });
+  }
+
+  const toggleAgreed = () => setIsAgreed(!isAgreed);
+  return { name, setName, cardNo, setCardNo, leaveCardNo, isAgreed, toggleAgreed, photos, choosePhoto: choose, submit };
+}

@@ -1,0 +1,123 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { password, TestApp } from './app';
+import { openPage } from './openPage';
+
+let app: TestApp;
+before(async () => {
+  app = await TestApp.start();
+});
+after(() => app.stop());
+
+const field = (placeholder: string) => app.phone.getByPlaceholder(placeholder, { exact: true }).last();
+const button = (name: string) => app.phone.getByRole('button', { name, exact: true }).last();
+const shows = (text: string | RegExp) => app.phone.getByText(text).last().waitFor();
+const signOut = async () => {
+  await button('退出登录').click();
+  await field('请输入账号').waitFor();
+};
+
+/** Reads the captcha and the SMS as a person would, from the station's console. */
+async function proveMobile(mobile: string) {
+  const captcha = app.phone.getByRole('button', { name: '换一张图形验证码' }).locator('img').last();
+  await field('请输入图形验证码').click();
+  await app.phone.locator('body').evaluate(() => new Promise(resolve => setTimeout(resolve, 300)));
+  assert.equal(await captcha.evaluate(picture => (picture as HTMLImageElement).naturalWidth), 200);
+  const [shown] = await app.console<{ text: string; mobile: string }[]>('captchas');
+  assert.equal(shown?.mobile, mobile);
+  await field('请输入图形验证码').fill(shown.text.toLowerCase());
+  await button('发送验证码').click();
+  await shows(/^\d+s$/);
+  const [sms] = await app.console<{ mobile: string; code: string }[]>('sms');
+  assert.equal(sms?.mobile, mobile);
+  await field('请输入验证码').fill(sms.code);
+}
+
+test('an account that is new on this phone signs in after it has proved its number', async () => {
+  await app.signIn('newphone');
+  await shows('登录验证');
+  assert.equal(await field('请输入手机号').inputValue(), '13800010004');
+  await proveMobile('13800010004');
+  await app.screenshot('login-verity');
+  await button('确定').click();
+  await shows('快收驿站学府路店');
+  await signOut();
+  await app.signIn('newphone');
+  await shows('快收驿站学府路店');
+  await signOut();
+});
+
+test('a forgotten password is replaced', async () => {
+  await field('请输入账号').fill('13800010002');
+  await app.phone.getByText('忘记密码?').click();
+  await shows('找回密码');
+  await app.screenshot('forget-password');
+  await proveMobile('13800010002');
+  await button('下一步').click();
+  await field('请输入新密码').fill('12345678');
+  await button('确认修改').click();
+  await shows('请输入6-12位字母+数字组合~');
+  await field('请输入新密码').fill('fresh2026');
+  await field('请再次输入新密码').fill('fresh2026');
+  await app.screenshot('password');
+  await button('确认修改').click();
+  await shows('您的密码已经修改成功');
+  await app.screenshot('password-done');
+  await button('点击前去登录').click();
+  await app.signIn('station2');
+  await shows('账号或密码错误');
+  await field('请输入密码').fill('fresh2026');
+  await button('登录').click();
+  await shows('快收驿站望江苑店');
+});
+
+test('a remembered account is one tap away, another is forgotten', async () => {
+  await openPage(app.page, 'ChangeAccountLoginPage');
+  await shows('切换账号');
+  await app.screenshot('change-account');
+  const row = (name: string) => app.phone.getByRole('button', { name });
+  await row('快收驿站望江苑店').click({ delay: 800 });
+  await shows('无法删除登录的用户');
+  await row('快收驿站学府路店').click();
+  await shows('快收驿站学府路店');
+  await openPage(app.page, 'ChangeAccountLoginPage');
+  await row('快收驿站望江苑店').click({ delay: 800 });
+  await app.phone.getByRole('alertdialog').getByText('确定', { exact: true }).click();
+  await row('快收驿站望江苑店').waitFor({ state: 'detached' });
+  await app.page.reload();
+  await shows('快收驿站学府路店');
+  await openPage(app.page, 'ChangeAccountLoginPage');
+  await row('快收驿站学府路店').waitFor();
+  assert.equal(await row('快收驿站望江苑店').count(), 0);
+});
+
+test('a signed-in user changes the password and signs in with it', async () => {
+  await openPage(app.page, 'LoginVerityPage', { type: 'modifyPassword' });
+  await proveMobile('13800010004');
+  await button('确定').click();
+  await field('请输入新密码').fill('x');
+  await field('请再次输入新密码').fill('x');
+  await app.screenshot('modify-password');
+  await button('确认修改').click();
+  await field('请输入账号').waitFor();
+  await app.signIn('newphone');
+  await shows('账号或密码错误');
+  await field('请输入密码').fill('x');
+  await button('登录').click();
+  await shows('快收驿站学府路店');
+  await signOut();
+});
+
+test('a team member signs in under the owner, also after a new start', async () => {
+  await app.phone.getByText('团队账号登录').click();
+  await field('主账号手机号').fill('13800010001');
+  await field('两位数字').fill('01');
+  await field('请输入登录密码').fill(password);
+  await app.screenshot('team-login');
+  await button('确定').click();
+  await shows('快收驿站幸福里店');
+  await app.page.reload();
+  await shows('快收驿站幸福里店');
+  await signOut();
+  assert.deepEqual(app.errors, []);
+});
