@@ -2,6 +2,7 @@ import { useRef, useState, type Ref } from 'react';
 import { Keyboard, TouchableOpacity, View, type StyleProp, type TextInput, type TextInputProps, type TextStyle, type ViewStyle } from 'react-native';
 import { PlatformStyleSheet, ThemeColors } from '../base/theme';
 import { BaseTextInput, type BaseTextInputProps } from './BaseTextInput';
+import { keepsFocus } from './fieldText';
 import { Icon } from './Icon';
 
 export interface ClearableInputOptions extends Omit<BaseTextInputProps, 'ref' | 'textRef' | 'style'> {
@@ -27,7 +28,7 @@ function showsClearButton(mode: TextInputProps['clearButtonMode'], isFocused: bo
 
 export function RenderCleanBtn({ onPress }: { onPress: () => void }) {
   return (
-    <TouchableOpacity style={styles.clear} onPress={onPress} accessibilityRole="button" accessibilityLabel="清除">
+    <TouchableOpacity {...keepsFocus} style={styles.clear} onPress={onPress} accessibilityRole="button" accessibilityLabel="清除">
       <Icon suite="Ionicons" name="ios-close-circle" size={20} color={ThemeColors.lightAssistColor} />
     </TouchableOpacity>
   );
@@ -63,6 +64,7 @@ export function ClearableInput({ style, inputStyle, textRef, inputProps = {} }: 
       <BaseTextInput
         returnKeyType="done"
         {...fieldProps}
+        {...(isMoney && { value: text })} // takes a refused amount back
         clearTextOnFocus={false}
         clearButtonMode="never"
         ref={field}

@@ -144,8 +144,8 @@ export function AlertDialog({
 }
 
 const styles = PlatformStyleSheet.create({
-  titleRow: { minHeight: 50, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 15 },
-  title: { fontSize: 19, fontWeight: '700', textAlign: 'center', flexShrink: 1, includeFontPadding: false },
+  titleRow: { minHeight: 50, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 15, paddingVertical: 8 },
+  title: { fontSize: 19, lineHeight: 26, fontWeight: '700', textAlign: 'center', flexShrink: 1, includeFontPadding: false },
   line: { backgroundColor: ThemeColors.lineColor },
   lowerLine: { height: 0.8 },
   buttons: {

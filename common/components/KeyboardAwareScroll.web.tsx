@@ -1,6 +1,16 @@
+import { useRef, type MouseEvent } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 
-/** A browser keeps the focused field in view by itself. */
+/** A browser keeps the focused field in view by itself. While a field has the focus, a tap beside it only takes the focus away. */
 export function KeyboardAwareScroll({ bottomOffset: _, ...props }: ScrollViewProps & { bottomOffset?: number }) {
-  return <ScrollView {...props} />;
+  const wasTyping = useRef(false);
+  const taps = {
+    onPointerDown: () => {
+      wasTyping.current = document.activeElement instanceof HTMLInputElement || document.activeElement instanceof HTMLTextAreaElement;
+    },
+    onClick: (event: MouseEvent) => {
+      if (wasTyping.current) event.stopPropagation();
+    },
+  };
+  return <ScrollView {...props} {...taps} />;
 }

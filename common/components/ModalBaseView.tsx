@@ -1,5 +1,5 @@
-import { useRef, type ReactNode } from 'react';
-import { Keyboard, Pressable, View, type ModalProps, type StyleProp, type ViewStyle } from 'react-native';
+import type { ReactNode } from 'react';
+import { Pressable, View, type ModalProps, type StyleProp, type ViewStyle } from 'react-native';
 import { getScreenWidth } from '../base/screen';
 import { PlatformStyleSheet } from '../base/theme';
 import { KeyboardAwareScroll } from './KeyboardAwareScroll';
@@ -19,23 +19,9 @@ export interface ModalBaseViewProps {
 
 /** The dimmed layer that every dialog sits on. It never closes by itself: the page sets `visible`. */
 export function ModalBaseView({ visible = false, onCancel = () => {}, animationType = 'slide', modalViewStyle, children }: ModalBaseViewProps) {
-  const wasTyping = useRef(false);
-  const pressDim = () => {
-    if (wasTyping.current) Keyboard.dismiss();
-    else onCancel?.();
-  };
   return (
     <ModalLayer visible={visible} animationType={animationType} onBack={onCancel}>
-      <Pressable
-        testID="modal-dim"
-        accessible={false}
-        focusable={false}
-        disabled={!onCancel}
-        style={styles.dim}
-        onPressIn={() => {
-          wasTyping.current = Keyboard.isVisible();
-        }}
-        onPress={pressDim}>
+      <Pressable testID="modal-dim" accessible={false} focusable={false} disabled={!onCancel} style={styles.dim} onPress={onCancel}>
         <KeyboardAwareScroll
           scrollEnabled={false}
           keyboardShouldPersistTaps="handled"

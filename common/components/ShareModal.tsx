@@ -1,5 +1,5 @@
 import { Text, TouchableOpacity, View } from 'react-native';
-import { getScreenHeight, getScreenWidth } from '../base/screen';
+import { getScreenWidth, iosBottom } from '../base/screen';
 import { PlatformStyleSheet, ThemeColors } from '../base/theme';
 import { CommonDialog } from './CommonDialog';
 import type { DrawingName } from './drawings';
@@ -23,7 +23,7 @@ interface ShareModalProps {
 /** The panel at the bottom that asks where a link shall go. */
 export function ShareModal({ showShareModal = false, onCancel, onPress }: ShareModalProps) {
   return (
-    <CommonDialog visible={showShareModal} onCancel={onCancel} hiddenTitle buttons={[]} style={styles.panel}>
+    <CommonDialog visible={showShareModal} onCancel={onCancel} hiddenTitle buttons={[]} modalViewStyle={styles.atBottom} style={styles.panel}>
       <View style={styles.head}>
         <View style={styles.headTitle}>
           <Text style={styles.title}>分享到</Text>
@@ -47,13 +47,14 @@ export function ShareModal({ showShareModal = false, onCancel, onPress }: ShareM
 }
 
 const styles = PlatformStyleSheet.create({
+  atBottom: { justifyContent: 'flex-end' },
   panel: {
     width: getScreenWidth(),
     padding: 10,
+    paddingBottom: 20 + iosBottom,
     backgroundColor: 'white',
     borderBottomLeftRadius: 0,
     borderBottomRightRadius: 0,
-    marginTop: getScreenHeight() - 190,
   },
   head: { flexDirection: 'row', justifyContent: 'space-between' },
   headTitle: { height: 50, justifyContent: 'center' },

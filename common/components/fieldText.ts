@@ -8,3 +8,6 @@ export function useFieldText(text: FieldText) {
 }
 
 export const fieldStyle = (_cursorColor: string): TextStyle => ({});
+
+/** For buttons that belong to a field: pressing them leaves the focus where it is. */
+export const keepsFocus = {};

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { StyleSheet, Switch, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { ThemeColors } from '../../common/base/theme';
 import { Toast } from '../../common/base/toast';
 import { FallbackImage } from '../../common/components/images';
 import { ListCell } from '../../common/components/ListCell';
 import { Divider, HorizontalLine, Spacer, VerticalLine } from '../../common/components/lines';
 import { SectionTitle } from '../../common/components/SectionTitle';
+import { ThemeSwitch } from '../../common/components/ThemeSwitch';
 import type { SampleGroup } from './sample';
 
 const press = () => Toast.show('点击');
@@ -26,12 +27,11 @@ const Cells = () => (
 function SwitchCell() {
   const [isOn, setOn] = useState(true);
   return (
-    <ListCell
-      title="入库拍照"
-      titleStyle={styles.label}
-      hiddenLine
-      rightEl={<Switch value={isOn} onValueChange={setOn} trackColor={{ true: ThemeColors.getThemeColor() }} thumbColor="white" />}
-    />
+    <>
+      <ListCell title="入库拍照" titleStyle={styles.label} rightEl={<ThemeSwitch value={isOn} onValueChange={setOn} />} />
+      <ListCell title="代发短信" titleStyle={styles.label} rightEl={<ThemeSwitch value={!isOn} onValueChange={value => setOn(!value)} />} />
+      <ListCell title="不可用" titleStyle={styles.label} hiddenLine rightEl={<ThemeSwitch value disabled />} />
+    </>
   );
 }
 

@@ -1,0 +1,68 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { ClearableInput, type ClearableInputOptions } from './ClearableInput';
+
+const clearButton = () => screen.queryByLabelText('清除');
+const field = () => screen.getByPlaceholderText('field');
+
+function show(inputProps: ClearableInputOptions) {
+  return render(<ClearableInput inputProps={{ placeholder: 'field', ...inputProps }} />);
+}
+
+test.each([
+  ['while-editing', [false, true, false]],
+  ['unless-editing', [true, false, true]],
+  ['always', [true, true, true]],
+  [undefined, [false, false, false]],
+] as const)('clear button %s: before, with and after focus', (clearButtonMode, expected) => {
+  show({ clearButtonMode, defaultValue: '陈志远' });
+  const seen = [clearButton() != null];
+  fireEvent(field(), 'focus');
+  seen.push(clearButton() != null);
+  fireEvent(field(), 'blur');
+  seen.push(clearButton() != null);
+  expect(seen).toEqual(expected);
+});
+
+test('clearing reports the empty text and hides the button', () => {
+  const [onChangeText, cleanTextInputCallBack] = [jest.fn(), jest.fn()];
+  show({ clearButtonMode: 'while-editing', defaultValue: '1', onChangeText, cleanTextInputCallBack });
+  fireEvent(field(), 'focus');
+  fireEvent.press(clearButton()!);
+  expect(onChangeText.mock.calls).toEqual([['']]);
+  expect(cleanTextInputCallBack).toHaveBeenCalledTimes(1);
+  expect(clearButton()).toBeNull();
+});
+
+test.each(['its owner', 'itself'])('a money field whose text is kept by %s takes amounts only', keeper => {
+  const accepted: string[] = [];
+  function Amount() {
+    const [value, setValue] = useState('');
+    const change = (text: string) => {
+      accepted.push(text);
+      setValue(text);
+    };
+    return <ClearableInput inputProps={{ placeholder: 'field', isMoney: true, onChangeText: change, ...(keeper === 'its owner' && { value }) }} />;
+  }
+  render(<Amount />);
+  for (const text of ['12', '12.', '12.3', '12.34', '12.345', '.5', '1a', '-1']) fireEvent.changeText(field(), text);
+  expect(accepted).toEqual(['12', '12.', '12.3', '12.34']);
+  expect(field().props.value).toBe('12.34'); // what was refused must not stay on the screen
+  fireEvent.changeText(field(), '');
+  expect(accepted.at(-1)).toBe('');
+});
+
+test('a second submit within 100 ms is dropped, also after a redraw', () => {
+  jest.useFakeTimers();
+  const onSubmitEditing = jest.fn();
+  show({ onSubmitEditing });
+  fireEvent(field(), 'submitEditing');
+  fireEvent.changeText(field(), '1');
+  act(() => jest.advanceTimersByTime(50));
+  fireEvent(field(), 'submitEditing');
+  expect(onSubmitEditing).toHaveBeenCalledTimes(1);
+  act(() => jest.advanceTimersByTime(50));
+  fireEvent(field(), 'submitEditing');
+  expect(onSubmitEditing).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
+});
