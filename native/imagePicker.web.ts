@@ -1,4 +1,5 @@
 import { saveFile } from './browser/deviceFiles';
+import { phone } from './browser/phoneInUse';
 import type { PickerAnswer, PickerOptions } from './imagePickerTypes';
 
 async function shrink(file: File, { maxWidth, maxHeight, quality }: PickerOptions) {
@@ -10,6 +11,7 @@ async function shrink(file: File, { maxWidth, maxHeight, quality }: PickerOption
 }
 
 async function pick(options: PickerOptions, camera?: 'user' | 'environment'): Promise<PickerAnswer> {
+  if (phone.state.settings.refusedPermissions.includes(camera ? 'camera' : 'storage')) return { isRefused: true };
   const input = document.createElement('input');
   input.type = 'file';
   input.accept = 'image/*';

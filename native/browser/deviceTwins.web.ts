@@ -62,7 +62,7 @@ export function deviceTwins(phone: Phone): ModuleTwins {
       setImageType: () => undefined,
       updateScanModel: () => undefined,
       setPrivaryModal: () => undefined,
-      setSplashURL: () => undefined,
+      setSplashURL: text => phone.set({ launchPicture: text.split(';')[0] || undefined }),
     },
     UmengEventClickUtils: { eventClick: () => undefined },
     PublicMethodUtils: { encryptMD5AndBase64WithString: async text => encodeBase64.stringify(md5(text)) },

@@ -37,9 +37,10 @@ export function fileTwins(phone: Phone): ModuleTwins {
         phone.log(`打开文件：${nameOf(path)}`, path);
       },
     },
+    /** The browser's cache keeps the launch picture, so that there is nothing to fetch ahead but the picture itself. */
     DownloadUtils: {
-      downloadSplashUrl: address => phone.log('已保存启动画面', address),
-      deleteFileUrl: () => undefined,
+      downloadSplashUrl: address => void (new Image().src = address),
+      deleteFileUrl: () => phone.set({ launchPicture: undefined }),
     },
     EditCropedImageUtils: {
       async chooseCropImage(request) {

@@ -149,6 +149,7 @@ export class Phone {
       takesLabelPhotos: false,
       hasScanBroadcast: false,
       isSearchingPrinters: false,
+      connectedPrinter: undefined,
       isListening: false,
     });
   }

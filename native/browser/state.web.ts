@@ -45,6 +45,8 @@ export interface PhoneSettings {
   /** Camera views show the computer's camera instead of the drawn parcel. */
   usesCamera: boolean;
   isMuted: boolean;
+  /** Address of the picture shown while the app starts. */
+  launchPicture?: string;
   waitingScript: keyof typeof waitingScripts;
   /** Absent while the app runs the script that it was installed with. */
   runningScript?: ScriptPackage;

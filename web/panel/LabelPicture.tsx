@@ -33,12 +33,22 @@ function QrCode({ x, y, cell, text }: Extract<Mark, { kind: 'qr' }>) {
   return <path d={squares.join('')} />;
 }
 
+/** Printer fonts give a letter half the width of a Chinese character. */
+const widthOf = (text: string, size: number) => Array.from(text).reduce((sum, letter) => sum + (letter > '\u00ff' ? size : size / 2), 0);
+
 function drawMark(mark: Mark, key: number) {
   switch (mark.kind) {
     case 'text': {
       const { x, y, size, stretch, turn, isBold, text } = mark;
       return (
-        <text key={key} transform={`translate(${x} ${y}) rotate(${turn}) scale(${stretch} 1)`} fontSize={size} fontWeight={isBold ? 700 : 400} dominantBaseline="text-before-edge">
+        <text
+          key={key}
+          transform={`translate(${x} ${y}) rotate(${turn}) scale(${stretch} 1)`}
+          fontSize={size}
+          fontWeight={isBold ? 700 : 400}
+          dominantBaseline="text-before-edge"
+          textLength={widthOf(text, size)}
+          lengthAdjust="spacingAndGlyphs">
           {text}
         </text>
       );

@@ -5,6 +5,7 @@ import { Icon } from './Icon';
 import { isDarkUnder } from './pageColour';
 
 const colourCheck = 250;
+const launchTime = 1500;
 
 interface Props {
   phone: Phone;
@@ -23,7 +24,7 @@ function useTime() {
 }
 
 /** Its text is white over a dark page and dark over a light one. */
-function StatusBar({ frame }: { frame: RefObject<HTMLIFrameElement | null> }) {
+function StatusBar({ frame, isOverApp }: { frame: RefObject<HTMLIFrameElement | null>; isOverApp: boolean }) {
   const time = useTime();
   const [isLight, setLight] = useState(false);
   useEffect(() => {
@@ -31,7 +32,7 @@ function StatusBar({ frame }: { frame: RefObject<HTMLIFrameElement | null> }) {
     return () => clearInterval(timer);
   }, [frame]);
   return (
-    <div className={isLight ? 'status light' : 'status'} aria-hidden>
+    <div className={isLight || !isOverApp ? 'status light' : 'status'} aria-hidden>
       <span>{time}</span>
       <svg width="58" height="14" viewBox="0 0 58 14" fill="currentColor">
         <rect x="0" y="9" width="2.6" height="4" rx=".8" />
@@ -44,6 +45,17 @@ function StatusBar({ frame }: { frame: RefObject<HTMLIFrameElement | null> }) {
       </svg>
     </div>
   );
+}
+
+/** The picture of the last campaign, over the app while it starts. */
+function LaunchPicture({ address }: { address: string }) {
+  const [shown] = useState(address); // a new one waits for the next start
+  const [isOver, setOver] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setOver(true), launchTime);
+    return () => clearTimeout(timer);
+  }, []);
+  return isOver ? null : <img className="cover launch" src={shown} alt="" />;
 }
 
 function Dialog({ dialog, onChoose }: { dialog: SystemDialog; onChoose: (button: number) => void }) {
@@ -84,7 +96,8 @@ export function PhoneFrame({ phone, state, hasBody }: Props) {
           </div>
         )}
         {state.dialog && <Dialog dialog={state.dialog} onChoose={button => phone.closeDialog(button)} />}
-        {phone.statusBarHeight > 0 && <StatusBar frame={frame} />}
+        {phone.statusBarHeight > 0 && state.isRunning && <StatusBar frame={frame} isOverApp={!state.isInBackground} />}
+        {state.isRunning && state.settings.launchPicture && <LaunchPicture address={state.settings.launchPicture} />}
       </div>
       {hasBody && (
         <nav className="keys">
