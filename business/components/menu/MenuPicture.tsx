@@ -1,0 +1,36 @@
+import { Image, StyleSheet } from 'react-native';
+import type { HomeMenuEntry } from '../../../app/store/menuEntries';
+import { ThemeColors } from '../../../common/base/theme';
+import type { IconName } from '../../../common/components/drawings';
+import { Icon } from '../../../common/components/Icon';
+
+/** The built-in menu pictures that an entry may name. */
+export const menuIcon: readonly IconName[] = [
+  'batchInput',
+  'photograph',
+  'queuingForPickup',
+  'questionGoods',
+  'sendExpress',
+  'learn',
+  'more',
+  'moveData',
+  'plateStock',
+  'printLabel',
+  'printHj',
+  'inputIntercept',
+  'privacyInput',
+];
+
+const size = 27;
+
+/** The picture of one function: the server's own where it gives an address, else one of ours. */
+export function MenuPicture({ entry: { icon, pic } }: { entry: HomeMenuEntry }) {
+  if (icon?.startsWith('http')) return <Image source={{ uri: icon }} style={styles.picture} resizeMode="contain" />;
+  const name = menuIcon.find(known => known === pic);
+  // A function of the server without a picture still gets one, so that its cell looks like the others.
+  return <Icon name={name ?? 'star'} size={size} color={ThemeColors.titleColor} accentColor={ThemeColors.getThemeColor()} />;
+}
+
+export const menuLabel = ({ name, functionName }: HomeMenuEntry) => name || functionName || '';
+
+const styles = StyleSheet.create({ picture: { width: size, height: size } });

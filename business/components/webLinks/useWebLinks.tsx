@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { useNavigation } from '../../../app/navigation/hooks';
+import { useAppSelector } from '../../../app/store/hooks';
+import { appNameTitle } from '../../../common/base/theme';
+import { Toast } from '../../../common/base/toast';
+import { ShareModal, type ShareTarget } from '../../../common/components/ShareModal';
+import { copyText } from '../../../native/clipboard';
+import { ShareOptionUtils } from '../../../native/modules';
+import { getH5Url } from '../../domain/webAddresses';
+import { mayLoad, readSharedPage } from './webLinks';
+
+/** What a tab hands to the web pages that it opens, so that they can call the app; and the panel on which they share. */
+export function useWebLinks() {
+  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const { pushTo, popTo } = useNavigation();
+  const [sharedText, setSharedText] = useState('');
+  const [isChoosing, setIsChoosing] = useState(false);
+
+  const onShouldStartLoadWithRequest = ({ url = '' }: { url?: string }) =>
+    mayLoad(url, {
+      open: page => void pushTo(page),
+      close: () => void popTo(),
+      share(text) {
+        setSharedText(text);
+        setIsChoosing(true);
+      },
+    });
+
+  const sharePress = async (target: ShareTarget) => {
+    setIsChoosing(false);
+    const { address, title, desc = '' } = readSharedPage(sharedText);
+    const webpageUrl = await getH5Url({ url: address, userId, type: 'shareCopy' });
+    if (target === -1) {
+      copyText(webpageUrl);
+      Toast.showShortBottom('复制成功,快去分享吧~');
+      return;
+    }
+    const card = { platform: '', webpageUrl, title: title || `${appNameTitle()}APP`, desc, path: '', platformType: target } as const;
+    await Promise.resolve(ShareOptionUtils.sharePlatform(card)).catch(() => {}); // WeChat tells the user itself
+  };
+
+  const shareModal = <ShareModal showShareModal={isChoosing} onCancel={() => setIsChoosing(false)} onPress={target => void sharePress(target)} />;
+  return { onShouldStartLoadWithRequest, shareModal };
+}
