@@ -124,7 +124,8 @@ CREATE INDEX parcelByTail ON parcel (stationId, recipientTail);
 
 -- Parcels that couriers are bringing, as their companies announce them. type is a waybill tag, 0 to 8.
 CREATE TABLE announced (
-  mailNo TEXT PRIMARY KEY,
+  id INTEGER PRIMARY KEY,
+  mailNo TEXT NOT NULL UNIQUE,
   stationId INTEGER NOT NULL,
   companyId INTEGER NOT NULL,
   expId INTEGER NOT NULL DEFAULT 0,
@@ -132,7 +133,7 @@ CREATE TABLE announced (
   recipientMobile TEXT NOT NULL,
   isPrivacy INTEGER NOT NULL DEFAULT 0,
   type INTEGER NOT NULL DEFAULT 0
-) WITHOUT ROWID;
+);
 
 CREATE TABLE parcelLog (
   id INTEGER PRIMARY KEY,
@@ -253,6 +254,7 @@ CREATE TABLE recipient (
   createTime TEXT NOT NULL,
   UNIQUE (userId, recipientMobile)
 );
+CREATE INDEX recipientByStation ON recipient (userId);
 CREATE TABLE label (
   labelId INTEGER PRIMARY KEY,
   stationId INTEGER NOT NULL,

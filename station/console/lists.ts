@@ -1,3 +1,4 @@
+import { companyName } from '../catalogue';
 import type { Platform } from '../platform';
 
 /** What people received, newest first. */
@@ -11,3 +12,9 @@ export const listPrints = ({ db }: Platform) => db.all('SELECT * FROM print ORDE
 /** The parcels changed last. */
 export const listParcels = ({ db }: Platform) =>
   db.all('SELECT id AS parcelId, * FROM parcel ORDER BY lastTimestamp DESC, id DESC LIMIT 500');
+
+/** What couriers are bringing: these waybills are known to their companies. */
+export const listArrivals = ({ db }: Platform) =>
+  db
+    .all<{ companyId: number }>('SELECT stationId, mailNo, companyId, recipientName, recipientMobile, type FROM announced ORDER BY stationId, id LIMIT 500')
+    .map(parcel => ({ ...parcel, companyName: companyName(parcel.companyId) }));

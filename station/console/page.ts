@@ -22,6 +22,9 @@ const body = `<main>
 <article><h2>短信</h2><div class="rows" id="sms"></div></article>
 <article><h2>图形验证码</h2><div class="rows" id="captchas"></div></article>
 <article><h2>最近变动的包裹</h2><div class="rows" id="parcels"></div></article>
+<article><h2>快递员正在送来</h2>
+<form id="deliver"><input name="count" type="number" min="1" max="1000" value="20" aria-label="件数"><button>再送一批</button><output></output></form>
+<div class="rows" id="arrivals"></div></article>
 <article><h2>打印记录</h2><div class="rows" id="prints"></div></article>
 <article><h2>数据</h2>
 <form id="reset"><select name="scenario" aria-label="数据集"><option value="demo">演示数据</option><option value="empty">新驿站</option><option value="large">大量数据</option></select>
@@ -46,6 +49,7 @@ const views = {
   sms: sms => row(sms.mobile, time(sms.sentAt), sms.code, sms.content),
   captchas: captcha => row(captcha.mobile, time(captcha.createdAt), captcha.text, ''),
   parcels: parcel => row(parcel.mailNo, statuses[parcel.parcelStatus], parcel.takeCode, parcel.recipientName + ' ' + parcel.recipientMobile),
+  arrivals: parcel => row(parcel.companyName, parcel.recipientName + ' ' + parcel.recipientMobile, '', parcel.mailNo),
   prints: print => row(print.path, time(print.printedAt), '', print.content),
 };
 const shown = {};

@@ -4,17 +4,34 @@ import { readText, sendJson, sendPage } from '../http';
 import { faultKinds, type FaultKind } from '../faults';
 import type { Platform } from '../platform';
 import { scenarioNames, type ScenarioName } from '../scenarios';
+import type { Contact } from '../scenarios/contacts';
+import { Random } from '../scenarios/random';
+import { announceParcels } from '../scenarios/stock';
 import { consolePage } from './page';
-import { listCaptchas, listParcels, listPrints, listSms } from './lists';
+import { listArrivals, listCaptchas, listParcels, listPrints, listSms } from './lists';
 
 type Body = Record<string, unknown>;
 
-const lists: Record<string, (platform: Platform) => unknown> = { sms: listSms, captchas: listCaptchas, prints: listPrints, parcels: listParcels, folder: ({ folder }) => resolve(folder) };
+const lists: Record<string, (platform: Platform) => unknown> = {
+  sms: listSms,
+  captchas: listCaptchas,
+  prints: listPrints,
+  parcels: listParcels,
+  arrivals: listArrivals,
+  folder: ({ folder }) => resolve(folder),
+};
 
 const actions: Record<string, (platform: Platform, body: Body) => string | undefined> = {
   reset(platform, { scenario }) {
     if (!scenarioNames.includes(scenario as ScenarioName)) return `scenario: ${scenarioNames.join(', ')}`;
     platform.reset(scenario as ScenarioName);
+  },
+  /** Couriers bring more parcels to a station. */
+  deliver(platform, { userName = 'station1', count = 20 }) {
+    const stationId = platform.db.one<number>('SELECT id FROM station WHERE userName = ?', String(userName));
+    if (!stationId) return 'userName';
+    const contacts = platform.db.all<Contact>('SELECT recipientName, recipientMobile, sendType FROM recipient WHERE userId = ? ORDER BY random() LIMIT 200', stationId);
+    platform.db.transaction(() => announceParcels(platform, stationId, Math.min(Number(count) || 0, 1000), contacts, new Random(Date.now())));
   },
   fault({ faults }, { path, kind, times = 1, milliseconds = 3000 }) {
     if (typeof path !== 'string' || !faultKinds.includes(kind as FaultKind)) return `path, kind: ${faultKinds.join(', ')}`;

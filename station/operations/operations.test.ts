@@ -173,6 +173,16 @@ test('finds parcels by what people type', async () => {
   expect(await find('%', '1')).toEqual([]);
 });
 
+test('companies know the waybills that couriers are bringing', async () => {
+  const arrivals = (await (await fetch(`${station.address}/console/api/arrivals`)).json()) as { mailNo: string; companyId: number; recipientMobile: string; type: number }[];
+  const { mailNo, companyId, recipientMobile, type } = arrivals.find(parcel => parcel.type === 5)!;
+  await expect(call('parcelApi/checkMailNo.do', { mailNo, companyId })).resolves.toMatchObject({ tag: type, repeatNo: false });
+  await expect(call('commonApi/getPhoneByMailNo.do', { mailNo, companyId })).resolves.toMatchObject({ mobile: recipientMobile, virtualNumber: '1' });
+  const { pinyin } = await call<{ pinyin: string }>('expressApi/getExpressFromMailNo.do', { mailNo });
+  const companies = await call<{ companyId: number; kdPinyin: string; companyRule: string }[]>('expressApi/queryDeliveryCompany.do');
+  expect(companies.filter(({ companyRule }) => new RegExp(companyRule).test(mailNo))).toMatchObject([{ companyId, kdPinyin: pinyin }]);
+});
+
 test('intercepts warn at inbound until they are removed or a week old', async () => {
   const mailNos = ['78000000000041', '78000000000042'];
   const tag = async (mailNo = mailNos[0]) => (await call<{ tag: number }>('parcelApi/checkMailNo.do', { mailNo })).tag;

@@ -5,7 +5,7 @@ import { timeText } from '../time';
 
 const columns = `id, userId, recipientName, recipientMobile, recipientPhone, provinceName, cityName, areaName, address, recipient.status,
   sendType, isAgreementCustomer, customerType, authentication, createTime,
-  (SELECT group_concat(label) FROM recipientLabel JOIN label USING (labelId) WHERE recipientId = recipient.id) AS recipientLabel`;
+  (SELECT ifnull(group_concat(label), '') FROM recipientLabel JOIN label USING (labelId) WHERE recipientId = recipient.id) AS recipientLabel`;
 
 const textFields = ['recipientName', 'recipientPhone', 'provinceName', 'cityName', 'areaName', 'address'];
 const numberFields = ['sendType', 'isAgreementCustomer', 'customerType'];
@@ -34,8 +34,9 @@ export const recipientApi = {
   'recipientApi/queryRecipientPageList.do'(call: Call) {
     const { db, stationId } = call;
     const { size, start } = call.page(1000);
+    const page = 'SELECT id FROM recipient WHERE userId = ? ORDER BY id LIMIT ? OFFSET ?'; // apart, or every skipped row's labels are read
     return {
-      resultList: db.all(`SELECT ${columns} FROM recipient WHERE userId = ? ORDER BY id LIMIT ? OFFSET ?`, stationId, size, start),
+      resultList: db.all(`SELECT ${columns} FROM recipient WHERE id IN (${page}) ORDER BY id`, stationId, size, start),
       count: db.one('SELECT count(*) FROM recipient WHERE userId = ?', stationId),
     };
   },

@@ -4,7 +4,7 @@ import type { Platform } from '../platform';
 /** The same in every data set. */
 export const practicePassword = 'abc123456';
 
-interface Account {
+export interface Account {
   id: number;
   userName: string;
   what: string;

@@ -1,6 +1,6 @@
 import { makeBills } from '../bills';
 import { dayOf, now } from '../time';
-import { accounts, addAccounts } from './accounts';
+import { accounts, addAccounts, type Account } from './accounts';
 import { addContacts } from './contacts';
 import type { Platform } from '../platform';
 import { platformTemplates } from '../templates';
@@ -31,23 +31,27 @@ const sizes: Record<ScenarioName, Record<string, Size>> = {
 };
 
 export function fillScenario(platform: Platform, name: ScenarioName) {
-  const { db } = platform;
   addAccounts(platform);
-  for (const template of platformTemplates) db.insert('template', template);
-  for (const { id: stationId, userName, station } of accounts) {
-    const size = sizes[name][userName];
-    if (!size) continue;
-    const random = new Random(stationId);
-    db.update('station', stationId, { buyCount: 100_000 });
-    const shelves = size.layers.map((layersNum, index) => ({ shelfCode: String(index + 1), layersNum }));
-    shelves.forEach((shelf, position) => db.insert('shelf', { stationId, position, ...shelf }));
-    addPartners(platform, stationId, random);
-    const contacts = addContacts(platform, stationId, size.contacts, random, station);
-    addParcels(platform, { ...size, stationId, account: userName, shelves }, contacts, random);
-    addOrders(platform, { ...station, stationId, days: size.days, perDay: size.perDay / 8 }, contacts, random);
-    announceParcels(platform, stationId, 300, contacts, random);
-    makeBills(db, stationId);
-    db.run('UPDATE bill SET status = 3 WHERE stationId = ? AND day < ?', stationId, dayOf(now() - 5 * 86400));
-    db.update('station', stationId, { buyCount: 2_386 });
+  for (const template of platformTemplates) platform.db.insert('template', template);
+  for (const account of accounts) {
+    const random = new Random(account.id);
+    const size = sizes[name][account.userName];
+    const contacts = size ? addHistory(platform, account, size, random) : [];
+    announceParcels(platform, account.id, size ? 300 : 30, contacts, random);
   }
+}
+
+function addHistory(platform: Platform, { id: stationId, userName, station }: Account, { layers, ...size }: Size, random: Random) {
+  const { db } = platform;
+  db.update('station', stationId, { buyCount: 100_000 });
+  const shelves = layers.map((layersNum, index) => ({ shelfCode: String(index + 1), layersNum }));
+  shelves.forEach((shelf, position) => db.insert('shelf', { stationId, position, ...shelf }));
+  addPartners(platform, stationId, random);
+  const contacts = addContacts(platform, stationId, size.contacts, random, station);
+  addParcels(platform, { ...size, stationId, account: userName, shelves }, contacts, random);
+  addOrders(platform, { ...station, stationId, days: size.days, perDay: size.perDay / 8 }, contacts, random);
+  makeBills(db, stationId);
+  db.run('UPDATE bill SET status = 3 WHERE stationId = ? AND day < ?', stationId, dayOf(now() - 5 * 86400));
+  db.update('station', stationId, { buyCount: 2_386 });
+  return contacts;
 }

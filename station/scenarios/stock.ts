@@ -55,7 +55,7 @@ export function addParcels(platform: Platform, { stationId, account, days, perDa
 function sending(contacts: Contact[], random: Random) {
   const company = usualCompany(random);
   const stranger = () => ({ recipientName: personName(random), recipientMobile: mobileNumber(random), sendType: sendType.any });
-  const { recipientMobile, ...contact } = random.chance(0.93) ? random.pick(contacts) : stranger();
+  const { recipientMobile, ...contact } = contacts.length && random.chance(0.93) ? random.pick(contacts) : stranger();
   const isPrivacy = random.chance(0.04);
   return {
     ...contact,
