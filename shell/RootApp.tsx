@@ -10,6 +10,8 @@ import { routeRegistry } from '../app/navigation/routes';
 import { useAppSelector } from '../app/store/hooks';
 import type { AppStore } from '../app/store/store';
 import { CodePushPanel, CodePushSyncEventKey } from '../app/updates/CodePushPanel';
+import { installSystemFont } from '../common/base/systemFont';
+import { KeyboardWatcher } from '../common/components/KeyboardAwareScroll';
 import { ToastView } from '../common/components/ToastView';
 import { initStore } from './initStore';
 import LoadingView from './LoadingView';
@@ -17,6 +19,7 @@ import { routes } from './routes';
 import { closeSplashAd, showSplashAd } from './splashAd';
 
 routeRegistry.setRoutes(routes);
+installSystemFont();
 
 const askForUpdate = () => emitDeviceEvent(CodePushSyncEventKey);
 
@@ -44,17 +47,19 @@ export function RootApp() {
     if (store) askForUpdate();
   }, [store]);
 
-  if (!store) return null;
+  if (!store) return <ToastView />;
   return (
     <GestureHandlerRootView style={styles.frame}>
       <Provider store={store as unknown as Store}>
-        <View style={styles.frame}>
-          {isAndroid() && <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />}
-          <CodePushPanel />
-          <Pages />
-          <LoadingView />
-          <ToastView />
-        </View>
+        <KeyboardWatcher>
+          <View style={styles.frame}>
+            {isAndroid() && <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />}
+            <CodePushPanel />
+            <Pages />
+            <LoadingView />
+            <ToastView />
+          </View>
+        </KeyboardWatcher>
       </Provider>
     </GestureHandlerRootView>
   );

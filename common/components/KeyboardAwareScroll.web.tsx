@@ -1,4 +1,4 @@
-import { useRef, type MouseEvent } from 'react';
+import { useRef, type MouseEvent, type ReactNode } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 
 /** A browser keeps the focused field in view by itself. While a field has the focus, a tap beside it only takes the focus away. */
@@ -14,3 +14,5 @@ export function KeyboardAwareScroll({ bottomOffset: _, ...props }: ScrollViewPro
   };
   return <ScrollView {...props} {...taps} />;
 }
+
+export const KeyboardWatcher = ({ children }: { children: ReactNode }) => children;

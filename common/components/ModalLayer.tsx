@@ -13,9 +13,9 @@ interface ModalLayerProps extends Pick<ModalProps, 'animationType' | 'onShow'> {
 export function ModalLayer({ visible, onBack, children, ...modal }: ModalLayerProps) {
   const requestClose = useModalBack(visible, onBack);
   return (
-    <Modal transparent statusBarTranslucent visible={visible} onRequestClose={requestClose} {...modal}>
+    <Modal testID="modal-layer" transparent statusBarTranslucent visible={visible} onRequestClose={requestClose} {...modal}>
       {children}
-      <ToastView />
+      <ToastView isInDialog />
     </Modal>
   );
 }

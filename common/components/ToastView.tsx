@@ -25,8 +25,8 @@ function showToast(text: string, duration: number, position: number) {
   end = setTimeout(() => change({ shown: undefined }), duration + 2 * fadeTime);
 }
 
-function addView(id: string) {
-  change({ views: [...state.views, id] });
+function addView(id: string, isInDialog: boolean) {
+  change({ views: isInDialog ? [...state.views, id] : [id, ...state.views] });
   setToastView(showToast);
   return () => {
     change({ views: state.views.filter(view => view !== id) });
@@ -56,11 +56,11 @@ function Bubble({ text, duration, position }: Shown) {
 
 /**
  * Shows toasts over everything. The root component mounts one, and each dialog another, since a dialog lies above the
- * page: the one mounted last shows them. A new toast replaces the old.
+ * page: the newest dialog shows them. A new toast replaces the old.
  */
-export function ToastView() {
+export function ToastView({ isInDialog = false }: { isInDialog?: boolean }) {
   const id = useId();
-  useEffect(() => addView(id), [id]);
+  useEffect(() => addView(id, isInDialog), [id, isInDialog]);
   const { shown, views } = useSyncExternalStore(subscribe, () => state);
   if (!shown || views.at(-1) !== id) return null;
   return <Bubble key={`${shown.position} ${shown.text}`} {...shown} />;

@@ -1,8 +1,10 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { Toast } from '../base/toast';
 import { AlertDialog, CommonDialog } from './CommonDialog';
 import { ShareModal } from './ShareModal';
 import { ThemeButton } from './ThemeButton';
+import { ToastView } from './ToastView';
 
 jest.useFakeTimers();
 
@@ -49,4 +51,24 @@ test('a button that is not ready takes no tap', () => {
   rerender(<ThemeButton title="确定" onPress={onPress} />);
   fireEvent.press(screen.getByText('确定'));
   expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test('a toast is shown once, above the newest dialog, and goes by itself', () => {
+  const App = ({ asks }: { asks: boolean }) => (
+    <>
+      <CommonDialog visible={asks} title="确定要退回吗？" />
+      <ToastView />
+    </>
+  );
+  const { rerender } = render(<App asks />);
+  Toast.showLongCenter('请填写退回原因~');
+  act(() => jest.advanceTimersByTime(100));
+  expect(within(screen.getByTestId('modal-layer')).getAllByText('请填写退回原因~')).toHaveLength(1);
+  rerender(<App asks={false} />);
+  expect(screen.getAllByText('请填写退回原因~')).toHaveLength(1); // it outlives the dialog
+  Toast.showShortCenter('退回成功~');
+  act(() => jest.advanceTimersByTime(200));
+  expect([screen.queryByText('请填写退回原因~'), screen.getByText('退回成功~')]).toEqual([null, expect.anything()]);
+  act(() => jest.advanceTimersByTime(1300));
+  expect(screen.queryByText('退回成功~')).toBeNull();
 });

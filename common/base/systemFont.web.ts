@@ -1,0 +1,2 @@
+/** A browser's texts have the system's font already. */
+export function installSystemFont() {}
