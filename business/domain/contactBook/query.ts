@@ -32,13 +32,10 @@ function fits(value: unknown, wanted: unknown) {
 }
 
 /** Turns a query into one test, to be run on many documents. */
-export function compile<Document extends object>({ $or, ...fields }: Query<Document>): (document: Document) => boolean {
-  const wanted = Object.entries(fields) as [keyof Document, unknown][];
+export function compile<Document extends object>({ $or, ...wanted }: Query<Document>): (document: Document) => boolean {
+  const fields = Object.keys(wanted) as (keyof typeof wanted & keyof Document)[];
   const others = $or?.map(compile<Document>);
-  return document => {
-    for (const [field, value] of wanted) if (!fits(document[field], value)) return false;
-    return others?.some(test => test(document)) ?? true;
-  };
+  return document => fields.every(field => fits(document[field], wanted[field])) && (!others || others.some(test => test(document)));
 }
 
 /** The end of the text that the field must have, where the query tells it. */
