@@ -11,6 +11,7 @@
  * and the transaction are taken care of in api.ts. A new family is added to the list below.
  */
 import type { Call, Request } from './call';
+import { accountApi } from './operations/accountApi';
 import { commonApi } from './operations/commonApi';
 import { configApi } from './operations/configApi';
 import { expressApi, userExpressCooperationApi } from './operations/expressApi';
@@ -22,6 +23,7 @@ import { sendService } from './operations/sendService';
 import { shelfApi } from './operations/shelfApi';
 import { signInOperations } from './operations/signIn';
 import { stationCooperationApi } from './operations/stationCooperationApi';
+import { systemCustomConfigureApi } from './operations/systemCustomConfigureApi';
 import { userApi } from './operations/userApi';
 
 export type Operation = (call: Call) => unknown;
@@ -31,6 +33,7 @@ export type OpenOperation = (request: Request) => unknown;
 export const openOperations = table<OpenOperation>(signInOperations);
 
 export const operations = table<Operation>(
+  accountApi,
   commonApi,
   configApi,
   expressApi,
@@ -41,6 +44,7 @@ export const operations = table<Operation>(
   sendService,
   shelfApi,
   stationCooperationApi,
+  systemCustomConfigureApi,
   userApi,
   userExpressCooperationApi,
 );

@@ -120,6 +120,7 @@ CREATE INDEX parcelByDay ON parcel (stationId, arriveDay, takeCode);
 CREATE INDEX parcelByStatus ON parcel (stationId, parcelStatus, arriveTimestamp);
 CREATE INDEX parcelByMailNo ON parcel (stationId, mailNo);
 CREATE INDEX parcelByMobile ON parcel (stationId, recipientMobile);
+CREATE INDEX parcelPlanned ON parcel (delayTime) WHERE noticeStatus = 6;
 CREATE INDEX parcelByTail ON parcel (stationId, recipientTail);
 
 -- Parcels that couriers are bringing, as their companies announce them. type is a waybill tag, 0 to 8.
@@ -232,7 +233,9 @@ CREATE TABLE feedback (
   content TEXT NOT NULL,
   annex TEXT NOT NULL,
   type TEXT NOT NULL,
-  addTime TEXT NOT NULL
+  addTime TEXT NOT NULL,
+  reply TEXT NOT NULL DEFAULT '',
+  isReplyRead INTEGER NOT NULL DEFAULT 0
 );
 
 CREATE TABLE recipient (

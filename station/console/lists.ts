@@ -13,6 +13,8 @@ export const listPrints = ({ db }: Platform) => db.all('SELECT * FROM print ORDE
 export const listParcels = ({ db }: Platform) =>
   db.all('SELECT id AS parcelId, * FROM parcel ORDER BY lastTimestamp DESC, id DESC LIMIT 500');
 
+export const listFeedback = ({ db }: Platform) => db.all('SELECT * FROM feedback ORDER BY id DESC LIMIT 200');
+
 /** What couriers are bringing: these waybills are known to their companies. */
 export const listArrivals = ({ db }: Platform) =>
   db

@@ -25,6 +25,9 @@ const body = `<main>
 <article><h2>快递员正在送来</h2>
 <form id="deliver"><input name="count" type="number" min="1" max="1000" value="20" aria-label="件数"><button>再送一批</button><output></output></form>
 <div class="rows" id="arrivals"></div></article>
+<article><h2>意见反馈</h2>
+<form id="answer"><input name="text" required placeholder="回复最新一条未回复的反馈" aria-label="回复"><button>回复</button><output></output></form>
+<div class="rows" id="feedback"></div></article>
 <article><h2>打印记录</h2><div class="rows" id="prints"></div></article>
 <article><h2>数据</h2>
 <form id="reset"><select name="scenario" aria-label="数据集"><option value="demo">演示数据</option><option value="empty">新驿站</option><option value="large">大量数据</option></select>
@@ -50,6 +53,7 @@ const views = {
   captchas: captcha => row(captcha.mobile, time(captcha.createdAt), captcha.text, ''),
   parcels: parcel => row(parcel.mailNo, statuses[parcel.parcelStatus], parcel.takeCode, parcel.recipientName + ' ' + parcel.recipientMobile),
   arrivals: parcel => row(parcel.companyName, parcel.recipientName + ' ' + parcel.recipientMobile, '', parcel.mailNo),
+  feedback: feedback => row(feedback.contact, feedback.addTime, '', feedback.content + (feedback.reply && '（已回复：' + feedback.reply + '）')),
   prints: print => row(print.path, time(print.printedAt), '', print.content),
 };
 const shown = {};

@@ -8,7 +8,7 @@ import type { Contact } from '../scenarios/contacts';
 import { Random } from '../scenarios/random';
 import { announceParcels } from '../scenarios/stock';
 import { consolePage } from './page';
-import { listArrivals, listCaptchas, listParcels, listPrints, listSms } from './lists';
+import { listArrivals, listCaptchas, listFeedback, listParcels, listPrints, listSms } from './lists';
 
 type Body = Record<string, unknown>;
 
@@ -18,6 +18,7 @@ const lists: Record<string, (platform: Platform) => unknown> = {
   prints: listPrints,
   parcels: listParcels,
   arrivals: listArrivals,
+  feedback: listFeedback,
   folder: ({ folder }) => resolve(folder),
 };
 
@@ -32,6 +33,12 @@ const actions: Record<string, (platform: Platform, body: Body) => string | undef
     if (!stationId) return 'userName';
     const contacts = platform.db.all<Contact>('SELECT recipientName, recipientMobile, sendType FROM recipient WHERE userId = ? ORDER BY random() LIMIT 200', stationId);
     platform.db.transaction(() => announceParcels(platform, stationId, Math.min(Number(count) || 0, 1000), contacts, new Random(Date.now())));
+  },
+  /** The platform answers what a station wrote last and hasn't been answered. */
+  answer({ db }, { text }) {
+    const feedbackId = db.one<number>("SELECT max(id) FROM feedback WHERE reply = ''");
+    if (!feedbackId || typeof text !== 'string' || !text) return 'text';
+    db.update('feedback', feedbackId, { reply: text });
   },
   fault({ faults }, { path, kind, times = 1, milliseconds = 3000 }) {
     if (typeof path !== 'string' || !faultKinds.includes(kind as FaultKind)) return `path, kind: ${faultKinds.join(', ')}`;

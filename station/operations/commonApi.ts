@@ -65,6 +65,10 @@ export const commonApi = {
     });
   },
 
+  'feedback/queryNewReply': ({ db, stationId }: Call) => ({
+    exist: db.one("SELECT 1 FROM feedback WHERE stationId = ? AND reply <> '' AND NOT isReplyRead LIMIT 1", stationId) === 1,
+  }),
+
   /** An empty list when the caller holds this version already. */
   'commonApi/getAllRegionInfoUsedApp.do': (call: Call) => ({
     cityJson: call.text('updateTime') === regionMark ? '[]' : regionText,
