@@ -1,10 +1,9 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { setTimeout as wait } from 'node:timers/promises';
 import { encryptByDES } from '../app/request/cipher';
 import { signRequest } from '../app/request/signature';
 import { findSession } from './accounts';
 import { Call, Request } from './call';
-import { readText, sendJson } from './http';
+import { readText } from './http';
 import type { Platform } from './platform';
 import { Refusal } from './refusal';
 import { openOperations, operations } from './registry';
@@ -16,16 +15,20 @@ const stationFields = ['stationId', 'userId', 'templateCreateUser', 'relationId'
 
 export async function answerOperation(platform: Platform, path: string, request: IncomingMessage, response: ServerResponse) {
   const bodyText = await readText(request);
-  const fault = platform.faults.take(path);
-  if (fault?.kind === 'delay') await wait(fault.milliseconds);
-  const envelope = fault?.kind === 'refuse' ? refusalEnvelope(new Refusal('系统繁忙，请稍后再试'), path) : run(platform, path, request, bodyText);
-  if (fault?.kind === 'drop-reply') response.destroy();
-  else sendJson(response, envelope);
+  const body = parseBody(bodyText);
+  const names = [path, String(body?.actionName)];
+  await platform.faults.answer(
+    names,
+    response,
+    () => run(platform, path, request, bodyText, body),
+    () => refusalEnvelope(new Refusal('系统繁忙，请稍后再试'), path),
+  );
 }
 
-function run(platform: Platform, path: string, request: IncomingMessage, bodyText: string) {
+function run(platform: Platform, path: string, request: IncomingMessage, bodyText: string, body?: Record<string, unknown>) {
   try {
-    const read = new Request(platform, `http://${request.headers.host}`, parseBody(bodyText));
+    if (!body) throw new Refusal('请求格式不正确', '400');
+    const read = new Request(platform, `http://${request.headers.host}`, body);
     const result = platform.db.transaction(() => {
       const open = openOperations.get(path);
       if (open) return open(read);
@@ -46,11 +49,10 @@ function run(platform: Platform, path: string, request: IncomingMessage, bodyTex
 function parseBody(text: string) {
   try {
     const body: unknown = JSON.parse(text || '{}');
-    if (typeof body === 'object' && body && !Array.isArray(body)) return body as Record<string, unknown>;
+    return typeof body === 'object' && body && !Array.isArray(body) ? (body as Record<string, unknown>) : undefined;
   } catch {
-    // refused below
+    return undefined;
   }
-  throw new Refusal('请求格式不正确', '400');
 }
 
 /** Account, token and signature must belong together, and no other station may be named. */

@@ -2,10 +2,9 @@ import busboy from 'busboy';
 import { randomUUID } from 'node:crypto';
 import { createWriteStream } from 'node:fs';
 import { mkdir, rm } from 'node:fs/promises';
-import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { IncomingMessage } from 'node:http';
 import { join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
-import { sendJson } from './http';
 import type { Platform } from './platform';
 import { now } from './time';
 
@@ -25,12 +24,12 @@ function isValidToken({ seal }: Platform, token: string) {
 }
 
 /** Keeps a picture under the name that the phone gave it, and answers its address. The token comes first in the form. */
-export async function takePicture(platform: Platform, request: IncomingMessage, response: ServerResponse) {
+export async function takePicture(platform: Platform, request: IncomingMessage) {
   const fields: Record<string, string> = {};
   const folder = pictureFolder(platform.folder);
   await mkdir(folder, { recursive: true });
   const form = busboy({ headers: request.headers, limits: { files: 1, fileSize: largestPicture } });
-  const saved = new Promise<{ path?: string; message?: string }>((resolve, reject) => {
+  return new Promise<{ path?: string; message?: string }>((resolve, reject) => {
     let upload: Promise<{ path?: string; message?: string }> | undefined;
     form.on('field', (name, value) => (fields[name] = value));
     form.on('file', (_name, file) => {
@@ -49,7 +48,6 @@ export async function takePicture(platform: Platform, request: IncomingMessage, 
     form.on('error', reject);
     request.pipe(form);
   });
-  sendJson(response, await saved);
 }
 
 /** Only plain file names; two pictures never share one. */

@@ -109,7 +109,7 @@ test('a report opens only for the station that signed its address', async () => 
 });
 
 test('serves nothing from outside its folders', async () => {
-  for (const path of ['/..%2f..%2fetc%2fpasswd', '/pictures/..%2fstation.key', '/pictures/../station.db']) {
+  for (const path of ['/..%2f..%2fetc%2fpasswd', '/pictures/..%2fstation.key', '/pictures/../station.db', '/%E0%A4%A']) {
     expect([path, (await fetch(station.address + path)).status]).toEqual([path, 404]);
   }
 });

@@ -53,7 +53,9 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
 
     response.setHeader('access-control-allow-origin', '*');
     if (request.method === 'OPTIONS') return allow(request, response);
-    if (request.method === 'POST' && path === '/upload') return takePicture(platform, request, response);
+    if (request.method === 'POST' && path === '/upload') {
+      return platform.faults.answer(['upload'], response, () => takePicture(platform, request), () => ({ message: '上传失败，请重试' }));
+    }
     if (request.method === 'POST') {
       const prefix = operationPrefixes.find(known => path.startsWith(known)) ?? '/';
       return answerOperation(platform, path.slice(prefix.length), request, response);
@@ -63,7 +65,7 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
     if (path.startsWith('/pictures/') && (await pictures.answer(path.slice('/pictures'.length), request, response))) return;
     const page = webPage(platform, address);
     if (page) return sendPage(response, page);
-    if (await files.answer(decodeURIComponent(path), request, response)) return;
+    if (await files.answer(path, request, response)) return;
     sendPage(response, path === '/' ? '网页还没有构建，请用 npm start 启动' : '找不到此页面', 404);
   }
 

@@ -58,7 +58,7 @@ export class StaticFiles {
   }
 
   private async find(path: string) {
-    const inside = normalize(`/${path.endsWith('/') ? `${path}index.html` : path}`); // can't climb out of the folder
+    const inside = plainPath(path.endsWith('/') ? `${path}index.html` : path);
     const name = join(this.folder, inside);
     const info = await stat(name).catch(() => undefined);
     if (!info?.isFile()) return undefined;
@@ -71,5 +71,14 @@ export class StaticFiles {
     const bytes = readFile(name).then(content => pack(content));
     this.packed.set(name, { tag, bytes });
     return bytes;
+  }
+}
+
+/** Can't climb out of the folder. */
+function plainPath(path: string) {
+  try {
+    return normalize(`/${decodeURIComponent(path)}`);
+  } catch {
+    return '/';
   }
 }
