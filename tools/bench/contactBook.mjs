@@ -5,6 +5,7 @@ export default async function contactBook() {
     import { Collection } from './business/domain/contactBook/collection';
     import { fittingPhone } from './business/domain/contactBook/query';
 
+    const fields = { indexed: 'recipientMobile', searched: ['recipientName', 'recipientMobile'] };
     const texts = new Map();
     const store = {
       getAllKeys: async () => [...texts.keys()],
@@ -19,8 +20,8 @@ export default async function contactBook() {
     }));
 
     async function measure() {
-      await new Collection('book', 'recipientMobile', store).insert(contacts);
-      const opened = new Collection('book', 'recipientMobile', store);
+      await new Collection('book', fields, store).insert(contacts);
+      const opened = new Collection('book', fields, store);
       let start = Date.now();
       const count = (await opened.find({ userId: 1001, recipientMobile: 'none' })).length;
       const load = Date.now() - start;

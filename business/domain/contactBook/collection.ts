@@ -1,13 +1,23 @@
 import type { deviceStore } from '../../../native/deviceStore';
-import { compile, tailLength, tailOf, type Query } from './query';
+import { compile, tailLength, tailOf, type FieldQuery, type Query } from './query';
 
 export type Stored<Document> = Document & { readonly _id: string };
 
 interface Chunk<Document> {
   key: string;
   documents: Stored<Document>[];
-  /** The documents by the last characters of the indexed field; built when it is first asked for. */
+  // Both are built when they are first asked for, and again after a change.
+  /** The documents by the last characters of the indexed field. */
   byTail?: Map<string, Stored<Document>[]>;
+  /** The searched fields of all documents as one text, and where each document ends in it. */
+  words?: { text: string; ends: number[] };
+}
+
+interface Fields<Document> {
+  /** Found at once by its end. */
+  indexed: keyof Document;
+  /** What `$text` looks into. */
+  searched: (keyof Document)[];
 }
 
 type Store = Pick<typeof deviceStore, 'getAllKeys' | 'getMany' | 'setItem' | 'removeItem'>;
@@ -30,7 +40,7 @@ export class Collection<Document extends object> {
 
   constructor(
     private readonly name: string,
-    private readonly indexedField: keyof Document,
+    private readonly fields: Fields<Document>,
     private readonly store: Store,
   ) {}
 
@@ -49,7 +59,7 @@ export class Collection<Document extends object> {
   }
 
   /** Lays the fields over the first document that matches, or inserts them where none does. */
-  merge(query: Query<Document>, fields: Document) {
+  merge(query: FieldQuery<Document>, fields: Document) {
     return this.change(() => {
       const [known] = this.matching(query);
       if (known) this.put(known._id, { ...known, ...fields });
@@ -58,12 +68,12 @@ export class Collection<Document extends object> {
   }
 
   /** Gives the number of documents removed: at most one, or all that match with `multi`. */
-  remove(query: Query<Document>, { multi = false } = {}) {
+  remove(query: FieldQuery<Document>, { multi = false } = {}) {
     return this.change(() => this.drop(query, multi ? Infinity : 1));
   }
 
   /** Puts new documents in the place of all that match, at one go: a search meanwhile finds the old ones. */
-  async replaceAll(query: Query<Document>, batches: Document[][]) {
+  async replaceAll(query: FieldQuery<Document>, batches: Document[][]) {
     await this.load();
     const added: Chunk<Document>[] = [];
     const documents = batches.flat();
@@ -110,17 +120,39 @@ export class Collection<Document extends object> {
     this.chunksMade = keys.length ? numberOf(keys.at(-1)!) + 1 : 0;
   }
 
-  private matching(query: Query<Document>) {
-    const test = compile(query);
-    const tail = tailOf(query[this.indexedField]);
-    return this.chunks.flatMap(chunk => (tail ? (this.indexOf(chunk).get(tail) ?? []) : chunk.documents).filter(test));
+  private matching({ $text, ...query }: Query<Document>) {
+    const test = compile<Document>(query as FieldQuery<Document>);
+    const tail = tailOf((query as FieldQuery<Document>)[this.fields.indexed]);
+    const candidates = (chunk: Chunk<Document>) => {
+      if ($text) return this.search(chunk, $text.toLowerCase());
+      return tail ? (this.indexOf(chunk).get(tail) ?? []) : chunk.documents;
+    };
+    return this.chunks.flatMap(chunk => candidates(chunk).filter(test));
+  }
+
+  /** One search through a long text is many times faster than a search through each document. */
+  private search(chunk: Chunk<Document>, typed: string) {
+    const { text, ends } = (chunk.words ??= this.wordsOf(chunk));
+    const found: Stored<Document>[] = [];
+    let row = 0;
+    for (let at = text.indexOf(typed); at >= 0; at = text.indexOf(typed, ends[row])) {
+      while (ends[row]! <= at) row++;
+      found.push(chunk.documents[row]!);
+    }
+    return found;
+  }
+
+  private wordsOf({ documents }: Chunk<Document>) {
+    let length = 0;
+    const lines = documents.map(document => `${this.fields.searched.map(field => document[field] ?? '').join('\n')}\n`.toLowerCase());
+    return { text: lines.join(''), ends: lines.map(line => (length += line.length)) };
   }
 
   private indexOf(chunk: Chunk<Document>) {
     if (chunk.byTail) return chunk.byTail;
     const byTail = new Map<string, Stored<Document>[]>();
     for (const document of chunk.documents) {
-      const tail = String(document[this.indexedField] ?? '').slice(-tailLength);
+      const tail = String(document[this.fields.indexed] ?? '').slice(-tailLength);
       const known = byTail.get(tail);
       if (known) known.push(document);
       else byTail.set(tail, [document]);
@@ -147,7 +179,7 @@ export class Collection<Document extends object> {
     });
   }
 
-  private drop(query: Query<Document>, limit = Infinity) {
+  private drop(query: FieldQuery<Document>, limit = Infinity) {
     const test = compile(query);
     let dropped = 0;
     for (const chunk of this.chunks) {
@@ -173,7 +205,7 @@ export class Collection<Document extends object> {
   }
 
   private touch(chunk: Chunk<Document>) {
-    chunk.byTail = undefined;
+    chunk.byTail = chunk.words = undefined;
     this.changed.add(chunk);
   }
 

@@ -45,11 +45,13 @@ test('searches take typed text literally and understand masked phones', async ()
     contact('13800005678', { customerType: 2 }),
     contact('13812345678', { userId: 8 }),
   ]);
-  const find = (typed: string) => phones({ userId: '7', customerType: 1, $or: [{ recipientName: containing(typed) }, { recipientMobile: containing(typed) }] });
+  const find = (typed: string) => phones({ userId: '7', customerType: 1, $text: typed });
   expect(await find('(小)')).toEqual(['13812345678']);
   expect(await find('a.l')).toEqual(['13912345678']);
   expect(await find('.')).toEqual(['13912345678']);
   expect(await find('1234')).toEqual(['13812345678', '13912345678']);
+  expect(await find('')).toEqual(['13812345678', '13912345678']);
+  expect(await phones({ recipientName: containing('.'), recipientMobile: containing('3912') })).toEqual(['13912345678']);
   const fit = (masked: string) => phones({ userId: station, recipientMobile: fittingPhone(masked) });
   expect(await fit('5678')).toEqual(['13812345678', '13912345678', '13800005678']);
   expect(await fit('138****5678')).toEqual(['13812345678', '13800005678']);
@@ -65,7 +67,7 @@ test('a contact is added once and then changed, its other fields kept', async ()
 });
 
 test('what was written is there after a restart', async () => {
-  const open = () => new Collection<Contact>('restart', 'recipientMobile', deviceStore);
+  const open = () => new Collection<Contact>('restart', { indexed: 'recipientMobile', searched: [] }, deviceStore);
   const book = open();
   const added = await book.insert(Array.from({ length: 1100 }, (_, index) => contact(String(13800000000 + index))));
   await book.replace(added[600]!._id, contact('13900000000'));

@@ -7,7 +7,7 @@ import { deviceStore } from '../../../native/deviceStore';
 import type { Id, StationRequest } from '../types/ids';
 import type { RecipientPage, RecipientRecord } from '../types/recipient';
 import { Collection } from './collection';
-import type { Query } from './query';
+import type { FieldQuery, Query } from './query';
 
 /** What the device keeps of a contact. The send pages also store people who are no recipients. */
 export type Contact = Partial<Omit<RecipientRecord, 'id'>> & Pick<RecipientRecord, 'userId' | 'recipientMobile'> & { id?: Id; district?: string };
@@ -16,7 +16,7 @@ export type ContactQuery = Query<Contact>;
 export const customerTypeEnum = { sender: '1', all: '0', receiver: '2' } as const;
 const recipientType = Number(customerTypeEnum.sender);
 
-const contacts = new Collection<Contact>('customer_info', 'recipientMobile', deviceStore);
+const contacts = new Collection<Contact>('customer_info', { indexed: 'recipientMobile', searched: ['recipientName', 'recipientMobile'] }, deviceStore);
 
 /** All contacts that match, of every station that signed in here unless the query names one. */
 export const findCustomerByName = (query: ContactQuery) => contacts.find(query);
@@ -32,7 +32,7 @@ export function updateInsertCustomerInfomById(changed: Contact) {
   return contacts.merge({ userId, recipientMobile, customerType }, contact);
 }
 
-export const removeCustomer = (query: ContactQuery, options?: { multi?: boolean }) => contacts.remove(query, options);
+export const removeCustomer = (query: FieldQuery<Contact>, options?: { multi?: boolean }) => contacts.remove(query, options);
 
 /** The station's recipient with this number, an empty record when it has none, nothing when it's no mobile number. */
 export async function getPhoneUser(mobile: string | undefined, userId: Id): Promise<Partial<Contact> | undefined> {
