@@ -104,7 +104,7 @@ export function PhoneFrame({ phone, state, hasBody }: Props) {
           <button onClick={phone.pressBack} disabled={!state.isRunning} title="返回键（Esc）">
             <Icon name="back" />
           </button>
-          <button onClick={() => phone.setInBackground(!state.isInBackground)} disabled={!state.isRunning} title="切到后台或回到应用">
+          <button onClick={() => phone.setInBackground(!state.isInBackground)} disabled={!state.isRunning} title="返回桌面">
             <Icon name="home" />
           </button>
           <button onClick={phone.restart} title="重新启动应用">
