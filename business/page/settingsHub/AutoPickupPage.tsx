@@ -1,0 +1,75 @@
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { useAppSelector } from '../../../app/store/hooks';
+import { iosBottom } from '../../../common/base/screen';
+import { ThemeColors } from '../../../common/base/theme';
+import { Toast } from '../../../common/base/toast';
+import { Spacer } from '../../../common/components/lines';
+import { NavBackButton, NavBar } from '../../../common/components/NavBar';
+import { ThemeSwitch } from '../../../common/components/ThemeSwitch';
+import { SettingRow } from '../../components/settingRows/SettingRow';
+import { getOpenAutoSignApi, openAutoSignApi, type AutoSignEntry } from '../../domain/setting/configApi';
+import type { Id } from '../../domain/types/ids';
+import { AutoSignSwitches } from './autoSignSwitches';
+
+function useAutoSign(stationId: Id) {
+  const [entries, setEntries] = useState<AutoSignEntry[]>();
+  const [switches] = useState(
+    () =>
+      new AutoSignSwitches(
+        {
+          query: () => getOpenAutoSignApi({ stationId }),
+          async send(companyId, status) {
+            const reply = await openAutoSignApi({ stationId, status, companyId, _options: { withRaw: true } });
+            if (reply) Toast.showShortCenter('设置成功');
+            return Boolean(reply);
+          },
+        },
+        setEntries,
+      ),
+  );
+  useEffect(() => void switches.load(), [switches]);
+  return { entries, change: (companyId: Id, isOn: boolean) => void switches.change(companyId, isOn ? '1' : '0') };
+}
+
+/** Whose parcels are signed for automatically. */
+export default function AutoPickupPage() {
+  const stationId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const { entries, change } = useAutoSign(stationId);
+  return (
+    <View style={styles.page}>
+      <NavBar title="自动签收" left={<NavBackButton />} />
+      <FlatList
+        data={entries}
+        keyExtractor={({ companyId }) => String(companyId)}
+        ListHeaderComponent={Spacer}
+        contentContainerStyle={styles.content}
+        ListEmptyComponent={entries && <Text style={styles.empty}>暂无相关数据~</Text>}
+        renderItem={({ item: { companyId, companyName, desc, openAutoSign }, index }) => (
+          <SettingRow
+            style={styles.row}
+            mainViewStyle={styles.row}
+            leftEl={
+              <View style={styles.texts}>
+                <Text style={styles.name}>{companyName}</Text>
+                {desc ? <Text style={styles.desc}>{desc}</Text> : null}
+              </View>
+            }
+            right={<ThemeSwitch value={String(openAutoSign) === '1'} onValueChange={isOn => change(companyId, isOn)} accessibilityLabel={companyName} />}
+            isLast={index + 1 === entries?.length}
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
+  content: { paddingBottom: 20 + iosBottom },
+  row: { height: 'auto', minHeight: 64 },
+  texts: { flexShrink: 1, gap: 3, paddingVertical: 10 },
+  name: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
+  desc: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
+  empty: { marginTop: 72, fontSize: 15, lineHeight: 22, textAlign: 'center', color: ThemeColors.fontGray },
+});
