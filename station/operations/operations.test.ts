@@ -144,7 +144,7 @@ test('typed codes and passwords are proofs, the mark of the lists is none', asyn
   const proofs: [object, string | null][] = [
     [{ takeCode: 'A9-9-1' }, '取件码不正确'],
     [{ superPwd: '1', outSource: '1' }, '超级密码不正确'],
-    [{ takeCode: '3-2-95100' }, null],
+    [{ takeCode: '3-2-95100', superPwd: 'outdated' }, null],
     [{ takeCode: '-1' }, null],
     [{ superPwd: '8866', takeCode: 'A9-9-1' }, null],
     [{ superPwd: '1', outSource: '12' }, null],
@@ -187,7 +187,10 @@ test('intercepts warn at inbound until they are removed or a week old', async ()
   const mailNos = ['78000000000041', '78000000000042'];
   const tag = async (mailNo = mailNos[0]) => (await call<{ tag: number }>('parcelApi/checkMailNo.do', { mailNo })).tag;
   await call('intercept/addList', { companyId: 1, interceptType: 3, mailNos });
-  await expect(call('intercept/queryList', { pageSize: '15', currPage: '1' })).resolves.toMatchObject({ totalCount: 2, data: [{ companyName: '中通快递' }, {}] });
+  await expect(call('intercept/queryList', { pageSize: '2', currPage: '1' })).resolves.toMatchObject({
+    totalCount: 20,
+    data: [{ mailNo: mailNos[1], companyName: '中通快递' }, { mailNo: mailNos[0] }],
+  });
   expect(await tag()).toBe(3);
   await call('intercept/removeList', { mailNos: [mailNos[0]] });
   expect([await tag(), await tag(mailNos[1])]).toEqual([0, 3]);

@@ -21,6 +21,7 @@ import {
 } from '../parcels';
 import { rememberRecipient } from '../recipients';
 import { Refusal } from '../refusal';
+import { sameText } from '../secrets';
 import { getSetting } from '../settings';
 import { now } from '../time';
 import { interceptTag } from './intercept';
@@ -109,18 +110,22 @@ const parcelsOf = (call: Call, name = 'packetIds') => ownParcels(call.db, call.s
 /** The data centre's lists send this mark in place of a password. */
 const isListMark = (call: Call) => call.text('superPwd') === '1' && call.text('outSource') === '12';
 
-/** A typed pick-up code must belong to one of the parcels, a typed super password to the station. */
+/**
+ * A typed pick-up code must belong to one of the parcels, or the super password must be right. Phones that are signed in
+ * go on sending the password they know, so an outdated one does no harm beside a right code. "-1" needs no proof.
+ */
 function checkProof(call: Call, parcels: Parcel[]) {
-  const password = isListMark(call) ? '' : call.text('superPwd');
-  const sealed = call.db.one<string>('SELECT sealedSuperPassword FROM station WHERE id = ?', call.stationId);
-  if (password) {
-    if (!sealed || call.platform.seal.open(sealed) !== password) throw new Refusal('超级密码不正确');
-    return;
-  }
   const code = call.text('takeCode');
-  if (!code || code === '-1') return;
-  const belongs = parcels.some(({ takeCode, extractCode }) => code === extractCode || withLetter(code) === takeCode);
-  if (!belongs) throw new Refusal('取件码不正确');
+  const belongs = ({ takeCode, extractCode }: Parcel) => code === extractCode || withLetter(code) === takeCode;
+  if (code === '-1' || parcels.some(belongs)) return;
+  const password = isListMark(call) ? '' : call.text('superPwd');
+  if (password ? isSuperPassword(call, password) : !code) return;
+  throw new Refusal(password ? '超级密码不正确' : '取件码不正确');
+}
+
+function isSuperPassword({ db, platform, stationId }: Call, password: string) {
+  const sealed = db.one<string>('SELECT sealedSuperPassword FROM station WHERE id = ?', stationId);
+  return !!sealed && sameText(platform.seal.open(sealed), password);
 }
 
 function reject(call: Call) {

@@ -3,7 +3,7 @@ import { dayOf, now } from '../time';
 import { accounts, addAccounts, type Account } from './accounts';
 import { addContacts } from './contacts';
 import type { Platform } from '../platform';
-import { platformTemplates } from '../templates';
+import { platformTemplates, templateKind } from '../templates';
 import { addOrders } from './orders';
 import { addPartners } from './partners';
 import { Random } from './random';
@@ -30,6 +30,13 @@ const sizes: Record<ScenarioName, Record<string, Size>> = {
   large: { station1: { contacts: 50_000, days: 60, perDay: 333, layers: Array<number>(20).fill(5) } },
 };
 
+const stationTemplates = [
+  { templateSince: templateKind.arrival, templateContent: '{companyName}到啦，取件码{frameCode}，{openTime}都在，{address}', templateStatus: 1 },
+  { templateSince: templateKind.arrival, templateContent: '取件码{frameCode}，到店取件满三次送鸡蛋', templateStatus: 2, remarks: '不能包含营销内容' },
+  { templateSince: templateKind.retention, templateContent: '包裹{frameCode}等您{retentionTime}了，方便时来取，电话{mobile}', templateStatus: 0 },
+  { templateSince: templateKind.voice, templateContent: '您好，{stationName}提醒您，取件码{frameCode}，请及时取件', templateStatus: 1 },
+];
+
 export function fillScenario(platform: Platform, name: ScenarioName) {
   addAccounts(platform);
   for (const template of platformTemplates) platform.db.insert('template', template);
@@ -38,7 +45,17 @@ export function fillScenario(platform: Platform, name: ScenarioName) {
     const size = sizes[name][account.userName];
     const contacts = size ? addHistory(platform, account, size, random) : [];
     announceParcels(platform, account.id, size ? 300 : 30, contacts, random);
+    if (size) addWishes(platform, account.id, random);
   }
+}
+
+/** Waybills that the station wants to be warned of, and notice texts of its own in each state of review. */
+function addWishes({ db }: Platform, stationId: number, random: Random) {
+  const waybills = db.all<{ mailNo: string; companyId: number }>('SELECT mailNo, companyId FROM announced WHERE stationId = ? ORDER BY id DESC LIMIT 18', stationId);
+  waybills.forEach((waybill, index) => {
+    db.insert('intercept', { stationId, ...waybill, interceptType: random.pick([1, 2, 3, 3, 3, 7, 8]), createdAt: now() - index * 6 * 3600 });
+  });
+  for (const template of stationTemplates) db.insert('template', { stationId, ...template });
 }
 
 function addHistory(platform: Platform, { id: stationId, userName, station }: Account, { layers, ...size }: Size, random: Random) {
