@@ -14,6 +14,7 @@ import type { Call, Request } from './call';
 import { accountApi } from './operations/accountApi';
 import { commonApi } from './operations/commonApi';
 import { configApi } from './operations/configApi';
+import { dataApi } from './operations/dataApi';
 import { expressApi, userExpressCooperationApi } from './operations/expressApi';
 import { intercept } from './operations/intercept';
 import { noticeTemplates } from './operations/noticeTemplates';
@@ -36,6 +37,7 @@ export const operations = table<Operation>(
   accountApi,
   commonApi,
   configApi,
+  dataApi,
   expressApi,
   intercept,
   noticeTemplates,
