@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Text, TouchableOpacity, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { PlatformStyleSheet, ThemeColors } from '../base/theme';
 import { ClearableInput, type ClearableInputOptions } from './ClearableInput';
 import { Icon } from './Icon';
+import { TouchRow } from './TouchRow';
 
 export interface FormInputRowProps {
   whenRender?: boolean;
@@ -43,7 +44,7 @@ export function FormInputRow({
   if (!whenRender) return null;
   const showsValue = onPress != null || pressValue != null;
   return (
-    <TouchableOpacity accessible={showsValue} activeOpacity={onPress ? 0 : 1} disabled={!onPress} onPress={onPress} style={[styles.container, style]}>
+    <TouchRow activeOpacity={0} onPress={onPress} style={[styles.container, style]}>
       <View style={styles.row}>
         {icon}
         {labelTitle ? (
@@ -63,7 +64,7 @@ export function FormInputRow({
         {accessoryView === 'arrow' ? arrow : accessoryView}
       </View>
       {innerBottom && <View style={styles.line} />}
-    </TouchableOpacity>
+    </TouchRow>
   );
 }
 

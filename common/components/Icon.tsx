@@ -3,20 +3,21 @@ import Svg, { Path, type SvgProps } from 'react-native-svg';
 import { findDrawing, type IconName } from './drawings';
 import { withWhenRender } from './withWhenRender';
 
-export type IconSuite =
-  | 'Entypo'
-  | 'FontAwesome'
-  | 'Ionicons'
-  | 'Octicons'
-  | 'Zocial'
-  | 'EvilIcons'
-  | 'Foundation'
-  | 'MaterialIcons'
-  | 'SimpleLineIcons';
+export const IconSuites = [
+  'Entypo',
+  'FontAwesome',
+  'Ionicons',
+  'Octicons',
+  'Zocial',
+  'EvilIcons',
+  'Foundation',
+  'MaterialIcons',
+  'SimpleLineIcons',
+] as const;
 
 export interface IconProps extends Omit<SvgProps, 'color' | 'style'> {
   /** The suite that a glyph's name comes from. Our own drawings need none. */
-  suite?: IconSuite;
+  suite?: (typeof IconSuites)[number];
   name: IconName;
   size?: number;
   color?: string;

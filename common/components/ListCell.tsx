@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Text, TouchableOpacity, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { PlatformStyleSheet, ThemeColors } from '../base/theme';
 import { Icon } from './Icon';
 import { HorizontalLine } from './lines';
+import { TouchRow } from './TouchRow';
 import { withWhenRender } from './withWhenRender';
 
 const tipColors = { error: '#FF6000', normal: '#919191', warning: 'yellow', success: 'blue' };

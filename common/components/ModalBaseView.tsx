@@ -21,7 +21,7 @@ export interface ModalBaseViewProps {
 export function ModalBaseView({ visible = false, onCancel = () => {}, animationType = 'slide', modalViewStyle, children }: ModalBaseViewProps) {
   return (
     <ModalLayer visible={visible} animationType={animationType} onBack={onCancel}>
-      <Pressable testID="modal-dim" accessible={false} focusable={false} disabled={!onCancel} style={styles.dim} onPress={onCancel}>
+      <Pressable testID="modal-dim" accessible={false} focusable={false} style={styles.dim} onPress={onCancel}>
         <KeyboardAwareScroll
           scrollEnabled={false}
           keyboardShouldPersistTaps="handled"

@@ -1,0 +1,56 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { Animated, Easing, Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import { getScreenHeight, iosBottom } from '../base/screen';
+import { PlatformStyleSheet } from '../base/theme';
+import { dimColor } from './ModalBaseView';
+import { ModalLayer } from './ModalLayer';
+
+interface BottomSheetProps {
+  visible: boolean;
+  /** A tap above the sheet or the back key. */
+  onCancel: () => void;
+  /** Colour of the page above the sheet. */
+  dim?: string;
+  style?: StyleProp<ViewStyle>;
+  /** The sheet slides in when it has content. */
+  children?: ReactNode;
+}
+
+/** A white panel that rises from the bottom of the screen. */
+export function BottomSheet({ visible, onCancel, dim = dimColor, style, children }: BottomSheetProps) {
+  return (
+    <ModalLayer visible={visible} animationType="fade" onBack={onCancel}>
+      <Pressable testID="sheet-dim" accessible={false} focusable={false} style={[styles.page, { backgroundColor: dim }]} onPress={onCancel}>
+        {children != null && children !== false && <Rising style={style}>{children}</Rising>}
+      </Pressable>
+    </ModalLayer>
+  );
+}
+
+function Rising({ style, children }: Pick<BottomSheetProps, 'style' | 'children'>) {
+  const [hidden] = useState(() => new Animated.Value(1));
+  useEffect(() => {
+    Animated.timing(hidden, { toValue: 0, duration: 200, easing: Easing.out(Easing.ease), useNativeDriver: true }).start();
+  }, [hidden]);
+  const translateY = hidden.interpolate({ inputRange: [0, 1], outputRange: [0, getScreenHeight() / 2] });
+  return (
+    <Animated.View style={{ transform: [{ translateY }] }}>
+      <Pressable accessible={false} focusable={false} style={[styles.sheet, style]} onPress={() => {}}>
+        {children}
+      </Pressable>
+    </Animated.View>
+  );
+}
+
+const styles = PlatformStyleSheet.create({
+  page: { flex: 1, justifyContent: 'flex-end', cursor: 'auto' },
+  sheet: {
+    paddingBottom: iosBottom,
+    backgroundColor: 'white',
+    borderTopLeftRadius: 10,
+    borderTopRightRadius: 10,
+    boxShadow: '0 1px 6px rgba(0,0,0,0.2)',
+    overflow: 'hidden',
+    cursor: 'auto',
+  },
+});
