@@ -43,6 +43,13 @@ export interface Settings {
   scriptPublicKey: string;
   adAppId: string;
   splashSlotId: string;
+  /** An outside shop's sign-in page, which leads on into WeChat. */
+  materialsShop: string;
+  /** Where the app runs in a computer's browser. */
+  webEdition: string;
+  customerServicePhone: string;
+  /** Hosts that don't exist: by loading them the statistics pages ask for pages of the app. */
+  statisticsLinks: { smsRecord: string; management: string; otherManagement: string; sendStatistics: string };
 }
 
 const practiceStation = '127.0.0.1:8080';
@@ -78,6 +85,15 @@ const defaults: Settings = {
   scriptPublicKey: 'practice-station',
   adAppId: '',
   splashSlotId: '',
+  materialsShop: `http://${practiceStation}/m/wx-auth/index.html?url=${encodeURIComponent('weixin://dl/business/?t=practice')}&paramId=1`,
+  webEdition: `http://${practiceStation}/`,
+  customerServicePhone: '4008000000',
+  statisticsLinks: {
+    smsRecord: 'sms-record.invalid',
+    management: 'management.invalid',
+    otherManagement: 'other-management.invalid',
+    sendStatistics: 'send-statistics.invalid',
+  },
 };
 
 declare global {

@@ -8,6 +8,7 @@ export function settingsScript(host: string, response: ServerResponse) {
     hosts: { release: hosts, test: hosts },
     wechatH5: `http://${host}/share/`,
     echoService: `http://${host}/ip`,
+    webEdition: `http://${host}/`,
     ...globalThis.buildSettings,
   };
   response.writeHead(200, { 'content-type': 'text/javascript; charset=utf-8', 'cache-control': 'no-store' });
