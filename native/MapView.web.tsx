@@ -7,7 +7,7 @@ const degreesPerUnit = 0.00001;
 const tileSize = 320;
 const streets = `<svg xmlns="http://www.w3.org/2000/svg" width="${tileSize}" height="${tileSize}">
 <rect width="100%" height="100%" fill="#f4f1ea"/>
-<rect x="190" y="24" width="104" height="92" rx="8" fill="#d5e8c8"/><path d="M0 262c90-34 150 26 320-6v44c-170 32-230-28-320 6z" fill="#c2dcef"/>
+<rect x="190" y="24" width="104" height="92" rx="8" fill="#d5e8c8"/><path d="M0 262c90-34 150 26 320 0v44c-170 26-230-34-320 0z" fill="#c2dcef"/>
 <g fill="#e6e0d3"><path d="M26 26h52v34H26zM96 26h60v34H96zM26 78h40v40H26zM84 78h72v40H84zM26 158h60v56H26zM104 158h52v24h-52zM104 194h52v22h-52zM192 158h44v60h-44zM254 158h42v60h-42z"/></g>
 <g stroke="#fff" stroke-width="14"><path d="M0 137h320M173 0v320"/></g><g stroke="#fff" stroke-width="6"><path d="M0 8h320M8 0v320M90 64v60M245 140v90"/></g></svg>`;
 const ground = `url("data:image/svg+xml,${encodeURIComponent(streets)}")`;

@@ -38,6 +38,22 @@ export async function removeFile(path: string): Promise<void> {
   else URL.revokeObjectURL(path.replace(/#.*/, ''));
 }
 
+/** Fetches a file. `total` is 0 where the server doesn't tell the length of what arrives. */
+export async function fetchFile(address: string, onProgress?: (received: number, total: number) => void): Promise<Blob> {
+  const response = await fetch(address);
+  if (!response.ok || !response.body) throw new Error(`下载失败（${response.status}）`);
+  const total = response.headers.has('content-encoding') ? 0 : Number(response.headers.get('content-length'));
+  const parts: BlobPart[] = [];
+  let received = 0;
+  const reader = response.body.getReader();
+  for (let part = await reader.read(); !part.done; part = await reader.read()) {
+    parts.push(part.value);
+    received += part.value.length;
+    onProgress?.(received, total);
+  }
+  return new Blob(parts, { type: response.headers.get('content-type') ?? '' });
+}
+
 /** Hands a file to the user, as the browser's own downloads do. */
 export function offerDownload(content: Blob, name: string) {
   const link = document.createElement('a');

@@ -1,3 +1,4 @@
+import { fetchFile } from './deviceFiles';
 import type { ModuleTwins } from './moduleTwins';
 import type { Phone } from './phone';
 
@@ -10,15 +11,7 @@ export function updateTwins(phone: Phone): ModuleTwins {
     try {
       const { protocol } = new URL(address);
       if (protocol !== 'http:' && protocol !== 'https:') throw new Error('安装包地址不正确');
-      const response = await fetch(address);
-      if (!response.ok || !response.body) throw new Error(`下载失败（${response.status}）`);
-      const length = Number(response.headers.get('content-length')) || 0;
-      let received = 0;
-      const reader = response.body.getReader();
-      for (let part = await reader.read(); !part.done; part = await reader.read()) {
-        received += part.value.length;
-        phone.emit(progressEvent, `onDownload|${length ? Math.floor((received / length) * 100) : received}`);
-      }
+      await fetchFile(address, (received, total) => phone.emit(progressEvent, `onDownload|${total ? Math.floor((received / total) * 100) : received}`));
       phone.log('安装包已下载，由系统安装程序检查签名并安装', address);
     } catch (failure) {
       phone.emit(progressEvent, `onError|${(failure as Error).message}`);
