@@ -18,5 +18,5 @@ export const pages: Partial<Record<keyof typeof routeDescriptions, Load>> = {
   TeamLoginPage: () => import('../business/page/accounts/TeamLoginPage'),
   ChangeAccountLoginPage: () => import('../business/page/accounts/ChangeAccountLoginPage'),
   ModifyPasswordPage: () => import('../business/page/accounts/ModifyPasswordPage'),
-  HomePage: () => import('../business/page/home/HomePage'),
+  HomePage: () => import('./HomeScreen'),
 };

@@ -1,0 +1,38 @@
+import { ensurePermissions } from '../../../app/device/permissions';
+import { barGunModel, shopBarGunModel } from '../../../app/device/scannerModels';
+import { pushRoute } from '../../../app/navigation/actions';
+import type { RouteParams } from '../../../app/navigation/routes';
+import { callableNotLoading } from '../../../app/store/middleware';
+import type { RootState } from '../../../app/store/slices';
+import { settingRkType } from '../codes';
+import { queryShelfMaxNumDetailAction } from '../shelf/shelfApi';
+
+export interface FunctionPage {
+  page: string;
+  params?: RouteParams;
+}
+
+const inboundPages = ['BatchInputGoodsPage', 'BatchInputGoodsHHPage', 'SimpleInputGoodsPage', 'BatchBarGunInputGoodsPage'];
+const cameraPages = ['BatchInputGoodsPage', 'BatchInputGoodsHHPage', 'PhotographOutGoodsPage', 'QuestionPhotographOutGoodsPage'];
+
+/** The page that does the work on this device in the station's inbound mode. `type` "one" asks for single parcels. */
+export function resolveInboundPage({ page, params }: FunctionPage, inputParcelWay?: string) {
+  if (page === 'PhotographOutGoodsPage') return shopBarGunModel() ? 'BarGunPhotographOutGoodsPage' : page;
+  if (page !== 'BatchInputGoodsPage') return page;
+  if (inputParcelWay === settingRkType.region) return 'BatchInputGoodsHHPage';
+  if (inputParcelWay !== settingRkType.common) return page;
+  if (params?.type === 'one') return 'SimpleInputGoodsPage';
+  return barGunModel() ? 'BatchBarGunInputGoodsPage' : page;
+}
+
+/** Opens a page that is resolved already: with its camera allowed, and for inbound with the shelves' highest numbers loaded. */
+export const openResolvedPage = ({ page, params = {} }: FunctionPage) =>
+  callableNotLoading(async ({ user }: RootState) => {
+    if (cameraPages.includes(page) && !(await ensurePermissions('Camera'))) return [];
+    if (!inboundPages.includes(page)) return pushRoute({ page, params });
+    return queryShelfMaxNumDetailAction({ stationId: user.userInfo.userId ?? '', pushParams: { page, params } });
+  });
+
+/** Opens what an entry of the home screen names. */
+export const openFunction = (entry: FunctionPage) => ({ setting }: RootState) =>
+  openResolvedPage({ ...entry, page: resolveInboundPage(entry, setting.rkSettingData.inputParcelWay) });
