@@ -64,10 +64,8 @@ function Cell({
   style,
   mainViewStyle,
 }: ListCellProps) {
-  // A row that does nothing itself is no disabled button: it may hold a switch that works.
-  const Row = onPress || onLongPress ? TouchableOpacity : View;
   return (
-    <Row style={[styles.cell, !showTipText && styles.fixedHeight, style]} {...(Row === TouchableOpacity && { activeOpacity: onPress ? 0.2 : 1, onPress, onLongPress })}>
+    <TouchRow style={[styles.cell, !showTipText && styles.fixedHeight, style]} onPress={onPress} onLongPress={onLongPress}>
       <View style={[styles.main, mainViewStyle]}>
         {leftEl}
         <Text style={[styles.title, titleStyle]}>{title}</Text>
@@ -77,7 +75,7 @@ function Cell({
       </View>
       {!hiddenLine && <HorizontalLine bottom={0} left={lineLeftMargin} right={lineRightMargin} />}
       {showTipText && <TipLine style={styles.tipAtEnd} tipMsg={tipText} type={hasError ? 'error' : 'normal'} />}
-    </Row>
+    </TouchRow>
   );
 }
 

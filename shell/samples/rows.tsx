@@ -54,7 +54,7 @@ const Lines = () => (
   </View>
 );
 
-const red = { uri: 'data:image/svg+xml,%3Csvg xmlns="http://www.w3.org/2000/svg"%3E%3Crect width="100%25" height="100%25" fill="%23E02B20"/%3E%3C/svg%3E' };
+const red = { uri: 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==' };
 const Pictures = () => (
   <View style={styles.beside}>
     <FallbackImage style={styles.picture} source={red} />
