@@ -60,6 +60,12 @@ export class TestApp {
     await this.phone.getByRole('button', { name: '登录', exact: true }).click();
   }
 
+  async signOut() {
+    await this.phone.getByRole('tab', { name: '我' }).click();
+    await this.phone.getByRole('button', { name: '退出登录', exact: true }).click();
+    await this.phone.getByPlaceholder('请输入账号').waitFor();
+  }
+
   /** The notice comes up shortly after the page; later visits have none. */
   async acceptPrivacy() {
     if (this.hasConsent) return;

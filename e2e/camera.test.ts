@@ -40,7 +40,7 @@ after(async () => {
 
 test('reads a waybill from the picture of a real camera', async () => {
   await app.signIn();
-  await app.phone.getByText('快收驿站幸福里店').waitFor();
+  await app.phone.getByText('幸福里店').waitFor();
   await app.page.evaluate(() => window.device.set({ usesCamera: true }));
   await openPage(app.page, 'Example');
   await app.phone.getByText(waybill).waitFor();

@@ -11,10 +11,7 @@ after(() => app.stop());
 
 const shows = (text: string | RegExp) => app.phone.getByText(text).first().waitFor();
 const button = (name: string) => app.phone.getByRole('button', { name, exact: true });
-const signOut = async () => {
-  await button('退出登录').click();
-  await app.phone.getByPlaceholder('请输入账号').waitFor();
-};
+const signOut = () => app.signOut();
 
 test('a first visit asks for consent, a wrong password is refused with the server\'s words', async () => {
   await shows('《隐私政策》');
@@ -25,20 +22,20 @@ test('a first visit asks for consent, a wrong password is refused with the serve
   await app.screenshot('sign-in');
   await button('登录').click();
   await shows(/密码/);
-  assert.equal(await button('退出登录').count(), 0);
+  assert.equal(await app.phone.getByRole('tab', { name: '我' }).count(), 0);
 });
 
 test('a login survives a reload and gives each station its own data', async () => {
   await app.signIn('station1');
-  await shows('快收驿站幸福里店');
+  await shows('幸福里店');
   await app.page.reload();
-  await shows('快收驿站幸福里店');
+  await shows('幸福里店');
   const stored = await app.storedTexts();
   assert.match(stored, /快收驿站幸福里店/);
   assert.ok(!stored.includes(password) && !stored.includes(getPwdMD5(password)));
   await signOut();
   await app.signIn('station2');
-  await shows('快收驿站望江苑店');
+  await shows('望江苑店');
   await signOut();
 });
 
@@ -52,7 +49,7 @@ test('an SMS code signs in too', async () => {
   await app.phone.getByPlaceholder('请输入短信验证码').fill(sms.code);
   await app.screenshot('sign-in-sms');
   await button('登录').click();
-  await shows('快收驿站幸福里店');
+  await shows('幸福里店');
   await signOut();
 });
 
