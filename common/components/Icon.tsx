@@ -15,9 +15,11 @@ export const IconSuites = [
   'SimpleLineIcons',
 ] as const;
 
+export type IconSuite = (typeof IconSuites)[number];
+
 export interface IconProps extends Omit<SvgProps, 'color' | 'style'> {
   /** The suite that a glyph's name comes from. Our own drawings need none. */
-  suite?: (typeof IconSuites)[number];
+  suite?: IconSuite;
   name: IconName;
   size?: number;
   color?: string;
