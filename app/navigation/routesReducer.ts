@@ -49,7 +49,9 @@ function nextStack({ routes }: RoutesState, action: StackAction): Route[] | unde
     }
     case stackActions.replace: {
       const replaced = key ? position : routes.length - 1;
-      return replaced >= 0 && hasPage(routeName) ? routes.with(replaced, makeRoute(routeName, params)) : undefined;
+      return replaced >= 0 && hasPage(routeName)
+        ? routes.map((route, index) => (index === replaced ? makeRoute(routeName, params) : route))
+        : undefined;
     }
     case stackActions.reset: {
       const actions = (action.actions ?? []) as StackAction[];
@@ -79,5 +81,5 @@ function follow(state: RoutesState, action: StackAction): RoutesState | undefine
   const replacesOpener = action.type === stackActions.navigate && Boolean(replaceRoute);
   const routes = nextStack(state, replacesOpener ? { ...action, params } : action);
   if (!routes) return undefined;
-  return stackOf(replacesOpener && routes.length > 1 ? routes.toSpliced(-2, 1) : routes);
+  return stackOf(replacesOpener && routes.length > 1 ? routes.filter((_, index) => index !== routes.length - 2) : routes);
 }
