@@ -1,7 +1,8 @@
 import type { ReactNode, Ref } from 'react';
-import { FlatList, StyleSheet, type FlatListProps, type ListRenderItem } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { LoadMoreFooterView } from './LoadMoreFooterView';
 import { RefreshControl } from './RefreshControl';
+import { RowList, type RowListHandle, type RowListProps } from './RowList';
 import { useOverflow } from './useOverflow';
 import { usePaging, type PagingProps } from './usePaging';
 import { withWhenRender, type WhenRenderProps } from './withWhenRender';
@@ -14,11 +15,11 @@ export interface PagedListProps extends PagingProps {
   disablePullToRefresh?: boolean;
 }
 
-export interface PagedFlatListProps<Row> extends PagedListProps, Omit<FlatListProps<Row>, 'data' | 'renderItem'> {
+export interface PagedFlatListProps<Row> extends PagedListProps, Omit<RowListProps<Row>, 'data' | 'renderItem' | 'ref'> {
   dataSource?: readonly Row[];
-  renderRow: ListRenderItem<Row>;
+  renderRow: RowListProps<Row>['renderItem'];
   /** Receives the list, for scrolling. */
-  getRef?: Ref<FlatList<Row>>;
+  getRef?: Ref<RowListHandle<Row>>;
 }
 
 function List<Row>({ dataSource, page, resolve, fetchNextData, hideResolvedTitle, disablePullToRefresh = false, renderRow, getRef, style, ...listProps }: PagedFlatListProps<Row>) {
@@ -31,11 +32,10 @@ function List<Row>({ dataSource, page, resolve, fetchNextData, hideResolvedTitle
     mayLoadMore: () => heights.current.content > heights.current.container,
   });
   return (
-    <FlatList
+    <RowList
       ref={getRef}
       data={dataSource}
       renderItem={renderRow}
-      keyExtractor={keyOfPosition}
       onEndReachedThreshold={0.1}
       onEndReached={paging.loadMore}
       refreshControl={<RefreshControl refreshing={paging.isRefreshing} onRefresh={paging.refresh} enabled={!disablePullToRefresh} />}
@@ -47,8 +47,6 @@ function List<Row>({ dataSource, page, resolve, fetchNextData, hideResolvedTitle
     />
   );
 }
-
-export const keyOfPosition = (_: unknown, index: number) => `key-${index}`;
 
 /** Plain rows that come page by page. */
 export const PagedFlatList = withWhenRender(List) as <Row>(props: PagedFlatListProps<Row> & WhenRenderProps) => ReactNode;

@@ -10,7 +10,7 @@ export interface PagingProps {
 interface PagingRules extends PagingProps {
   /** Asks the owner for a page; a promise keeps the spinner until it has settled. */
   fetchPage?: (page: string) => unknown;
-  mayRefresh?: () => boolean;
+  mayRefresh?: (isRefreshing: boolean) => boolean;
   mayLoadMore?: () => boolean;
 }
 
@@ -35,7 +35,7 @@ export function usePaging({ page = '1', resolve = false, fetchPage, mayRefresh =
   };
 
   const refresh = () => {
-    if (!mayRefresh()) return;
+    if (!mayRefresh(isRefreshing)) return;
     setRefreshing(true);
     ask('1');
   };

@@ -1,0 +1,43 @@
+import { useEffect, useRef, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
+
+interface SwipeRowProps {
+  /** What the row shows: another one closes it. */
+  item: unknown;
+  /** How far the row slides; negative, as it slides to the left. */
+  rightOpenValue?: number;
+  /** The buttons under the row, at its right edge. */
+  hidden: ReactNode;
+  children: ReactNode;
+}
+
+let openRow: SwipeableMethods | null = null;
+
+/** A row that slides to the left to uncover buttons. One at a time stays open. */
+export function SwipeRow({ item, rightOpenValue = 0, hidden, children }: SwipeRowProps) {
+  const row = useRef<SwipeableMethods>(null);
+  useEffect(() => {
+    const methods = row.current;
+    return () => {
+      methods?.reset();
+      if (openRow === methods) openRow = null;
+    };
+  }, [item]);
+
+  if (!hidden || !rightOpenValue) return children;
+  return (
+    <Swipeable
+      ref={row}
+      overshootRight={false}
+      onSwipeableWillOpen={() => {
+        if (openRow !== row.current) openRow?.close();
+        openRow = row.current;
+      }}
+      renderRightActions={() => <View style={[styles.hidden, { width: -rightOpenValue }]}>{hidden}</View>}>
+      {children}
+    </Swipeable>
+  );
+}
+
+const styles = StyleSheet.create({ hidden: { overflow: 'hidden' } });

@@ -1,0 +1,29 @@
+import { useEffect, useRef } from 'react';
+import { useOverflow } from './useOverflow';
+import { usePaging, type PagingProps } from './usePaging';
+
+export interface SwipePagingProps extends PagingProps {
+  /** Asks the owner to load a page, named as text; a promise keeps the spinner until it has settled. */
+  fetchData?: (page: string) => unknown;
+  hideResolvedTitle?: boolean;
+}
+
+const settlingTime = 100;
+
+/** Paging of the lists whose rows slide: they ask for nothing while they are still being laid out. */
+export function useSwipePaging({ page, resolve, fetchData }: SwipePagingProps, forbidPullRefresh = false) {
+  const isReady = useRef(false);
+  useEffect(() => {
+    const timer = setTimeout(() => void (isReady.current = true), settlingTime);
+    return () => clearTimeout(timer);
+  }, []);
+  const { heights, isFull, measuring } = useOverflow();
+  const paging = usePaging({
+    page,
+    resolve,
+    fetchPage: fetchData,
+    mayRefresh: isRefreshing => isReady.current && !isRefreshing && !forbidPullRefresh,
+    mayLoadMore: () => isReady.current && heights.current.content >= heights.current.container,
+  });
+  return { ...paging, isFull, measuring };
+}
