@@ -62,6 +62,7 @@ export class TestApp {
 
   async signOut() {
     await this.phone.getByRole('tab', { name: '我' }).click();
+    await this.phone.getByText('设置', { exact: true }).click();
     await this.phone.getByRole('button', { name: '退出登录', exact: true }).click();
     await this.phone.getByPlaceholder('请输入账号').waitFor();
   }

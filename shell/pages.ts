@@ -18,5 +18,9 @@ export const pages: Partial<Record<keyof typeof routeDescriptions, Load>> = {
   TeamLoginPage: () => import('../business/page/accounts/TeamLoginPage'),
   ChangeAccountLoginPage: () => import('../business/page/accounts/ChangeAccountLoginPage'),
   ModifyPasswordPage: () => import('../business/page/accounts/ModifyPasswordPage'),
+  RealnamePage: () => import('../business/page/accounts/RealnamePage'),
   HomePage: () => import('./HomeScreen'),
+  SettingPage: () => import('../business/page/settingsHub/SettingPage'),
+  HoldupDateSettingPage: () => import('../business/page/settingsHub/HoldupDateSettingPage'),
+  AutoPickupPage: () => import('../business/page/settingsHub/AutoPickupPage'),
 };

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { ThemeColors } from '../../../common/base/theme';
 import { ListCell, type ListCellProps } from '../../../common/components/ListCell';
 
-interface Props extends Pick<ListCellProps, 'onPress' | 'leftEl' | 'style' | 'mainViewStyle'> {
+interface Props extends Pick<ListCellProps, 'onPress' | 'leftEl' | 'contentEl' | 'style' | 'mainViewStyle'> {
   title?: string;
   /** What holds now. */
   value?: string;

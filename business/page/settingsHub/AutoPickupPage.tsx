@@ -41,6 +41,7 @@ export default function AutoPickupPage() {
       <NavBar title="自动签收" left={<NavBackButton />} />
       <FlatList
         data={entries}
+        initialNumToRender={20}
         keyExtractor={({ companyId }) => String(companyId)}
         ListHeaderComponent={Spacer}
         contentContainerStyle={styles.content}

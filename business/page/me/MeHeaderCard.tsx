@@ -1,0 +1,140 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { callPhone } from '../../../app/device/callPhone';
+import { apiDeps } from '../../../app/request/apiDeps';
+import { hostURL } from '../../../app/request/hosts';
+import { navBarStyle } from '../../../common/base/screen';
+import { ThemeColors } from '../../../common/base/theme';
+import type { IconName } from '../../../common/components/drawings';
+import { Icon } from '../../../common/components/Icon';
+import { FallbackImage } from '../../../common/components/images';
+import { VerticalLine } from '../../../common/components/lines';
+import { settings } from '../../../settings';
+import { getDefaultAvatar } from '../../domain/editionPictures';
+import type { Id } from '../../domain/types/ids';
+import { getH5Url } from '../../domain/webAddresses';
+import { Tag } from './Tag';
+
+interface Props {
+  /** The avatar's address. */
+  url: string;
+  stationName?: string;
+  userName: string;
+  /** What can be withdrawn, in yuan. */
+  fundMoney: string;
+  /** What services can be paid from, in yuan. */
+  smsCount: string;
+  userId: Id;
+  /** 1: the station has the platform's mark of quality. */
+  professional?: unknown;
+  onPress: (page: string, params?: Record<string, unknown>) => void;
+}
+
+interface HalfProps {
+  amount: string;
+  caption: string;
+  mark: ReactNode;
+  onPress?: () => void;
+}
+
+const Half = ({ amount, caption, mark, onPress }: HalfProps) => (
+  <TouchableOpacity style={styles.half} disabled={!onPress} onPress={onPress} accessibilityRole="button">
+    <Text style={styles.amount} numberOfLines={1} adjustsFontSizeToFit>
+      {amount}
+    </Text>
+    <View style={styles.captionLine}>
+      <Text style={styles.caption}>{caption}</Text>
+      {mark}
+    </View>
+  </TouchableOpacity>
+);
+
+interface HeadButtonProps {
+  name: IconName;
+  label: string;
+  onPress: () => void;
+}
+
+const HeadButton = ({ name, label, onPress }: HeadButtonProps) => (
+  <TouchableOpacity style={styles.headButton} onPress={onPress} accessibilityRole="button" accessibilityLabel={label}>
+    <Icon name={name} size={24} color={ThemeColors.titleColor} accentColor={ThemeColors.getThemeColor()} />
+  </TouchableOpacity>
+);
+
+/** The station's card: who it is, its money, and the way to customer service. */
+export function MeHeaderCard({ url, stationName, userName, fundMoney, smsCount, userId, professional, onPress }: Props) {
+  const [isShow, setIsShow] = useState(true);
+  const isOwner = !apiDeps.subName;
+  const isSeen = isShow && isOwner;
+  const theme = ThemeColors.getThemeColor();
+
+  const recharge = async () => {
+    const uri = await getH5Url({ url: hostURL('h5', '/index.php?m=Home&c=Static&a=payment'), userId });
+    onPress('SmsRechargePage', { uri });
+  };
+  return (
+    <View style={[styles.card, { paddingTop: navBarStyle().paddingTop }]}>
+      <View style={styles.ground}>
+        <View style={[styles.tint, { backgroundColor: theme }]} />
+        <Icon name="shop" size={180} color={theme} strokeWidth={0.25} style={styles.groundPicture} />
+      </View>
+      <View style={styles.headButtons}>
+        {professional === 1 && <Tag text="专业驿站" />}
+        <HeadButton name="service" label="在线客服" onPress={() => onPress('WebviewHelper', { uri: hostURL('newH5', '/Consulting') })} />
+        <HeadButton name="call" label="客服电话" onPress={() => void callPhone({ num: settings.customerServicePhone })} />
+      </View>
+      <View style={styles.identity}>
+        <FallbackImage style={styles.avatar} source={url ? { uri: url } : getDefaultAvatar()} defaultSource={getDefaultAvatar()} />
+        <View style={styles.names}>
+          <View style={styles.line}>
+            <Text style={styles.stationName} numberOfLines={1}>
+              {stationName}
+            </Text>
+            <TouchableOpacity style={styles.code} hitSlop={10} onPress={() => onPress('ShopQrcodePage')} accessibilityRole="button" accessibilityLabel="店铺二维码">
+              <Icon name="queuingForPickup" size={18} color={ThemeColors.titleColor} />
+            </TouchableOpacity>
+          </View>
+          <TouchableOpacity style={styles.line} hitSlop={10} onPress={() => onPress('ShopInfoPage')} accessibilityRole="button">
+            <Text style={styles.userName}>{userName}</Text>
+            <Icon name="forward" size={16} color={ThemeColors.contentColor} />
+          </TouchableOpacity>
+        </View>
+      </View>
+      <View style={styles.money}>
+        <Half
+          amount={isSeen ? `￥${fundMoney}` : '****'}
+          caption="可提现金额"
+          mark={
+            <TouchableOpacity hitSlop={14} onPress={() => setIsShow(!isShow)} accessibilityRole="button" accessibilityLabel={isShow ? '隐藏金额' : '显示金额'}>
+              <Icon name={isShow ? 'eye' : 'eye-off'} size={18} color={ThemeColors.contentColor} />
+            </TouchableOpacity>
+          }
+          onPress={isOwner ? () => onPress('FundAccountPage') : undefined}
+        />
+        <VerticalLine height={40} />
+        <Half amount={`¥${smsCount}`} caption="可消费账户" mark={<Tag text="充值" />} onPress={isOwner ? () => void recharge() : undefined} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: 15 },
+  ground: { position: 'absolute', top: 0, left: 0, right: 0, height: 260, overflow: 'hidden' },
+  tint: { ...StyleSheet.absoluteFill, opacity: 0.1 },
+  groundPicture: { position: 'absolute', right: -40, top: 0, opacity: 0.4 },
+  headButtons: { height: 44, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', marginRight: -10 },
+  headButton: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  identity: { flexDirection: 'row', alignItems: 'center' },
+  avatar: { width: 60, height: 60, borderRadius: 30, backgroundColor: 'white' },
+  names: { flex: 1, marginLeft: 15, gap: 3 },
+  line: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', maxWidth: '100%' },
+  stationName: { flexShrink: 1, fontSize: 18, lineHeight: 26, fontWeight: '700', color: ThemeColors.titleColor },
+  code: { marginLeft: 10 },
+  userName: { fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
+  money: { marginTop: 20, paddingVertical: 15, flexDirection: 'row', alignItems: 'center', borderRadius: 10, backgroundColor: 'white' },
+  half: { flex: 1, alignItems: 'center', gap: 3, paddingHorizontal: 10 },
+  amount: { fontSize: 24, lineHeight: 30, fontWeight: '700', fontVariant: ['tabular-nums'], color: ThemeColors.titleColor },
+  captionLine: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  caption: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
+});

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ensurePermissions } from '../../../app/device/permissions';
+import { fullYuan } from '../../../app/format/money';
+import { useNavigation } from '../../../app/navigation/hooks';
+import { apiDeps } from '../../../app/request/apiDeps';
+import { useAppSelector } from '../../../app/store/hooks';
+import { ThemeColors } from '../../../common/base/theme';
+import { Toast } from '../../../common/base/toast';
+import { AlertDialog } from '../../../common/components/CommonDialog';
+import { Icon } from '../../../common/components/Icon';
+import { copyText } from '../../../native/clipboard';
+import { settings } from '../../../settings';
+import { SettingRow } from '../../components/settingRows/SettingRow';
+import { useWebLinks } from '../../components/webLinks/useWebLinks';
+import { updateApp } from './appVersion';
+import { MeHeaderCard } from './MeHeaderCard';
+import { adTitle, shopTitle, type MeMenuItem } from './meMenu';
+import { Tag } from './Tag';
+import { useAmounts } from './useAmounts';
+import { useMeMenu } from './useMeMenu';
+
+/** The tab of the station itself: its card, and the ways to everything that is managed. */
+export default function MeView() {
+  const { userId = '', stationName, userName = '', consumeMoney, url = '', professional } = useAppSelector(({ user }) => user.userInfo);
+  const { pushTo } = useNavigation();
+  const { fundMoney, exist } = useAmounts(userId);
+  const { userInfoMenu, showAppUpdate } = useMeMenu(userId);
+  const { onShouldStartLoadWithRequest, shareModal } = useWebLinks();
+  const [isAddressShown, setIsAddressShown] = useState(false);
+
+  const goPageByParams = (page: string, params: Record<string, unknown> = {}) => void pushTo({ page, params });
+  const presses: Record<string, () => unknown> = {
+    网页版: () => setIsAddressShown(true),
+    版本: updateApp,
+    [adTitle]: async () => (await ensurePermissions('Location')) && goPageByParams('AdProfitPage'),
+  };
+  const press = ({ title, page, params }: MeMenuItem) => {
+    if (presses[title]) void presses[title]();
+    else if (page === 'WebviewHelper') goPageByParams(page, { ...params, webViewProps: { onShouldStartLoadWithRequest } });
+    else if (page) goPageByParams(page, params);
+  };
+  const copyAddress = () => {
+    copyText(settings.webEdition);
+    Toast.showShortBottom('复制成功~');
+    setIsAddressShown(false);
+  };
+
+  const tags: Record<string, string | false> = {
+    版本: showAppUpdate && '点击更新',
+    [adTitle]: '免费领短信',
+    [shopTitle]: '新品优惠',
+    关于: exist && '您有新的回复',
+  };
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <MeHeaderCard
+        url={url.split(',')[2] ?? ''}
+        stationName={stationName}
+        userName={apiDeps.subName ? `${userName}-${apiDeps.subName}` : userName}
+        fundMoney={fundMoney}
+        smsCount={fullYuan(consumeMoney)}
+        userId={userId}
+        professional={professional}
+        onPress={goPageByParams}
+      />
+      {userInfoMenu.map((items, group) => (
+        <View key={group} style={styles.group}>
+          {items.map((item, index) => (
+            <SettingRow
+              key={item.title}
+              leftEl={<Icon name={item.imageUrl} size={20} color={ThemeColors.titleColor} accentColor={ThemeColors.getThemeColor()} style={styles.icon} />}
+              title={item.title}
+              value={item.content}
+              contentEl={tags[item.title] && <Tag text={tags[item.title] || ''} />}
+              isLast={index === items.length - 1}
+              onPress={() => press(item)}
+            />
+          ))}
+        </View>
+      ))}
+      <AlertDialog
+        visible={isAddressShown}
+        title="网页版地址"
+        contentEl={<Text selectable>{settings.webEdition}</Text>}
+        onCancel={() => setIsAddressShown(false)}
+        button={[{ text: '取消' }, { text: '点击复制网址', onPress: copyAddress, textStyle: styles.copy }]}
+      />
+      {shareModal}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
+  content: { paddingBottom: 20 },
+  group: { marginTop: 10, marginHorizontal: 15, borderRadius: 10, overflow: 'hidden' },
+  icon: { marginRight: 10 },
+  copy: { fontWeight: '700' },
+});
