@@ -1,6 +1,7 @@
 import { Captchas } from './captchas';
 import { Database } from './database';
 import { Faults } from './faults';
+import { Queue } from './queueSocket';
 import { fillScenario, type ScenarioName } from './scenarios';
 import { Seal } from './secrets';
 
@@ -10,6 +11,7 @@ export class Platform {
   readonly seal: Seal;
   readonly faults = new Faults();
   readonly captchas = new Captchas();
+  readonly queue = new Queue();
 
   constructor(readonly folder: string) {
     this.seal = new Seal(folder);

@@ -1,13 +1,62 @@
 import { randomUUID } from 'node:crypto';
 import type { Server } from 'node:http';
-import { WebSocketServer } from 'ws';
+import { WebSocketServer, type WebSocket } from 'ws';
+import { findSession } from './accounts';
+import { reportTask } from './pickTasks';
+import type { Platform } from './platform';
 
-/** The socket that tells a station at work about customers who ask for their parcels. */
-export function openQueueSocket(server: Server) {
-  const sockets = new WebSocketServer({ noServer: true });
+/** The stations at work on their pick-up queue, and the phones that hear of it. */
+export class Queue {
+  private readonly phones = new Map<WebSocket, number>();
+
+  join(phone: WebSocket, stationId: number) {
+    this.phones.set(phone, stationId);
+    phone.once('close', () => this.phones.delete(phone));
+  }
+
+  isAtWork(stationId: number) {
+    return [...this.phones.values()].includes(stationId);
+  }
+
+  tell(stationId: number, type: string, content: object) {
+    for (const [phone, station] of this.phones) if (station === stationId) phone.send(JSON.stringify({ type, content }));
+  }
+}
+
+interface PhoneMessage {
+  type?: string;
+  userId?: number | string;
+  token?: string;
+  packageId?: string;
+  status?: string;
+}
+
+function read(text: string): PhoneMessage {
+  try {
+    return Object(JSON.parse(text)) as PhoneMessage;
+  } catch {
+    return {};
+  }
+}
+
+/** Tells a station at work about customers who ask for their parcels. A phone first shows that it is signed in. */
+export function openQueueSocket(server: Server, platform: Platform) {
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: 10_000 });
   sockets.on('connection', socket => {
+    let stationId: number | undefined;
     socket.on('error', () => socket.terminate());
-    socket.send(JSON.stringify({ type: 'connectSuccess', content: { clientId: randomUUID() } }));
+    socket.on('message', data => {
+      const { type, userId, token = '', packageId, status = '' } = read(String(data));
+      if (stationId) {
+        if (type === 'updateTaskStatus') reportTask(platform, stationId, Number(packageId), status);
+        return;
+      }
+      const login = type === 'connect' ? findSession(platform, String(token)) : undefined;
+      if (!login || String(login.stationId) !== String(userId)) return socket.close(4401);
+      stationId = login.stationId;
+      platform.queue.join(socket, stationId);
+      socket.send(JSON.stringify({ type: 'connectSuccess', content: { clientId: randomUUID() } }));
+    });
   });
   server.on('upgrade', (request, socket, head) => {
     const { pathname } = new URL(request.url ?? '/', 'http://station');

@@ -16,6 +16,7 @@ import { commonApi } from './operations/commonApi';
 import { configApi } from './operations/configApi';
 import { dataApi } from './operations/dataApi';
 import { expressApi, userExpressCooperationApi } from './operations/expressApi';
+import { homeScreen } from './operations/homeScreen';
 import { intercept } from './operations/intercept';
 import { noticeTemplates } from './operations/noticeTemplates';
 import { parcelApi } from './operations/parcelApi';
@@ -39,6 +40,7 @@ export const operations = table<Operation>(
   configApi,
   dataApi,
   expressApi,
+  homeScreen,
   intercept,
   noticeTemplates,
   parcelApi,

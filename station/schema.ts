@@ -226,6 +226,45 @@ CREATE TABLE labelRun (
   addTime TEXT NOT NULL
 );
 
+-- What the platform tells a station; those with rotates = 1 also take turns on the home screen.
+CREATE TABLE pushRecord (
+  id INTEGER PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  title TEXT NOT NULL,
+  content TEXT NOT NULL,
+  rotates INTEGER NOT NULL DEFAULT 0,
+  isRead INTEGER NOT NULL DEFAULT 0,
+  sentAt INTEGER NOT NULL
+);
+CREATE INDEX pushRecordByStation ON pushRecord (stationId, sentAt);
+
+-- What the platform shows over the home screen, or (location "2") while the app starts.
+CREATE TABLE popup (
+  id INTEGER PRIMARY KEY,
+  location TEXT NOT NULL DEFAULT '',
+  type INTEGER NOT NULL,
+  title TEXT NOT NULL DEFAULT '',
+  content TEXT NOT NULL DEFAULT '',
+  frequency INTEGER NOT NULL DEFAULT 2,
+  isDisplay INTEGER NOT NULL DEFAULT 1,
+  link TEXT NOT NULL DEFAULT '',
+  buttonOne TEXT NOT NULL DEFAULT '',
+  buttonTwo TEXT NOT NULL DEFAULT ''
+);
+
+-- Customers who queue for their parcels. A task waits until its startTime and is done at its endTime.
+CREATE TABLE pickTask (
+  id INTEGER PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  code INTEGER NOT NULL,
+  customerMobile TEXT NOT NULL,
+  parcelIds TEXT NOT NULL,
+  createTime INTEGER NOT NULL,
+  startTime INTEGER,
+  endTime INTEGER
+);
+CREATE INDEX pickTaskByStation ON pickTask (stationId, createTime);
+
 CREATE TABLE feedback (
   id INTEGER PRIMARY KEY,
   stationId INTEGER NOT NULL,

@@ -1,11 +1,13 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
 import { answerOperation } from './api';
 import { noteAddress, refuseSecondStart } from './claim';
 import { answerConsole } from './console/routes';
 import { sendPage } from './http';
 import { sendDueNotices } from './notices';
 import { webPage } from './pages';
+import { answerCustomer } from './pages/customer';
 import { pictureFolder, takePicture } from './pictures';
 import { Platform } from './platform';
 import { openQueueSocket } from './queueSocket';
@@ -27,6 +29,7 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
   await refuseSecondStart(dataDir);
   const files = new StaticFiles(webDir);
   const pictures = new StaticFiles(pictureFolder(dataDir));
+  const banners = new StaticFiles(join(__dirname, 'banners'));
   const server = createServer((request, response) => {
     answer(request, response).catch((failure: Error) => {
       if (!(failure instanceof Refusal)) console.error(request.method, request.url?.split('?')[0], failure);
@@ -42,7 +45,7 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
   const platform = new Platform(dataDir);
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   noteAddress(dataDir, address);
-  const sockets = openQueueSocket(server);
+  const sockets = openQueueSocket(server, platform);
   const clock = setInterval(() => platform.db.transaction(() => sendDueNotices(platform)), 1000);
   void files.warmUp('/app/main.js');
 
@@ -50,6 +53,7 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
     const address = new URL(request.url ?? '/', `http://${request.headers.host ?? '127.0.0.1'}`);
     const path = address.pathname;
     if (path === '/console' || path.startsWith('/console/')) return answerConsole(platform, path, request, response);
+    if (path.startsWith('/share/')) return answerCustomer(platform, address, request, response);
 
     response.setHeader('access-control-allow-origin', '*');
     if (request.method === 'OPTIONS') return allow(request, response);
@@ -63,6 +67,7 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
     if (path === '/ip') return void response.end(request.socket.remoteAddress);
     if (path === '/app/settings.js') return settingsScript(address.host, response);
     if (path.startsWith('/pictures/') && (await pictures.answer(path.slice('/pictures'.length), request, response))) return;
+    if (path.startsWith('/banners/') && (await banners.answer(path.slice('/banners'.length), request, response))) return;
     const page = webPage(platform, address);
     if (page) return sendPage(response, page);
     if (await files.answer(path, request, response)) return;

@@ -1,4 +1,5 @@
 import { layout } from '../pages/layout';
+import { accounts } from '../scenarios/accounts';
 
 const extraStyle = `
 main{max-width:1100px;display:grid;gap:10px;grid-template-columns:repeat(auto-fit,minmax(min(100%,330px),1fr));align-items:start}
@@ -28,6 +29,11 @@ const body = `<main>
 <article><h2>意见反馈</h2>
 <form id="answer"><input name="text" required placeholder="回复最新一条未回复的反馈" aria-label="回复"><button>回复</button><output></output></form>
 <div class="rows" id="feedback"></div></article>
+<article><h2>客户排队取件</h2><p class="faint">客户扫驿站的取件码后看到的页面。驿站开工后才能排队。</p>
+${accounts.map(({ id, station }) => `<a class="line" href="/share/mypackage?id=${id}" target="_blank">${station.stationName}</a>`).join('')}</article>
+<article><h2>首页弹窗</h2>
+<form id="popup"><input name="title" placeholder="标题" aria-label="标题"><input name="content" required placeholder="内容" aria-label="内容">
+<input name="link" placeholder="链接（可不填）" aria-label="链接"><button>发布</button><output></output></form></article>
 <article><h2>打印记录</h2><div class="rows" id="prints"></div></article>
 <article><h2>数据</h2>
 <form id="reset"><select name="scenario" aria-label="数据集"><option value="demo">演示数据</option><option value="empty">新驿站</option><option value="large">大量数据</option></select>

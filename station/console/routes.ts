@@ -40,6 +40,11 @@ const actions: Record<string, (platform: Platform, body: Body) => string | undef
     if (!feedbackId || typeof text !== 'string' || !text) return 'text';
     db.update('feedback', feedbackId, { reply: text });
   },
+  /** The platform puts something over the home screens of all stations. */
+  popup({ db }, { type = 2, title = '', content = '', link = '', isDisplay = 1, buttonOne = '知道了', buttonTwo = link && '去看看' }) {
+    if (!content) return 'content';
+    db.insert('popup', { type, title, content, link, isDisplay, buttonOne, buttonTwo });
+  },
   fault({ faults }, { path, kind, times = 1, milliseconds = 3000 }) {
     if (typeof path !== 'string' || !faultKinds.includes(kind as FaultKind)) return `path, kind: ${faultKinds.join(', ')}`;
     faults.plan({ path, kind: kind as FaultKind, times: Number(times), milliseconds: Number(milliseconds) });

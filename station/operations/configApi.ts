@@ -1,5 +1,6 @@
 import { companyName } from '../catalogue';
 import type { Call } from '../call';
+import { usualRetentionDay } from '../dayCounts';
 import { Refusal } from '../refusal';
 import { Reply } from '../reply';
 import { getChoice, getSetting, setChoice, setSetting, type SettingName } from '../settings';
@@ -110,7 +111,7 @@ export const configApi = {
   },
 
   'configApi/getRetentionConfig.do': (call: Call) =>
-    ownCompanies(call).map(company => ({ ...company, retentionDay: getChoice(call.db, call.stationId, 'retentionDay', company.companyId) ?? '3' })),
+    ownCompanies(call).map(company => ({ ...company, retentionDay: getChoice(call.db, call.stationId, 'retentionDay', company.companyId) ?? usualRetentionDay })),
   'configApi/setRetentionConfig.do'(call: Call) {
     setChoice(call.db, call.stationId, 'retentionDay', ownCompany(call), call.choice('retentionDay', '1', '2', '3', '4', '5', '6', '7'));
   },
@@ -122,10 +123,6 @@ export const configApi = {
 
   'configApi/queryFunctionList.do': (call: Call) => functionGroups(call)[call.text('position')] ?? [],
 
-  'pushRecordApi/getRotationPushRecordById': ({ origin }: Call) => [
-    { title: '入库拦截怎么用', url: origin + helpPage('instructions') },
-    { title: '短信通知省钱小窍门', url: origin + helpPage('savingTips') },
-  ],
 };
 
 function ownCompany(call: Call) {

@@ -1,6 +1,7 @@
 import type { Call } from '../call';
-import { todayCounts } from '../dayCounts';
+import { noticeCounts, todayCounts } from '../dayCounts';
 
 export const dataApi = {
   'dataApi/getTodayPacelCount.do': ({ db, stationId }: Call) => todayCounts(db, stationId),
+  'dataApi/getTodayNoticeCount.do': ({ db, stationId }: Call) => noticeCounts(db, stationId),
 };

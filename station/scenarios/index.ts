@@ -1,6 +1,7 @@
 import { makeBills } from '../bills';
 import { dayOf, now } from '../time';
 import { accounts, addAccounts, type Account } from './accounts';
+import { addAnnouncements } from './announcements';
 import { addContacts } from './contacts';
 import type { Platform } from '../platform';
 import { platformTemplates, templateKind } from '../templates';
@@ -42,6 +43,7 @@ export function fillScenario(platform: Platform, name: ScenarioName) {
   for (const template of platformTemplates) platform.db.insert('template', template);
   for (const account of accounts) {
     const random = new Random(account.id);
+    addAnnouncements(platform, account.id);
     const size = sizes[name][account.userName];
     const contacts = size ? addHistory(platform, account, size, random) : [];
     announceParcels(platform, account.id, size ? 300 : 30, contacts, random);

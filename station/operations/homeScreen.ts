@@ -1,0 +1,35 @@
+import type { Call } from '../call';
+import { setChoice } from '../settings';
+
+/** What the home screen shows beside the counts: messages, pop-ups and the banner. */
+export const homeScreen = {
+  'pushRecordApi/getNotReadCount': ({ db, stationId }: Call) => ({
+    notReadCount: db.one('SELECT count(*) FROM pushRecord WHERE stationId = ? AND isRead = 0', stationId),
+  }),
+  'pushRecordApi/getRotationPushRecordById': ({ db, stationId, origin }: Call) => [
+    // Without an address a tip leads to the message centre.
+    ...db.all('SELECT title, \'\' AS url FROM pushRecord WHERE stationId = ? AND rotates = 1 ORDER BY sentAt DESC', stationId),
+    { title: '短信通知省钱小窍门', url: origin + helpPage('savingTips') },
+  ],
+
+  'appIndexPopupApi/getAppIndexPopup.do': (call: Call) => call.db.all('SELECT * FROM popup WHERE location = ? ORDER BY id DESC', call.text('location')),
+
+  'commonApi/queryAd.do': (call: Call) => (call.text('cateId') === '-2' ? homeAds(call.origin) : []),
+
+  'onlineExpressApi/getOnlineExpressUnPrintNum.do': ({ db, stationId }: Call) => ({
+    unPrintNum: db.one('SELECT count(*) FROM sendOrder WHERE stationId = ? AND printTime IS NULL AND orderState <> 3', stationId),
+  }),
+
+  /** A scanner terminal names itself. */
+  'pda/getPDAToken.do'(call: Call) {
+    setChoice(call.db, call.stationId, 'terminal', call.needed('deviceCode', '设备编号'), call.text('deviceName'));
+  },
+};
+
+const helpPage = (name: string) => `/index.php?m=Home&c=Static&a=${name}`;
+
+const homeAds = (origin: string) => [
+  { title: '标签纸年终补货', url: 'rnpage:ShopPage&title=物料商城', bannerPicUrl: `${origin}/banners/labels.png` },
+  { title: '微信通知不花短信费', url: origin + helpPage('savingTips'), bannerPicUrl: `${origin}/banners/wechat.png` },
+  { title: '入库拦截，一扫就提醒', url: origin + helpPage('instructions'), bannerPicUrl: `${origin}/banners/intercept.png` },
+];
