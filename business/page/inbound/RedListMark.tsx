@@ -1,0 +1,15 @@
+import { StyleSheet, Text } from 'react-native';
+import { ThemeColors } from '../../../common/base/theme';
+
+/** The ring around "红" beside the name of a recipient on the red list. */
+export function RedListMark({ size = 18 }: { size?: number }) {
+  const color = ThemeColors.getThemeColor();
+  const ring = { width: size, height: size, borderRadius: size / 2, borderColor: color, color, fontSize: size * 0.62, lineHeight: size - 2 };
+  return (
+    <Text allowFontScaling={false} style={[styles.mark, ring]}>
+      红
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({ mark: { borderWidth: 1, textAlign: 'center', fontWeight: '700', includeFontPadding: false } });

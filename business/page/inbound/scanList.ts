@@ -1,0 +1,51 @@
+import { safeParseJSON } from '../../../app/format/json';
+import { getDeSerializer, setSerializer } from '../../../app/storage/storage';
+import type { ExpressCompany } from '../../../app/store/companyRecords';
+import type { Courier } from '../../domain/types/cooperation';
+import type { Id } from '../../domain/types/ids';
+
+/** A scanned parcel that waits to be submitted with its batch. */
+export interface ScanResultItem {
+  /** The waybill number. */
+  barcode: string;
+  inputPhone: string;
+  inputName: string;
+  selectCompany: Partial<ExpressCompany>;
+  selectCourier?: Partial<Courier>;
+  recipientLabel?: string;
+  /** The pick-up code's part before the number, as the station shows it. */
+  pickerValue: string;
+  /** Its number, with the day in front where codes have one. */
+  number: string;
+  /** The whole pick-up code. */
+  autoNumber: string;
+  /** The waybill's tag, "0" for none. */
+  type?: string;
+  /** How pick-up codes were numbered when the parcel was scanned. */
+  encodeType?: string;
+  /** "2": the recipient is on the red list. */
+  status?: string;
+  /** Why the station refused it: "1" the waybill is in stock already, else its code is taken. */
+  repeatType?: string | number;
+  /** Its place in the list, left by an edit. */
+  index?: number;
+}
+
+const keyOf = (userId: Id) => ({ userId, key: 'localScanResultList' });
+
+/** Every batch page reads and writes the one list of a user, so that all their writes go one after the other. */
+let lastWrite: Promise<unknown> = Promise.resolve();
+
+/** Settles when the device holds the list. */
+export function writeScanList(userId: Id, rows: ScanResultItem[]): Promise<void> {
+  const written = lastWrite.then(() => setSerializer({ ...keyOf(userId), value: JSON.stringify(rows) }));
+  lastWrite = written.catch(() => {});
+  return written;
+}
+
+/** The scans that weren't submitted yet, newest first. */
+export async function readScanList(userId: Id): Promise<ScanResultItem[]> {
+  await lastWrite;
+  const stored = safeParseJSON<ScanResultItem[] | null>(await getDeSerializer(keyOf(userId)));
+  return Array.isArray(stored) ? stored : [];
+}

@@ -1,0 +1,20 @@
+import { StyleSheet, Text, type TextProps } from 'react-native';
+
+interface PhoneTextProps extends TextProps {
+  phone?: string;
+}
+
+/** A phone number with its last four digits in bold: that is what customers say. */
+export function PhoneText({ phone = '', style, ...text }: PhoneTextProps) {
+  return (
+    <Text numberOfLines={1} {...text} style={[styles.phone, style]}>
+      {phone.slice(0, -4)}
+      <Text style={styles.tail}>{phone.slice(-4)}</Text>
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  phone: { fontVariant: ['tabular-nums'] },
+  tail: { fontWeight: '700' },
+});
