@@ -1,74 +1,109 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
+import { AppNavigator } from '../../app/navigation/AppNavigator';
+import { useNavigation } from '../../app/navigation/hooks';
+import { routeRegistry, type RouteParams } from '../../app/navigation/routes';
+import { useAppSelector } from '../../app/store/hooks';
 import { rootReducer } from '../../app/store/slices';
 import { createStoreWithDevTool } from '../../app/store/store';
+import Example from '../../business/page/runtime/Example';
+import NetworkCheckPage from '../../business/page/runtime/NetworkCheckPage';
 import { ThemeColors } from '../../common/base/theme';
+import { KeyboardWatcher } from '../../common/components/KeyboardAwareScroll';
+import { HorizontalLine, Spacer } from '../../common/components/lines';
 import { ListCell } from '../../common/components/ListCell';
-import { HorizontalLine } from '../../common/components/lines';
 import { NavBackButton, NavBar, NavRightButton } from '../../common/components/NavBar';
 import { ToastView } from '../../common/components/ToastView';
+import { hideLaunchScreen } from '../../native/launchScreen';
 import { settings } from '../../settings';
 import { groups } from './groups';
-import type { SampleGroup } from './sample';
 
-function GroupPage({ group, onBack }: { group: SampleGroup; onBack: () => void }) {
+function SampleGroupPage({ title }: RouteParams) {
+  const samples = groups.find(group => group.title === title)?.samples ?? [];
   return (
-    <>
-      <NavBar title={group.title} left={<NavBackButton onBackPressed={onBack} />} />
-      <ScrollView style={styles.page} keyboardShouldPersistTaps="handled">
-        {group.samples.map(({ title, View: SampleView }) => (
-          <View key={title}>
-            <Text style={styles.caption}>{title}</Text>
+    <View style={styles.page}>
+      <NavBar title={title as string} left={<NavBackButton />} />
+      <ScrollView keyboardShouldPersistTaps="handled">
+        {samples.map(({ title: caption, View: SampleView }) => (
+          <View key={caption}>
+            <Text style={styles.caption}>{caption}</Text>
             <SampleView />
           </View>
         ))}
       </ScrollView>
-    </>
+    </View>
   );
 }
 
-function GroupList({ onOpen, onSwitchTheme }: { onOpen: (group: SampleGroup) => void; onSwitchTheme: () => void }) {
+/** Pages that no page of the app opens. */
+const ownPages = { 网络检查: 'NetworkCheckPage', 相机: 'Example' };
+
+function SamplesPage({ switchTheme }: RouteParams) {
+  const { pushTo } = useNavigation();
+  const right = <NavRightButton title="换主题色" titleStyle={{ color: ThemeColors.getThemeColor() }} onPress={switchTheme as () => void} />;
   return (
-    <>
-      <NavBar title="组件样例" right={<NavRightButton title="换主题色" titleStyle={{ color: ThemeColors.getThemeColor() }} onPress={onSwitchTheme} />} />
+    <View style={styles.page}>
+      <NavBar title="组件样例" right={right} />
       <HorizontalLine />
-      <ScrollView style={styles.page}>
-        {groups.map(group => (
-          <ListCell key={group.title} title={group.title} content="" onPress={() => onOpen(group)} />
+      <ScrollView>
+        {groups.map(({ title }) => (
+          <ListCell key={title} title={title} onPress={() => void pushTo({ page: 'SampleGroupPage', params: { title } })} />
+        ))}
+        <Spacer />
+        {Object.entries(ownPages).map(([title, page]) => (
+          <ListCell key={page} title={title} onPress={() => void pushTo({ page })} />
         ))}
       </ScrollView>
-    </>
+    </View>
   );
 }
 
-const store = createStoreWithDevTool(rootReducer) as unknown as Store;
+const routes = {
+  SamplesPage: { desc: '', screen: SamplesPage },
+  SampleGroupPage: { desc: '', screen: SampleGroupPage },
+  NetworkCheckPage: { desc: '', screen: NetworkCheckPage },
+  Example: { desc: '', screen: Example },
+};
 
-/** Every piece of the kit in its states, in both theme colours. Only development and test builds carry it. */
+function Pages() {
+  return <AppNavigator state={useAppSelector(state => state.routes)} />;
+}
+
+function openSamples(switchTheme: () => void) {
+  routeRegistry.setRoutes(routes);
+  const first = { key: 'samples', routeName: 'SamplesPage', params: { switchTheme } };
+  return createStoreWithDevTool(rootReducer, { routes: { index: 0, routes: [first] } }) as unknown as Store;
+}
+
+/** Every piece of the kit in its states, in both theme colours. Only development and test builds open it, as `?app=Samples`. */
 export function SamplesApp() {
-  const [group, setGroup] = useState<SampleGroup>();
   const [appType, setAppType] = useState(settings.appType);
-  const switchTheme = () => {
-    const next = appType === 'sendQuorvel' ? 'tvkf' : 'sendQuorvel';
-    Object.assign(settings, { appType: next });
-    setAppType(next);
-  };
+  const [store] = useState(() =>
+    openSamples(() => {
+      settings.appType = settings.appType === 'sendQuorvel' ? 'tvkf' : 'sendQuorvel';
+      setAppType(settings.appType);
+    }),
+  );
+  useEffect(() => void hideLaunchScreen(), []);
   return (
     <GestureHandlerRootView style={styles.app}>
       <Provider store={store}>
-        <View key={appType} style={styles.app}>
-          {group ? <GroupPage group={group} onBack={() => setGroup(undefined)} /> : <GroupList onOpen={setGroup} onSwitchTheme={switchTheme} />}
-        </View>
-        <ToastView />
+        <KeyboardWatcher>
+          <View key={appType} style={styles.app}>
+            <Pages />
+          </View>
+          <ToastView />
+        </KeyboardWatcher>
       </Provider>
     </GestureHandlerRootView>
   );
 }
 
 const styles = StyleSheet.create({
-  app: { flex: 1, backgroundColor: 'white' },
+  app: { flex: 1, overflow: 'hidden' },
   page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   caption: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor, marginHorizontal: 10, marginTop: 15, marginBottom: 5 },
 });

@@ -1,0 +1,79 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { TestApp } from './app';
+
+let app: TestApp;
+let page: Page;
+
+before(async () => {
+  globalThis.buildSettings = { hostType: 'test' }; // other builds carry no samples
+  app = await TestApp.start();
+  page = await app.browser.newPage({ viewport: { width: 390, height: 844 }, deviceScaleFactor: 2 });
+  page.setDefaultTimeout(10000);
+  page.on('pageerror', error => app.errors.push(String(error)));
+  await page.goto(`${app.station.address}/app/?app=Samples`);
+});
+after(() => app.stop());
+
+/** Pages below the top one stay in the document. */
+const open = async (title: string) => {
+  await page.getByText(title, { exact: true }).first().click();
+  await page.waitForTimeout(400);
+};
+const goBack = async () => {
+  await page.getByLabel('返回').locator('visible=true').first().click();
+  await page.waitForTimeout(750); // a second step back waits as long
+};
+const notGroups = ['组件样例', '换主题色', '网络检查', '相机'];
+
+test('every piece of the kit is drawn, in both theme colours', async () => {
+  await page.getByText('组件样例').waitFor();
+  const titles = (await page.getByText(/./).allTextContents()).filter(text => !notGroups.includes(text));
+  assert.ok(titles.includes('弹窗与提示'));
+  for (const colour of ['orange', 'blue']) {
+    for (const title of titles) {
+      await open(title);
+      await page.screenshot({ path: `dist/screenshots/samples-${title}-${colour}.png` });
+      await goBack();
+    }
+    await open('换主题色');
+  }
+  assert.deepEqual(app.errors, []);
+});
+
+test('an input method composes undisturbed, and only its result is reported', async () => {
+  await open('输入');
+  const name = page.getByPlaceholder('姓名（拼音输入）');
+  const report = () => page.getByText(/^12\.5 /).textContent();
+  await name.click();
+  const keyboard = await page.context().newCDPSession(page);
+  for (const text of ['c', 'ch', 'chen']) {
+    await keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
+    assert.deepEqual([await name.inputValue(), await report()], [text, '12.5 ']);
+  }
+  await keyboard.send('Input.insertText', { text: '陈' });
+  assert.deepEqual([await name.inputValue(), await report()], ['陈', '12.5 陈']);
+
+  await page.getByLabel('清除').last().click(); // the button must outlive the press that would take the focus away
+  assert.deepEqual([await name.inputValue(), await report()], ['', '12.5 ']);
+  await goBack();
+});
+
+test('while a dialog is open the back key and taps beside it belong to the dialog', async () => {
+  await open('弹窗与提示');
+  const dialogs = page.locator('[role=dialog]');
+  const tapBeside = () => page.mouse.click(20, 60);
+  await open('对话框');
+  await page.getByPlaceholder('退回原因').fill('外包装破损');
+  await tapBeside();
+  await page.waitForTimeout(500);
+  assert.equal(await page.getByPlaceholder('退回原因').inputValue(), '外包装破损'); // the tap only closed the keyboard
+  await tapBeside();
+  await dialogs.waitFor({ state: 'detached' });
+  await open('分享');
+  await page.keyboard.press('Escape');
+  await dialogs.waitFor({ state: 'detached' });
+  assert.ok(await page.getByText('系统提示框').isVisible()); // the page below stayed
+  assert.deepEqual(app.errors, []);
+});
