@@ -4,6 +4,7 @@ import type { CooperatingCompany, ExpressCompany, ExpressCompanyGroup } from './
 import { loadingReducer } from './loadingSlice';
 import { defaultMenuList, type HomeMenuEntry } from './menuEntries';
 import { replaceReducer, resetOn, toggleReducer, type AppAction } from './reducerFactories';
+import type { ChosenPrinter } from './printerRecord';
 import type { NoticeSetData, OrderSetData, PhotoInputGoodsSettingData, RkSettingData, SettingData } from './settingRecords';
 import type { ShelvesMax } from './shelfRecords';
 import type { UserInfo } from './userInfo';
@@ -45,7 +46,7 @@ export const rootReducers = {
     orderSetData: replaceReducer<OrderSetData>('setting/orderSetData', {}),
     photoInputGoodsSettingData: replaceReducer<PhotoInputGoodsSettingData>('setting/photoInputGoodsSettingData', {}),
   }),
-  print: combineReducers({ lastPrinterInfo: replaceReducer<OpenRecord>('print/lastPrinterInfo', {}) }),
+  print: combineReducers({ lastPrinterInfo: replaceReducer<ChosenPrinter>('print/lastPrinterInfo', {}) }),
   order: combineReducers({ orderDetail: replaceReducer<OpenRecord>('order/orderDetail', {}) }),
   parcel: combineReducers({ taskPickSetting: replaceReducer<OpenRecord>('parcel/taskPickSetting', {}) }),
   menu: combineReducers({

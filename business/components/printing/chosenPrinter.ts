@@ -1,0 +1,36 @@
+import { safeParseJSON } from '../../../app/format/json';
+import { getDeSerializer, setSerializer } from '../../../app/storage/storage';
+import { callableNotLoading } from '../../../app/store/middleware';
+import type { ChosenPrinter } from '../../../app/store/printerRecord';
+import type { Id } from '../../domain/types/ids';
+
+export const BLUETOOTH = 'ly';
+export const CLOUD = 'cloud';
+
+const storageKey = 'lastPrinterInfo';
+
+export const hasPrinter = (printer?: ChosenPrinter) => Object.keys(printer ?? {}).length > 0;
+
+export const isCloudPrinter = (printer?: ChosenPrinter) => printer?.printerType === CLOUD;
+
+export const setLastPrinterInfo = (payload: ChosenPrinter) => ({ type: 'print/lastPrinterInfo', payload });
+
+/** Every print job uses this printer from now on, also after a restart. */
+export const choosePrinter = (userId: Id, printer: ChosenPrinter) => [
+  setLastPrinterInfo(printer),
+  callableNotLoading(setSerializer({ userId, key: storageKey, value: JSON.stringify(printer) })),
+];
+
+async function readLastPrinter(userId: Id): Promise<ChosenPrinter> {
+  const stored = safeParseJSON<ChosenPrinter | string | null>((await getDeSerializer<string>({ userId, key: storageKey })) || '');
+  if (!stored || typeof stored !== 'object' || !hasPrinter(stored)) return {};
+  return { ...stored, printerType: stored.printerType || BLUETOOTH };
+}
+
+/** Brings back the printer that the user chose last. */
+export const restoreLastPrinter = (userId: Id) => callableNotLoading(readLastPrinter(userId).then(setLastPrinterInfo));
+
+export function getPrinterTypeName(printer: ChosenPrinter) {
+  if (!hasPrinter(printer)) return '请选择打印机';
+  return `${isCloudPrinter(printer) ? '云打印' : '蓝牙打印'}|${printer.name ?? ''}`;
+}

@@ -1,0 +1,33 @@
+import { wholeReply } from '../../../app/request/wholeReply';
+import { Toast } from '../../../common/base/toast';
+import type { Id } from '../../domain/types/ids';
+import { copyOrderApi, directPrintOnlineExpressOrderApi, type CopyRequest, type WayBillResult } from './printApi';
+
+/** Takes a waybill number for a send order. Empty when there is none to be had, which the user has then been told. */
+export async function getWayBillCopy(id?: Id): Promise<WayBillResult> {
+  try {
+    const reply = await wholeReply(directPrintOnlineExpressOrderApi)({ id });
+    if (reply.e === '200') return reply.data ?? {};
+    Toast.showShortCenter(reply.m);
+  } catch {
+    // the transport has told the user
+  }
+  return {};
+}
+
+/** The same for an order that may have its number: then there is nothing to take. */
+export const getWayBill = async ({ orderData }: { orderData: { id?: Id; expressNum?: string } }) =>
+  orderData.expressNum ? {} : getWayBillCopy(orderData.id);
+
+/** Makes copies of an order, each for a parcel and waybill of its own. Gives their ids, the copied order's last. */
+export async function getCopyOrderApi(request: CopyRequest): Promise<Id[]> {
+  try {
+    const reply = await copyOrderApi(request);
+    if (reply.e !== '200') Toast.showLongCenter(reply.message as string);
+    else if (!reply.data?.length) Toast.showShortCenter('订单获取失败');
+    else return [...reply.data, request.sendId];
+  } catch (failure) {
+    Toast.showLongCenter(`订单获取失败:${(failure as Error).message}`);
+  }
+  return [];
+}
