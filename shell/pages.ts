@@ -8,6 +8,9 @@ type Load = () => Promise<{ default: ComponentType<any> }>;
 /** Each page loads when it is first opened. A route without a line here can't be opened yet. */
 export const pages: Partial<Record<keyof typeof routeDescriptions, Load>> = {
   Example: () => import('../business/page/runtime/Example'),
+  WebviewHelper: () => import('../business/page/shared/WebviewHelper'),
+  SelectDatePage: () => import('../business/page/shared/SelectDatePage'),
+  PicInfoPage: () => import('../business/page/shared/PicInfoPage'),
   ScanZbarPage: () => import('../business/page/runtime/ScanZbarPage'),
   ChangeTestHostPage: () => import('../business/page/runtime/ChangeTestHostPage'),
   SerialNumberModeSettingPage: () => import('../business/page/setting/SerialNumberModeSettingPage'),

@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Toast } from '../../../common/base/toast';
+import { NavBackButton, NavBar } from '../../../common/components/NavBar';
+import { ZoomImageViewer } from '../../../common/components/ZoomImageViewer';
+import { savePictureToAlbum } from '../../../native/album';
+import { logForDeveloper } from '../../../native/developerLog';
+import { isIos } from '../../../native/platform';
+
+interface PicInfoParams {
+  /** Photo addresses, or a record that holds them joined by ",". */
+  urls: readonly string[] | { picUrlAll?: string | null; errorPicUrl?: string | null };
+  /** Position of the photo shown first. */
+  index?: number;
+}
+
+const isList = (urls: PicInfoParams['urls']): urls is readonly string[] => Array.isArray(urls);
+
+export const readPhotos = (urls: PicInfoParams['urls']) => (isList(urls) ? urls : (urls.picUrlAll || urls.errorPicUrl || '').split(',')).map(url => ({ url }));
+
+async function saveToLocal(url: string) {
+  try {
+    await savePictureToAlbum(url);
+    if (isIos()) Toast.showLongCenter('图片已存入相册');
+    else Toast.showShortCenter('图片已存入相册');
+  } catch (error) {
+    logForDeveloper(`图片保存失败：${String(error)}`);
+    Toast.showShortCenter('图片保存失败');
+  }
+}
+
+/** The photos of a parcel or an order, full screen. */
+export default function PicInfoPage({ navParams: { urls, index = 0 } }: { navParams: PicInfoParams }) {
+  const [images] = useState(() => readPhotos(urls));
+  return (
+    <View style={styles.page}>
+      <NavBar title="拍照详情" left={<NavBackButton />} />
+      <ZoomImageViewer whenRender={images.length > 0} images={images} imageIndex={index} failImage={{ url: '' }} onSave={url => void saveToLocal(url)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'white' } });

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { useNavigation } from '../../../app/navigation/hooks';
+import { ThemeColors } from '../../../common/base/theme';
+import { Toast } from '../../../common/base/toast';
+import { CalendarListView } from '../../../common/components/CalendarListView';
+import { NavBackButton, NavBar, NavRightButton } from '../../../common/components/NavBar';
+import { firstChoice, isWithinMonth, lastDays, pressDay, rangeToReturn, type DateChoice, type DateRange } from './dateRange';
+
+interface SelectDateParams extends Partial<DateRange> {
+  /** Months that the calendar offers before and after the current one. */
+  pastScrollRange?: number;
+  futureScrollRange?: number;
+  /** "ParcelView" may choose a range across months. */
+  originPage?: string;
+  callbackSelectPress?: (range: DateRange) => void;
+}
+
+const quickRanges = [
+  { title: '近三天', days: 3 },
+  { title: '近七天', days: 7 },
+  { title: '近一个月', days: 30 },
+];
+
+/** Chooses a range of days and hands it back to the page that opened it. */
+export default function SelectDatePage({ navParams }: { navParams: SelectDateParams }) {
+  const { pastScrollRange, futureScrollRange, originPage, callbackSelectPress } = navParams;
+  const { popTo } = useNavigation();
+  const [choice, setChoice] = useState(() => firstChoice(navParams));
+  const [quickRange, setQuickRange] = useState(-1);
+  const choose = (next: DateChoice, chosenQuickRange = -1) => {
+    setChoice(next);
+    setQuickRange(chosenQuickRange);
+  };
+  const confirm = () => {
+    if (originPage !== 'ParcelView' && !isWithinMonth(choice)) {
+      Toast.showShortBottom('抱歉，当前不支持跨月查询~');
+      return;
+    }
+    callbackSelectPress?.(rangeToReturn(choice));
+    void popTo();
+  };
+  return (
+    <View style={styles.page}>
+      <NavBar title="选择时间" left={<NavBackButton />} right={<NavRightButton title="确定" onPress={confirm} />} />
+      <View style={styles.quick}>
+        {quickRanges.map(({ title, days }, index) => {
+          const color = index === quickRange ? ThemeColors.getThemeColor() : 'black';
+          return (
+            <TouchableOpacity key={title} style={[styles.button, { borderColor: color }]} onPress={() => choose(lastDays(days), index)} accessibilityRole="button">
+              <Text style={[styles.title, { color }]}>{title}</Text>
+            </TouchableOpacity>
+          );
+        })}
+      </View>
+      <CalendarListView
+        markedDates={choice.marks}
+        pastScrollRange={pastScrollRange}
+        futureScrollRange={futureScrollRange}
+        onDayPress={({ dateString }) => choose(pressDay(choice, dateString))}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  quick: { flexDirection: 'row', gap: 10, paddingHorizontal: 15, paddingVertical: 10 },
+  button: { flex: 1, height: 36, borderWidth: 1, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  title: { fontSize: 14, lineHeight: 20 },
+});
