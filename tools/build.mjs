@@ -1,6 +1,6 @@
 // node tools/build.mjs android|ios|web [name=value …]
 import { spawnSync } from 'node:child_process';
-import { cpSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { build } from 'esbuild';
@@ -55,6 +55,15 @@ export async function buildPanel(folder, options = {}) {
     define: { 'process.env.NODE_ENV': '"production"' },
     ...options,
   });
+}
+
+/** The app comes from the dev server, its pictures and sounds straight from their folders. */
+export function linkDevServer(folder, address) {
+  const script = `${address}/index.web.bundle?platform=web&dev=true`;
+  writeFileSync(path.join(folder, 'app/main.js'), `document.write('<script src="${script}"></script>');`);
+  rmSync(path.join(folder, 'assets'), { recursive: true, force: true });
+  mkdirSync(path.join(folder, 'assets'));
+  for (const name of ['business', 'node_modules']) symlinkSync(path.resolve(name), path.join(folder, 'assets', name), 'junction');
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {

@@ -22,8 +22,9 @@ process.on('SIGINT', () => stop(0));
 process.on('SIGTERM', () => stop(0));
 
 if (isDev) {
-  const { buildPanel } = await import('./build.mjs');
+  const { buildPanel, linkDevServer } = await import('./build.mjs');
   await buildPanel(webFolder);
+  linkDevServer(webFolder, `http://127.0.0.1:${metroPort}`);
   start(['node_modules/react-native/cli.js', 'start', '--port', metroPort]);
 } else {
   await buildWebOnce(webFolder);
@@ -31,5 +32,4 @@ if (isDev) {
 start(['--import', 'tsx', 'station/main.ts'], {
   WEB_DIR: webFolder,
   APP_SETTINGS: JSON.stringify(readSettings()),
-  ...(isDev && { METRO: `http://127.0.0.1:${metroPort}` }),
 });
