@@ -25,5 +25,6 @@ export const pages: Partial<Record<keyof typeof routeDescriptions, Load>> = {
   HomePage: () => import('./HomeScreen'),
   SettingPage: () => import('../business/page/settingsHub/SettingPage'),
   HoldupDateSettingPage: () => import('../business/page/settingsHub/HoldupDateSettingPage'),
+  MoreFunctionPage: () => import('../business/page/menu/MoreFunctionPage'),
   AutoPickupPage: () => import('../business/page/settingsHub/AutoPickupPage'),
 };

@@ -40,5 +40,7 @@ export function useWebLinks() {
   };
 
   const shareModal = <ShareModal showShareModal={isChoosing} onCancel={() => setIsChoosing(false)} onPress={target => void sharePress(target)} />;
-  return { onShouldStartLoadWithRequest, shareModal };
+  // Phones ask about an address only when its kind is on this list.
+  const webViewProps = { originWhitelist: ['*'], onShouldStartLoadWithRequest };
+  return { webViewProps, shareModal };
 }

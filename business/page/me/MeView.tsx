@@ -26,7 +26,7 @@ export default function MeView() {
   const { pushTo } = useNavigation();
   const { fundMoney, exist } = useAmounts(userId);
   const { userInfoMenu, showAppUpdate } = useMeMenu(userId);
-  const { onShouldStartLoadWithRequest, shareModal } = useWebLinks();
+  const { webViewProps, shareModal } = useWebLinks();
   const [isAddressShown, setIsAddressShown] = useState(false);
 
   const goPageByParams = (page: string, params: Record<string, unknown> = {}) => void pushTo({ page, params });
@@ -37,7 +37,7 @@ export default function MeView() {
   };
   const press = ({ title, page, params }: MeMenuItem) => {
     if (presses[title]) void presses[title]();
-    else if (page === 'WebviewHelper') goPageByParams(page, { ...params, webViewProps: { onShouldStartLoadWithRequest } });
+    else if (page === 'WebviewHelper') goPageByParams(page, { ...params, webViewProps });
     else if (page) goPageByParams(page, params);
   };
   const copyAddress = () => {

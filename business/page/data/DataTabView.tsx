@@ -1,0 +1,36 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { useNavigation } from '../../../app/navigation/hooks';
+import { hostURL } from '../../../app/request/hosts';
+import { useAppSelector } from '../../../app/store/hooks';
+import { ThemeColors } from '../../../common/base/theme';
+import { WebView } from '../../../native/WebView';
+import { getH5Url } from '../../domain/webAddresses';
+import { pageForLink } from './statisticsLinks';
+
+/** The station's statistics, a web page of the server. Its address is signed once; the page refreshes itself. */
+export default function DataTabView() {
+  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const [uri, setUri] = useState('');
+  const { pushTo } = useNavigation();
+
+  const initData = useEffectEvent(() => getH5Url({ url: hostURL('newH5', '/Statistics'), userId }).then(setUri));
+  useEffect(() => void initData(), []);
+
+  const onShouldStartLoadWithRequest = ({ url }: { url: string }) => {
+    const page = pageForLink(url, userId);
+    if (page) void pushTo(page);
+    return !page;
+  };
+  if (!uri) return null;
+  return (
+    <WebView
+      source={{ uri }}
+      startInLoadingState
+      renderLoading={() => <ActivityIndicator style={styles.loading} size="large" color={ThemeColors.getThemeColor()} />}
+      onShouldStartLoadWithRequest={onShouldStartLoadWithRequest}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ loading: StyleSheet.absoluteFill });

@@ -1,0 +1,51 @@
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { badgeColor, ThemeColors } from '../../../common/base/theme';
+import { Icon } from '../../../common/components/Icon';
+import { menuLabel, MenuPicture } from '../../components/menu/MenuPicture';
+import { isFixed, type HomeMenuEntry } from './menuChoice';
+
+export const cellHeight = 80;
+
+interface Props {
+  entry: HomeMenuEntry;
+  /** What the badge does; without one the cell itself is pressed. */
+  badge?: 'add' | 'remove';
+  onPress: () => void;
+}
+
+/** One function: opened by a tap, or while the menu is edited taken or given up by its badge. */
+export function MenuCell({ entry, badge, onPress }: Props) {
+  const label = menuLabel(entry);
+  const content = (
+    <>
+      <MenuPicture entry={entry} />
+      <Text style={styles.label} numberOfLines={1}>
+        {label}
+      </Text>
+    </>
+  );
+  if (!badge) {
+    return (
+      <TouchableOpacity style={styles.cell} onPress={onPress} accessibilityRole="button">
+        {content}
+      </TouchableOpacity>
+    );
+  }
+  const isAdd = badge === 'add';
+  return (
+    <View style={styles.cell}>
+      {content}
+      {!isFixed(entry) && (
+        <TouchableOpacity style={styles.badge} onPress={onPress} accessibilityRole="button" accessibilityLabel={`${isAdd ? '添加' : '移除'}${label}`}>
+          <Icon name={badge} size={20} color={isAdd ? ThemeColors.getThemeColor() : badgeColor} />
+        </TouchableOpacity>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { height: cellHeight, alignItems: 'center', justifyContent: 'center', gap: 10 },
+  label: { paddingHorizontal: 3, fontSize: 13, lineHeight: 18, color: ThemeColors.titleColor },
+  badge: { position: 'absolute', top: 0, right: 0, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

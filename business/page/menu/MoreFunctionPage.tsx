@@ -1,0 +1,87 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { getScreenWidth, iosBottom } from '../../../common/base/screen';
+import { ThemeColors } from '../../../common/base/theme';
+import { Spacer } from '../../../common/components/lines';
+import { NavBackButton, NavBar, NavRightButton } from '../../../common/components/NavBar';
+import { DragGrid } from './DragGrid';
+import { cellHeight, MenuCell } from './MenuCell';
+import { assistantsLeft, entryKey, shownEntries, toolsLeft, type HomeMenuEntry } from './menuChoice';
+import { useMenuEditor } from './useMenuEditor';
+import { useOpenFunction } from './useOpenFunction';
+
+const columns = 4;
+const cellWidth = getScreenWidth() / columns;
+
+interface SectionProps {
+  title: string;
+  right?: ReactNode;
+  children: ReactNode;
+}
+
+const Section = ({ title, right, children }: SectionProps) => (
+  <>
+    <Spacer />
+    <View style={styles.section}>
+      <View style={styles.head}>
+        <Text style={styles.title}>{title}</Text>
+        {right}
+      </View>
+      {children}
+    </View>
+  </>
+);
+
+/** Everything the app offers, and the choice of what stands on the home screen. */
+export default function MoreFunctionPage() {
+  const { homeMenuList, moreMenuList, editMenu, edit, add, remove, reorder, confirmData } = useMenuEditor();
+  const itemPress = useOpenFunction();
+
+  const grid = (entries: HomeMenuEntry[]) => (
+    <View style={styles.grid}>
+      {entries.map(entry => (
+        <View key={entryKey(entry)} style={styles.place}>
+          <MenuCell entry={entry} badge={editMenu ? 'add' : undefined} onPress={() => (editMenu ? add(entry) : void itemPress(entry))} />
+        </View>
+      ))}
+    </View>
+  );
+  const home = shownEntries(homeMenuList);
+  const cells = home.map(entry => ({ key: entryKey(entry), content: <MenuCell entry={entry} badge="remove" onPress={() => remove(entry)} /> }));
+  const homeRight = editMenu ? (
+    <Text style={styles.hint}>按住拖动调整顺序</Text>
+  ) : (
+    <TouchableOpacity hitSlop={12} onPress={edit} accessibilityRole="button">
+      <Text style={styles.edit}>编辑</Text>
+    </TouchableOpacity>
+  );
+  return (
+    <View style={styles.page}>
+      <NavBar
+        title="更多应用"
+        left={<NavBackButton />}
+        right={<NavRightButton whenRender={editMenu} title="完成" titleStyle={styles.done} onPress={() => void confirmData()} />}
+      />
+      <ScrollView contentContainerStyle={styles.content}>
+        <Section title="首页" right={homeRight}>
+          {editMenu ? <DragGrid cells={cells} columns={columns} cellWidth={cellWidth} cellHeight={cellHeight} onOrder={reorder} /> : grid(home)}
+        </Section>
+        <Section title="收件">{grid(toolsLeft(homeMenuList))}</Section>
+        <Section title="助手">{grid(assistantsLeft(homeMenuList, moreMenuList))}</Section>
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
+  content: { paddingBottom: 20 + iosBottom },
+  section: { paddingBottom: 10, backgroundColor: 'white' },
+  head: { height: 44, paddingHorizontal: 10, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { fontSize: 16, lineHeight: 22, fontWeight: '700', color: ThemeColors.titleColor },
+  hint: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
+  edit: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor },
+  done: { fontWeight: '700', color: ThemeColors.getThemeColor() },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  place: { width: `${100 / columns}%` },
+});

@@ -1,0 +1,55 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useActions, useAppSelector } from '../../../app/store/hooks';
+import { Toast } from '../../../common/base/toast';
+import { setMenuList, updateConfigureMenuAction } from '../../domain/menu/homeMenu';
+import { configFunctionAction, configPosition } from '../../domain/setting/configApi';
+import { addEntry, firstAssistants, orderEntries, removeEntry, withoutMore, type HomeMenuEntry } from './menuChoice';
+
+/** A copy of the home menu to work on. It replaces the menu when it's saved; leaving the page drops it. */
+export function useMenuEditor() {
+  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const menuList = useAppSelector(({ menu }) => menu.menuList);
+  const [homeMenuList, setHomeMenuList] = useState(() => withoutMore(menuList));
+  const [moreMenuList, setMoreMenuList] = useState(firstAssistants);
+  const [editMenu, setEditMenu] = useState(false);
+  const { loadFunctions, save, show } = useActions({ loadFunctions: configFunctionAction, save: updateConfigureMenuAction, show: setMenuList });
+
+  const initData = useEffectEvent(() =>
+    loadFunctions({
+      version: '3',
+      position: configPosition.dataCenter,
+      callback(groups) {
+        const assistants = Array.isArray(groups) ? groups.find(({ labelName }) => labelName === '助手')?.subList : undefined;
+        if (assistants) setMoreMenuList([...firstAssistants, ...assistants]);
+      },
+    }),
+  );
+  useEffect(() => void initData(), []);
+
+  const add = (entry: HomeMenuEntry) => {
+    const longer = addEntry(homeMenuList, entry);
+    if (longer) setHomeMenuList(longer);
+    else Toast.showShortCenter('最多只能添加11个功能');
+  };
+  const confirmData = () =>
+    save({
+      relationId: userId,
+      type: 1,
+      jsonData: JSON.stringify(homeMenuList),
+      callback() {
+        Toast.showShortCenter('保存成功');
+        void show(homeMenuList);
+        setEditMenu(false);
+      },
+    });
+  return {
+    homeMenuList,
+    moreMenuList,
+    editMenu,
+    edit: () => setEditMenu(true),
+    add,
+    remove: (entry: HomeMenuEntry) => setHomeMenuList(removeEntry(homeMenuList, entry)),
+    reorder: (keys: string[]) => setHomeMenuList(current => orderEntries(current, keys)),
+    confirmData,
+  };
+}
