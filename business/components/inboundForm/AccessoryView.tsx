@@ -1,0 +1,30 @@
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { ThemeColors } from '../../../common/base/theme';
+import { Icon } from '../../../common/components/Icon';
+
+interface AccessoryViewProps {
+  /** Without it there is no scan button. */
+  onScanPress?: () => void;
+  onVolPress: () => void;
+}
+
+/** Scan and microphone at the end of a field. */
+export function AccessoryView({ onScanPress, onVolPress }: AccessoryViewProps) {
+  return (
+    <View style={styles.buttons}>
+      {onScanPress && (
+        <TouchableOpacity style={styles.button} onPress={onScanPress} accessibilityRole="button" accessibilityLabel="扫描">
+          <Icon name="scan" size={24} color={ThemeColors.contentColor} accentColor={ThemeColors.getThemeColor()} />
+        </TouchableOpacity>
+      )}
+      <TouchableOpacity style={styles.button} onPress={onVolPress} accessibilityRole="button" accessibilityLabel="语音输入">
+        <Icon name="mic" size={23} color={ThemeColors.darkAssistColor} />
+      </TouchableOpacity>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', alignItems: 'center' },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});
