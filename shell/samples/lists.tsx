@@ -1,0 +1,161 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ThemeColors } from '../../common/base/theme';
+import { Toast } from '../../common/base/toast';
+import { BatchActionBar } from '../../common/components/BatchActionBar';
+import { Icon } from '../../common/components/Icon';
+import { ListCell } from '../../common/components/ListCell';
+import { ListEmptyComponent } from '../../common/components/ListEmptyComponent';
+import { PagedFlatList } from '../../common/components/PagedFlatList';
+import { PagedSectionList, SectionSeparatorComponent } from '../../common/components/PagedSectionList';
+import { RenderItemFirstRowHeaderView, SwipeRefreshList } from '../../common/components/SwipeRefreshList';
+import { SwipeSectionList } from '../../common/components/SwipeSectionList';
+import { usePagedRecords } from '../../common/components/usePagedRecords';
+import type { SampleGroup } from './sample';
+import { SampleParcelRow, sampleParcels, type SampleParcel } from './sampleParcels';
+
+const stock = sampleParcels(50);
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+function Paged() {
+  const parcels = usePagedRecords({
+    pageSize: 20,
+    async fetchPage(page, isEmpty: boolean) {
+      await wait(600);
+      return { rows: isEmpty ? [] : stock.slice((Number(page) - 1) * 20, Number(page) * 20) };
+    },
+  });
+  const { open } = parcels;
+  useEffect(() => void open(false), [open]);
+  return (
+    <View style={styles.page}>
+      <ListCell title="换一个没有包裹的筛选" onPress={() => void open(true)} />
+      <PagedFlatList {...parcels.listProps} renderRow={({ item }) => <SampleParcelRow parcel={item} />} ListEmptyComponent={<ListEmptyComponent whenRender={parcels.resolve} kind="parcels" />} />
+    </View>
+  );
+}
+
+const HiddenButtons = ({ onDelete }: { onDelete: () => void }) => (
+  <View style={styles.hidden}>
+    <TouchableOpacity style={[styles.hiddenButton, { backgroundColor: ThemeColors.getThemeColor() }]} onPress={() => Toast.show('编辑')}>
+      <Text style={styles.hiddenText}>编辑</Text>
+    </TouchableOpacity>
+    <TouchableOpacity style={[styles.hiddenButton, styles.delete]} onPress={onDelete}>
+      <Text style={styles.hiddenText}>删除</Text>
+    </TouchableOpacity>
+  </View>
+);
+
+function Swiped() {
+  const [rows, setRows] = useState(() => stock.slice(0, 12));
+  return (
+    <View style={styles.page}>
+      <SwipeRefreshList
+        dataSource={rows}
+        resolve
+        renderFooter
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => <SampleParcelRow parcel={item} />}
+        renderHiddenItem={({ item }) => <HiddenButtons onDelete={() => setRows(rows.filter(row => row !== item))} />}
+        rightOpenValue={-140}
+      />
+    </View>
+  );
+}
+
+const days = [
+  { title: '12月26日', data: stock.slice(0, 6) },
+  { title: '12月25日', data: stock.slice(6, 18) },
+];
+
+const GroupedSwiped = () => (
+  <View style={styles.page}>
+    <SwipeSectionList
+      dataSource={days}
+      resolve
+      renderSectionHeader={({ section }) => <RenderItemFirstRowHeaderView date={section.title} total={`共${section.data.length}件`} />}
+      renderItem={({ item }) => <SampleParcelRow parcel={item} />}
+      renderHiddenItem={() => <HiddenButtons onDelete={() => Toast.show('删除')} />}
+      rightOpenValue={-140}
+    />
+  </View>
+);
+
+const companies = [
+  { title: '已开通', data: ['中通快递', '圆通速递', '韵达快递'] },
+  { title: '未开通', data: ['申通快递', '极兔速递', '中国邮政速递物流'] },
+];
+
+const Grouped = () => (
+  <View style={styles.page}>
+    <PagedSectionList
+      dataSource={companies}
+      resolve
+      SectionSeparatorComponent={SectionSeparatorComponent}
+      renderHeader={({ section }) => <Text style={styles.groupTitle}>{section.title}</Text>}
+      renderRow={({ item }) => <ListCell title={item} />}
+    />
+  </View>
+);
+
+function Batch() {
+  const [selected, setSelected] = useState<readonly SampleParcel[]>(stock.slice(0, 1));
+  const rows = stock.slice(0, 3);
+  const toggle = (row: SampleParcel) => setSelected(selected.includes(row) ? selected.filter(kept => kept !== row) : [...selected, row]);
+  return (
+    <View style={styles.batch}>
+      {rows.map(row => (
+        <ListCell
+          key={row.id}
+          title={row.code}
+          hiddenRightEl
+          onPress={() => toggle(row)}
+          contentEl={<Icon name={selected.includes(row) ? 'ok' : 'off'} size={22} color={selected.includes(row) ? ThemeColors.getThemeColor() : ThemeColors.lightAssistColor} />}
+        />
+      ))}
+      <BatchActionBar
+        isBatch
+        title="批量出库"
+        allSelected={selected.length === rows.length}
+        selectedList={selected}
+        listCount={rows.length}
+        allSelectedOnPress={isAnySelected => setSelected(isAnySelected ? [] : rows)}
+        onPrintPress={() => Toast.show(selected.length ? `已出库${selected.length}件` : '请选择包裹')}
+      />
+    </View>
+  );
+}
+
+export const lists: SampleGroup = {
+  title: '列表',
+  samples: [
+    { title: '分页列表（每页20条，下拉刷新）', View: Paged },
+    { title: '批量操作栏', View: Batch },
+    { title: '左滑列表', View: Swiped },
+    { title: '分组左滑列表', View: GroupedSwiped },
+    { title: '分组列表', View: Grouped },
+    { title: '空列表', View: () => <ListEmptyComponent title="您还没有入库的包裹哦，赶快去入库吧" kind="parcels" /> },
+  ],
+};
+
+const station = sampleParcels(2000);
+
+const FullStation = () => (
+  <View style={styles.full}>
+    <PagedFlatList dataSource={station} resolve renderRow={({ item }) => <SampleParcelRow parcel={item} />} />
+  </View>
+);
+
+/** Also measured by tools/bench/scroll.mjs. */
+export const longList: SampleGroup = { title: '两千件包裹', samples: [{ title: '长列表', View: FullStation }] };
+
+const styles = StyleSheet.create({
+  page: { height: 500, backgroundColor: ThemeColors.defaultBackgroundColor },
+  full: { height: 740 },
+  hidden: { flex: 1, flexDirection: 'row', marginTop: 10 },
+  hiddenButton: { width: 70, alignItems: 'center', justifyContent: 'center' },
+  delete: { backgroundColor: '#E02B20' },
+  hiddenText: { fontSize: 16, color: 'white' },
+  groupTitle: { paddingHorizontal: 10, fontSize: 13, lineHeight: 30, color: ThemeColors.contentColor, backgroundColor: ThemeColors.defaultBackgroundColor },
+  batch: { height: 200, backgroundColor: 'white' },
+});
