@@ -27,4 +27,6 @@ export const pages: Partial<Record<keyof typeof routeDescriptions, Load>> = {
   HoldupDateSettingPage: () => import('../business/page/settingsHub/HoldupDateSettingPage'),
   MoreFunctionPage: () => import('../business/page/menu/MoreFunctionPage'),
   AutoPickupPage: () => import('../business/page/settingsHub/AutoPickupPage'),
+  PrintListPage: () => import('../business/page/printing/PrintListPage'),
+  TestPrintPage: () => import('../business/page/printing/TestPrintPage'),
 };

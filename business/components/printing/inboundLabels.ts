@@ -5,7 +5,7 @@ import type { RootState } from '../../../app/store/slices';
 import { AppAlert, Toast } from '../../../common/base/toast';
 import { userPrintLabelType } from '../../domain/codes';
 import { BLUETOOTH, hasPrinter, isCloudPrinter } from './chosenPrinter';
-import { getLabelCmdPrintList, isEmptyJob } from './printCommands';
+import { getLabelCmdPrintList, isEmpty } from './printCommands';
 import { connectPrinter, getConnectStatus, printOrderUtils } from './printerConnection';
 
 /** A parcel as its label shows it. */
@@ -63,7 +63,7 @@ async function printLabel(state: RootState, parcel: LabelledParcel) {
   await turn.acquire();
   try {
     const cmd = await getLabelJob(state, [parcel]);
-    if (!isEmptyJob(cmd)) await printOrderUtils({ cmd, lastPrinterInfo: state.print.lastPrinterInfo });
+    if (!isEmpty(cmd)) await printOrderUtils({ cmd, lastPrinterInfo: state.print.lastPrinterInfo });
   } finally {
     turn.release();
   }

@@ -64,10 +64,11 @@ export const getPrintJjApi = (request: StickerRequest) =>
     return [];
   });
 
-export const isEmptyJob = (job: PrintJob) => Object.keys(job).length === 0;
+/** True for a list or record without content. */
+export const isEmpty = (value: object) => Object.keys(value).length === 0;
 
 function checked(job: PrintJob) {
-  if (!isEmptyJob(job)) return job;
+  if (!isEmpty(job)) return job;
   Toast.showShortCenter('获取打印指令失败');
   return [];
 }
@@ -133,7 +134,7 @@ export const getCmdPrintList = ({ orderDetail, ...customer }: Customer & { order
 export async function getShelfCmdPrintList({ userId, lastPrinterInfo, ...labels }: Customer & { papersize?: string; shelfnumber: string }): Promise<PrintJob> {
   try {
     const commands = (await ShelfNumberPrintApi({ stationId: userId, ...labels, ...target(lastPrinterInfo) })) ?? [];
-    return isCloudPrinter(lastPrinterInfo) && !isEmptyJob(commands) ? sent([]) : checked(commands);
+    return isCloudPrinter(lastPrinterInfo) && !isEmpty(commands) ? sent([]) : checked(commands);
   } catch {
     return []; // the transport has told the user
   }

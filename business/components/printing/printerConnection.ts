@@ -1,6 +1,8 @@
-import { withTimeout } from 'es-toolkit/promise';
+import { Mutex, withTimeout } from 'es-toolkit/promise';
+import { safeParseJSON } from '../../../app/format/json';
 import type { ChosenPrinter } from '../../../app/store/printerRecord';
 import { Toast } from '../../../common/base/toast';
+import { onDeviceEvent } from '../../../native/events';
 import { PrinterUtils } from '../../../native/modules';
 import type { PrinterAnswer, PrinterRecord } from '../../../native/moduleTypes';
 import { isAndroid } from '../../../native/platform';
@@ -34,15 +36,40 @@ export function disconnectPrinter(printer?: ChosenPrinter) {
   if (printer?.printerType === BLUETOOTH) void ask(() => PrinterUtils.disconnectPrinter() as Promise<PrinterAnswer>, connectTime, {});
 }
 
+/** A printer that the search found. */
+export interface FoundPrinter {
+  name: string;
+  udid: string;
+}
+
+/** Looks for printers nearby until the returned function is called. */
+export function searchPrinters(onFound: (device: Partial<FoundPrinter>) => void) {
+  const stopListening = onDeviceEvent<unknown>('scanResult', report => onFound(Object(safeParseJSON(report)) as Partial<FoundPrinter>));
+  void ask(() => PrinterUtils.startScan({}) as Promise<PrinterAnswer>, connectTime, {});
+  return () => {
+    stopListening();
+    void ask(() => PrinterUtils.stopScan({}) as Promise<PrinterAnswer>, connectTime, {});
+  };
+}
+
 /** Commands for the printer, or what the server answered when it has printed on a cloud box itself. */
 export type PrintJob = readonly unknown[] | object;
+
+/** Commands of two jobs must not mix on their way to the printer. */
+const turn = new Mutex();
+
+async function printNearby(cmd: PrintJob, printInfo: ChosenPrinter) {
+  const limit = connectTime + printTimePerLabel * Object.keys(cmd).length;
+  await turn.acquire();
+  const answer = await ask(() => PrinterUtils.printData(isAndroid() ? { cmd, printInfo } : cmd), limit, { type: 'fail' });
+  turn.release();
+  return answer;
+}
 
 /** Prints what the server has made for the chosen printer, and tells the user how it went. */
 export async function printOrderUtils({ cmd, lastPrinterInfo = {} }: { cmd: PrintJob; lastPrinterInfo?: ChosenPrinter }): Promise<PrinterAnswer> {
   if (isCloudPrinter(lastPrinterInfo)) return { type: 'success' };
-  const job = isAndroid() ? { cmd, printInfo: lastPrinterInfo } : cmd;
-  const limit = connectTime + printTimePerLabel * Object.keys(cmd).length;
-  const answer = await ask(() => PrinterUtils.printData(job), limit, { type: 'fail' });
+  const answer = await printNearby(cmd, lastPrinterInfo);
   Toast.showShortCenter(answer.type === 'success' ? '打印成功' : '打印失败，请检查打印机');
   return answer;
 }

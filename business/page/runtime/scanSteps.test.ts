@@ -26,10 +26,10 @@ test.each<[string, Scan, ScanStep[], ScanStep[]]>([
   expect(getScanSteps(scan, { originFrom: 'TovikView' })).toEqual(forHome);
 });
 
-test('while scanned orders are printed, only a missing printer is worth a word', () => {
+test('scan-and-print cares for send orders alone, and needs a printer', () => {
   const printing = { originFrom: 'TovikView', isPrinting: true };
   expect(getScanSteps(sendOrder, printing)).toEqual([{ askForPrinter: true }]);
-  expect(getScanSteps(sendOrder, { ...printing, hasPrinter: true })).toEqual([]);
+  expect(getScanSteps(sendOrder, { ...printing, hasPrinter: true })).toEqual([{ printSendOrder: 'S42' }]);
   expect(getScanSteps(barcode('YT7654321'), printing)).toEqual([]);
 });
 

@@ -17,6 +17,7 @@ export type ScanStep =
   | { hand: ScanResult; closes: boolean }
   | { open: string; params: Record<string, unknown> }
   | { openSendOrder: string }
+  | { printSendOrder: string }
   | { askForPrinter: true };
 
 export interface ScanSituation {
@@ -54,8 +55,10 @@ const handOver = (result: ScanResult, situation: ScanSituation): ScanStep[] =>
 export function getScanSteps(scan: Scan, situation: ScanSituation): ScanStep[] {
   const results = readResults(scan);
   if (!situation.isPrinting) return results.flatMap(result => handOver(result, situation));
-  const isSendOrder = results.some(result => typeof result === 'object' && 'isScanSend' in result);
-  return isSendOrder && !situation.hasPrinter ? [{ askForPrinter: true }] : [];
+  return results.flatMap<ScanStep>(result => {
+    if (typeof result === 'string' || !('isScanSend' in result)) return [];
+    return situation.hasPrinter ? { printSendOrder: result.code } : { askForPrinter: true };
+  });
 }
 
 /** What follows from a number typed by hand; nothing when it is no waybill number. */

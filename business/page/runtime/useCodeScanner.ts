@@ -2,11 +2,12 @@ import { useRef, useState } from 'react';
 import { safeParseJSON } from '../../../app/format/json';
 import { useNavigation, usePageFocus } from '../../../app/navigation/hooks';
 import { usePageEvent } from '../../../app/navigation/usePageEvent';
-import { appScanActionName, createSendApi } from '../../../app/request/sendGateway';
+import { appScanActionName, createSendApi, scanAndPrintActionName } from '../../../app/request/sendGateway';
 import { useActions, useAppSelector } from '../../../app/store/hooks';
 import { callWithLoading } from '../../../app/store/loading';
 import { InternalSounds, playSound } from '../../../app/voice/playSound';
 import { Toast } from '../../../common/base/toast';
+import { useSendOrderPrint } from '../../components/printing/useSendOrderPrint';
 import { getEntrySteps, getScanSteps, type Scan, type ScanResult, type ScanStep } from './scanSteps';
 
 export interface ScannerParams {
@@ -18,10 +19,19 @@ export interface ScannerParams {
 /** Finds the id of the send order that a customer's QR code names. */
 const findSendOrderAction = callWithLoading(createSendApi<{ mailCode: string }, string>(appScanActionName));
 
+interface ScannedOrder {
+  id?: string | number;
+  /** "5" while the order has no waybill number. */
+  expressNumStatus?: string | number;
+}
+
+const findOrderToPrintAction = callWithLoading(createSendApi<{ mailCode: string }, ScannedOrder | undefined>(scanAndPrintActionName));
+
 /** What the scanner page does with what it reads. */
 export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
   const { popTo, replaceRouteTo } = useNavigation();
-  const { findSendOrderTo } = useActions({ findSendOrderTo: findSendOrderAction });
+  const { findSendOrderTo, findOrderToPrintTo } = useActions({ findSendOrderTo: findSendOrderAction, findOrderToPrintTo: findOrderToPrintAction });
+  const printOrder = useSendOrderPrint();
   const { userId } = useAppSelector(state => state.user.userInfo);
   const hasPrinter = useAppSelector(state => Object.keys(state.print.lastPrinterInfo).length > 0);
   const [isPrinting, setPrinting] = useState(false);
@@ -50,6 +60,10 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
     if ('openSendOrder' in step) {
       const open = (id: string | null) => leaveFor('SendExpressDetailPage', { id: id ?? '', isUsePop: false });
       return void findSendOrderTo({ stationId: userId, mailCode: step.openSendOrder, callback: open });
+    }
+    if ('printSendOrder' in step) {
+      const print = (order?: ScannedOrder | null) => void printOrder({ id: order?.id ?? '', needsNumber: String(order?.expressNumStatus) === '5' });
+      return void findOrderToPrintTo({ stationId: userId, mailCode: step.printSendOrder, callback: print });
     }
     callback?.(step.hand);
     if (callback && step.closes) void popTo();

@@ -1,0 +1,144 @@
+import { use, useEffect, useEffectEvent, useState } from 'react';
+import { checkPermissions, ensurePermissions } from '../../../app/device/permissions';
+import { PageContext, useNavigation } from '../../../app/navigation/hooks';
+import { useActions, useAppSelector } from '../../../app/store/hooks';
+import { finishLoading, startLoading } from '../../../app/store/loading';
+import type { ChosenPrinter } from '../../../app/store/printerRecord';
+import { Toast } from '../../../common/base/toast';
+import { isAndroid, isIos } from '../../../native/platform';
+import { BLUETOOTH, choosePrinter, CLOUD, isCloudPrinter } from '../../components/printing/chosenPrinter';
+import {
+  addCloudPrinterAction,
+  deleteCloudPrinterAction,
+  getBindCloudPrinterAction,
+  setDefaultBindDeviceAction,
+  type BoundBox,
+} from '../../components/printing/printApi';
+import { askToConnect, disconnectPrinter, searchPrinters, type FoundPrinter } from '../../components/printing/printerConnection';
+import { getPrinterInfo } from '../../components/printing/supportedPrinters';
+import type { Id } from '../../domain/types/ids';
+
+export const printerTabs = { bluetooth: 0, cloud: 1 } as const;
+
+const searchTime = 30_000;
+
+export interface CloudPrinter extends FoundPrinter {
+  /** The binding. */
+  id: Id;
+}
+
+const boxCode = /^(zvk_cloudprint_|zvkcloud)/;
+/** The box that a scanned code names; nothing for any other code. */
+export const readBoxId = (code: string) => (boxCode.test(code) ? code.replace('zvk_cloudprint_', '') : undefined);
+
+/** Two printers of one name can't be told apart, so the first stands for both. */
+export function addFound(list: FoundPrinter[], found: Partial<FoundPrinter>): FoundPrinter[] {
+  const { name, udid = '' } = found;
+  return !name || !getPrinterInfo(name) || list.some(known => known.name === name) ? list : [...list, { name, udid }];
+}
+
+/** True when the user has allowed it just now: a search that runs already finds nothing. */
+const allowBluetooth = async () => isAndroid() && !(await checkPermissions('Bluebooth')) && ensurePermissions('Bluebooth', '-开启蓝牙功能');
+
+const actions = {
+  choosePrinterTo: choosePrinter,
+  startLoadingTo: startLoading,
+  finishLoadingTo: finishLoading,
+  addCloudPrinterTo: addCloudPrinterAction,
+  deleteCloudPrinterTo: deleteCloudPrinterAction,
+  getBindCloudPrinterTo: getBindCloudPrinterAction,
+  setDefaultBindDeviceTo: setDefaultBindDeviceAction,
+};
+
+/** The printers to choose from: those that a Bluetooth search finds, and the station's cloud boxes. */
+export function usePrinterList() {
+  const { isTop } = use(PageContext);
+  const { popTo } = useNavigation();
+  const { choosePrinterTo, startLoadingTo, finishLoadingTo, ...cloud } = useActions(actions);
+  const userId = useAppSelector(state => state.user.userInfo.userId) ?? '';
+  const chosen = useAppSelector(state => state.print.lastPrinterInfo);
+  const [tab, setTab] = useState<number>(isCloudPrinter(chosen) ? printerTabs.cloud : printerTabs.bluetooth);
+  const [found, setFound] = useState<FoundPrinter[]>([]);
+  const [boxes, setBoxes] = useState<CloudPrinter[]>([]);
+  const [hasFoundNone, setFoundNone] = useState(false);
+  const [round, setRound] = useState(0);
+  const loadAgain = () => setRound(current => current + 1);
+
+  const tellEmptySearch = useEffectEvent(() => setFoundNone(!found.length));
+  const loadBoxes = useEffectEvent((show: (list: CloudPrinter[]) => void) => {
+    const callback = (reply: { records?: BoundBox[] } | null) =>
+      show((reply?.records ?? []).map(({ deviceName = '', deviceId, id }) => ({ name: deviceName, udid: deviceId, id })));
+    void cloud.getBindCloudPrinterTo({ ext5: userId, uid: userId, callback });
+  });
+
+  useEffect(() => {
+    if (!isTop) return;
+    if (tab === printerTabs.cloud) {
+      let isWanted = true;
+      loadBoxes(list => isWanted && setBoxes(list));
+      return () => {
+        isWanted = false;
+      };
+    }
+    const stopSearch = searchPrinters(device => setFound(list => addFound(list, device)));
+    const timer = setTimeout(() => {
+      stopSearch();
+      tellEmptySearch();
+    }, searchTime);
+    return () => {
+      clearTimeout(timer);
+      stopSearch();
+    };
+  }, [isTop, tab, round]);
+
+  const letGo = useEffectEvent(() => {
+    if (isAndroid() && tab === printerTabs.bluetooth) disconnectPrinter(chosen); // a connected printer can't be found
+  });
+  useEffect(() => {
+    letGo();
+    void allowBluetooth().then(isNew => isNew && loadAgain());
+  }, []);
+
+  const connect = async (printer: ChosenPrinter) => {
+    void startLoadingTo(`开始连接打印机${String(printer.model)},请稍等....`);
+    try {
+      return (await askToConnect(printer)).type === 'success';
+    } finally {
+      void finishLoadingTo();
+    }
+  };
+
+  return {
+    tab,
+    found,
+    boxes,
+    chosen,
+    hasFoundNone,
+    closeHint: () => setFoundNone(false),
+    selectTab(next: number) {
+      setTab(next);
+      setFound([]);
+      setBoxes([]);
+      loadAgain();
+    },
+    async chooseFound({ name, udid }: FoundPrinter) {
+      const printer = { ...getPrinterInfo(name), name, udid, printerType: BLUETOOTH };
+      if (!isIos() || (await connect(printer))) void popTo();
+      void choosePrinterTo(userId, printer);
+    },
+    chooseBox({ name, udid, id }: CloudPrinter) {
+      void cloud.setDefaultBindDeviceTo({ stationId: userId, deviceId: udid });
+      void popTo();
+      void choosePrinterTo(userId, { name, udid, id, printerType: CLOUD });
+    },
+    bindBox(code: string) {
+      const deviceId = readBoxId(code);
+      if (!deviceId) return;
+      if (boxes.some(({ udid }) => udid === deviceId)) return Toast.showShortCenter('该云打印已绑定');
+      void cloud.addCloudPrinterTo({ ext5: userId, uid: userId, deviceId, callback: loadAgain });
+    },
+    unbindBox({ id }: CloudPrinter) {
+      void cloud.deleteCloudPrinterTo({ id, callback: () => setBoxes(list => list.filter(box => box.id !== id)) });
+    },
+  };
+}
