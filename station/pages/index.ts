@@ -1,14 +1,25 @@
 import type { Platform } from '../platform';
 import { privacyPage, userAgreementPage } from './agreements';
 import { helpPage } from './help';
-import { messagePage } from './messages';
+import { invitationPage } from './invitation';
+import { managementPage, managementReport } from './management';
+import { pricesPage } from './prices';
 import { reportPage } from './reports';
+import { statisticsPage } from './statistics';
+
+const pages: Record<string, (platform: Platform, address: URL) => string | undefined> = {
+  '/Application/Home/View/Static/user_agreement.html': (_, address) => userAgreementPage(address),
+  '/Statistics': statisticsPage,
+  '/Management/index.html': () => managementPage,
+  '/Management/report': managementReport,
+  '/ShareActivities': invitationPage,
+  '/Consulting': (_, address) => helpPage('consulting', address),
+  '/orderPrice/index.html': pricesPage,
+  '/index.php'(platform, address) {
+    const name = address.searchParams.get('a') ?? '';
+    return name === 'privateProtocol' ? privacyPage(address) : (helpPage(name, address) ?? reportPage(platform, name, address));
+  },
+};
 
 /** The web pages that the app opens from its server; nothing for any other address. */
-export function webPage(platform: Platform, address: URL) {
-  if (address.pathname === '/Application/Home/View/Static/user_agreement.html') return userAgreementPage(address);
-  if (address.pathname === '/h5/updatePushRecord/index.html') return messagePage(platform, address);
-  if (address.pathname !== '/index.php') return undefined;
-  const name = address.searchParams.get('a') ?? '';
-  return name === 'privateProtocol' ? privacyPage(address) : (helpPage(name, address) ?? reportPage(platform, name, address));
-}
+export const webPage = (platform: Platform, address: URL) => (Object.hasOwn(pages, address.pathname) ? pages[address.pathname]?.(platform, address) : undefined);

@@ -20,9 +20,9 @@ export function signedStation({ db, seal }: Platform, { searchParams }: URL) {
   return isSigned ? stationId : undefined;
 }
 
-type Row = Record<string, string | number>;
+export type Row = Record<string, string | number>;
 
-const style = `
+export const reportStyle = `
 table{width:100%;border-collapse:collapse;font-variant-numeric:tabular-nums}
 th{font-weight:400;color:#666;font-size:13px}
 th,td{padding:10px 5px;text-align:right;border-bottom:1px solid #e6e6e6}
@@ -31,16 +31,16 @@ tr:last-child td{border-bottom:0}
 .totals{display:grid;grid-template-columns:repeat(auto-fit,minmax(70px,1fr));gap:10px;text-align:center}
 .totals b{display:block;font-size:24px;line-height:30px}`;
 
-const totals = (values: Row) =>
+export const totals = (values: Row) =>
   `<article class="totals">${Object.entries(values).map(([name, value]) => `<div><b>${value}</b><small>${name}</small></div>`).join('')}</article>`;
 
-function table(title: string, rows: Row[]) {
+export function table(title: string, rows: Row[]) {
   if (!rows.length) return `<article><h1>${title}</h1><p class="faint">还没有记录</p></article>`;
   const cells = (values: (string | number)[], tag: string) => `<tr>${values.map(value => `<${tag}>${escapeHtml(String(value))}</${tag}>`).join('')}</tr>`;
   return `<article><h1>${title}</h1><table>${cells(Object.keys(rows[0]!), 'th')}${rows.map(row => cells(Object.values(row), 'td')).join('')}</table></article>`;
 }
 
-const shortDay = (day: string) => `${day.slice(4, 6)}-${day.slice(6)}`;
+export const shortDay = (day: string) => `${day.slice(4, 6)}-${day.slice(6)}`;
 const monthAgo = () => dayOf(now() - 29 * 86400);
 const byDay = (rows: ({ day: string } & Row)[]) => rows.map(({ day, ...row }) => ({ 日期: shortDay(day), ...row }));
 
@@ -114,11 +114,14 @@ const reports: Record<string, { title: string; report: Report }> = {
   sendLogistics: { title: '物流详情', report: logistics },
 };
 
+/** In place of a page whose address isn't signed by a station. */
+export const unsigned = '<article><p>登录已失效，请返回后重新打开</p></article>';
+
 /** Only for the station that signed the address. */
 export function reportPage(platform: Platform, name: string, address: URL) {
   const known = Object.hasOwn(reports, name) ? reports[name] : undefined;
   if (!known) return undefined;
   const stationId = signedStation(platform, address);
-  const body = stationId ? known.report(platform, stationId, address) : '<article><p>登录已失效，请返回后重新打开</p></article>';
-  return layout(known.title, `<main>${body}</main>`, { colour: editionOf(address).colour, extraStyle: style });
+  const body = stationId ? known.report(platform, stationId, address) : unsigned;
+  return layout(known.title, `<main>${body}</main>`, { colour: editionOf(address).colour, extraStyle: reportStyle });
 }
