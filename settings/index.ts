@@ -45,6 +45,8 @@ export interface Settings {
   splashSlotId: string;
   /** An outside shop's sign-in page, which leads on into WeChat. */
   materialsShop: string;
+  /** Further hosts whose pages may learn who the user is when an advert or a pop-up leads there. */
+  signedHosts: string[];
   /** Where the app runs in a computer's browser. */
   webEdition: string;
   customerServicePhone: string;
@@ -86,6 +88,7 @@ const defaults: Settings = {
   adAppId: '',
   splashSlotId: '',
   materialsShop: `http://${practiceStation}/m/wx-auth/index.html?url=${encodeURIComponent('weixin://dl/business/?t=practice')}&paramId=1`,
+  signedHosts: [],
   webEdition: `http://${practiceStation}/`,
   customerServicePhone: '4008000000',
   statisticsLinks: {

@@ -1,4 +1,5 @@
 import { getDateSub, getRawValue, getYearMonths } from './dates';
+import { getInitials } from './initials';
 import { safeParseJSON } from './json';
 import { checkEndWith, checkFixedPhone, checkPhone, checkSecretNotGsPhone, checkSecretPhone, formatPhone } from './phones';
 import { getRandomStr, urlsafeB64decode } from './text';
@@ -44,4 +45,13 @@ test('months step back over the turn of the year and never skip a short month', 
   expect(getDateSub({ num: 0 })).toBe('01月31日');
   expect(getRawValue(['08点', '30分', '浙江省'])).toEqual(['08', '30', '浙江省']);
   jest.useRealTimers();
+});
+
+test.each([
+  ['标签纸年终补货', 'BQZNZBH'],
+  ['入库拦截，一扫就提醒', 'RKLJ，YSJTX'],
+  ['2026新年 Tovik学堂', '2026XN TovikXT'],
+  ['阿姨在左边', 'AYZZB'],
+])('the initials of %s', (title, initials) => {
+  expect(getInitials(title)).toBe(initials);
 });

@@ -1,8 +1,9 @@
 import { apiDeps } from '../../app/request/apiDeps';
-import { appType, hostURL } from '../../app/request/hosts';
+import { appType, getTargetHost, hostMapping, hostType, hostURL } from '../../app/request/hosts';
 import { getParamsString } from '../../app/request/transport';
 import { getH5Sign } from '../../app/request/webSignature';
 import { PublicMethodUtils } from '../../native/modules';
+import { settings, type HostKey } from '../../settings';
 
 interface PageOfUser {
   type?: string;
@@ -25,6 +26,15 @@ export async function getH5Url({ url = '', userId = '', type = '' }: PageOfUser 
   const fields = type === 'shareCopy' ? { invitationId: userId, appTimeStamp, appType } : { ...user, ...signed };
   return url + (isPayment || url.includes('?') ? '&' : '?') + getParamsString(fields);
 }
+
+function isOwnHost(url: string) {
+  const host = /^https?:\/\/([^/?#]+)/i.exec(url)?.[1]?.toLowerCase() ?? '';
+  const keys = Object.keys(hostMapping()[hostType]) as HostKey[];
+  return [...keys.map(getTargetHost), ...settings.signedHosts].some(own => own.toLowerCase() === host);
+}
+
+/** For addresses that anybody may have written, as in adverts: other hosts learn nothing of the user. */
+export const getOwnH5Url = async (page: PageOfUser & { url: string }) => (isOwnHost(page.url) ? getH5Url(page) : page.url);
 
 const staticPage = (type: string) => hostURL('h5', `/index.php?m=Home&c=Static&a=${type}`);
 

@@ -1,10 +1,16 @@
-import { Suspense, useState, type ReactNode } from 'react';
+import { Suspense, use, useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAppSelector } from '../../../app/store/hooks';
+import { parseJson } from '../../../app/format/json';
+import { PageContext, useNavigation } from '../../../app/navigation/hooks';
+import { useActions, useAppSelector } from '../../../app/store/hooks';
 import { ThemeColors } from '../../../common/base/theme';
 import { coveredPageStyle } from '../../../native/coveredPageStyle';
+import { onDeviceEvent } from '../../../native/events';
 import { HomeTabBar } from './HomeTabBar';
-import { tabPlaces, type TabContents } from './tabs';
+import { ParcelFilterSender } from './ParcelFilterSender';
+import { ShownContext } from './ShownContext';
+import { greetUser, loadForStation } from './stationStart';
+import { selectTab, tabPlaces, type ParcelFilter, type TabContents } from './tabs';
 import { TovikView } from './TovikView';
 
 function TabPanel({ isShown, children }: { isShown: boolean; children: ReactNode }) {
@@ -17,10 +23,26 @@ function TabPanel({ isShown, children }: { isShown: boolean; children: ReactNode
 
 /** The screen under all others, with its five tabs. A tab is built when it is first chosen and stays. */
 export default function HomePage({ contents = {} }: { contents?: TabContents }) {
+  const { isTop } = use(PageContext);
   const selectedTab = useAppSelector(({ homePage }) => homePage.selectedTab);
+  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const { selectTabTo, loadForStationTo } = useActions({ selectTabTo: selectTab, loadForStationTo: loadForStation });
+  const { pushTo } = useNavigation();
   const [visited, setVisited] = useState<number[]>([tabPlaces.home]);
   if (!visited.includes(selectedTab)) setVisited([...visited, selectedTab]);
+  const [parcelRequest, setParcelRequest] = useState<{ filter: ParcelFilter }>();
   const { ParcelView, DataTabView, MeView } = contents;
+
+  useEffect(() => {
+    const removeListener = onDeviceEvent<unknown>('pushNotication', payload => {
+      const { aps } = Object(parseJson(payload)) as { aps?: { url?: string } };
+      if (aps?.url) void pushTo({ page: 'WebviewHelper', params: { uri: aps.url } });
+    });
+    greetUser(userId);
+    if (isTop && selectedTab !== tabPlaces.parcel && selectedTab !== tabPlaces.inbound) void loadForStationTo(userId);
+    return removeListener;
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each login
+  }, []);
 
   const panel = (place: number, content: ReactNode) =>
     visited.includes(place) && (
@@ -28,12 +50,27 @@ export default function HomePage({ contents = {} }: { contents?: TabContents }) 
         {content}
       </TabPanel>
     );
+  const showParcels = (filter: ParcelFilter) => {
+    void selectTabTo(tabPlaces.parcel);
+    setParcelRequest({ filter });
+  };
 
   return (
     <View style={styles.page}>
       <View style={styles.page}>
-        {panel(tabPlaces.home, <TovikView />)}
-        {panel(tabPlaces.parcel, ParcelView && <ParcelView />)}
+        {panel(
+          tabPlaces.home,
+          <ShownContext value={isTop && selectedTab === tabPlaces.home}>
+            <TovikView selectTabPress={showParcels} />
+          </ShownContext>,
+        )}
+        {panel(
+          tabPlaces.parcel,
+          <>
+            {ParcelView && <ParcelView />}
+            <ParcelFilterSender request={parcelRequest} />
+          </>,
+        )}
         {panel(tabPlaces.data, DataTabView && <DataTabView />)}
         {panel(tabPlaces.me, MeView && <MeView />)}
       </View>

@@ -1,7 +1,93 @@
-import { Text } from 'react-native';
-import { useAppSelector } from '../../../app/store/hooks';
+import { use, useEffect, useState } from 'react';
+import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { useActions } from '../../../app/store/hooks';
+import { ThemeColors } from '../../../common/base/theme';
+import { BannerView } from '../../components/banner/BannerView';
+import { openFunction } from '../../domain/inbound/openFunction';
+import { getAppIndexPopupApi, type PopupRecord } from '../../domain/popupApi';
+import { getRotationPushRecordByIdApi } from '../../domain/setting/configApi';
+import { card } from './card';
+import { HomeHeader } from './HomeHeader';
+import { HomeListeners } from './HomeListeners';
+import { HomePopupModal } from './HomePopupModal';
+import { MenuGrid } from './MenuGrid';
+import { NoticeCounters } from './NoticeCounters';
+import { choosePopups } from './popups';
+import { ShortcutBar } from './ShortcutBar';
+import { ShownContext, useShownSelector } from './ShownContext';
+import { loadForWork, startWork } from './stationStart';
+import { StatisticsCard } from './StatisticsCard';
+import type { ParcelFilter } from './tabs';
+import { TipsScroller, type Tip } from './TipsScroller';
+import { useHomeCounts } from './useHomeCounts';
+import { useHomeLinks } from './useHomeLinks';
 
-export function TovikView() {
-  const { stationName = '' } = useAppSelector(state => state.user.userInfo);
-  return <Text>{stationName.slice(4)}</Text>;
+const unseen = () => {}; // the transport has told the user
+
+/** The home tab: the day's counts, the ways into the work, and news. */
+export function TovikView({ selectTabPress }: { selectTabPress: (filter: ParcelFilter) => void }) {
+  const isShown = use(ShownContext);
+  const userInfo = useShownSelector(({ user }) => user.userInfo);
+  const menuList = useShownSelector(({ menu }) => menu.menuList);
+  const waitNum = useShownSelector(({ queueTask }) => queueTask.waitNum);
+  const adList = useShownSelector(({ homePage }) => homePage.adList);
+  const { userId = '', stationName = '' } = userInfo;
+  const counts = useHomeCounts(userId);
+  const [tips, setTips] = useState<Tip[]>([]);
+  const [popups, setPopups] = useState<PopupRecord[]>([]);
+  const { loadForWorkTo, openFunctionTo } = useActions({ loadForWorkTo: loadForWork, openFunctionTo: openFunction });
+  const { shareModal, menuPress, adPress, tipPress, goWebView } = useHomeLinks(userId);
+
+  useEffect(() => {
+    getRotationPushRecordByIdApi({ userId, rotationType: 1 }).then(reply => Array.isArray(reply) && setTips(reply), unseen);
+    void loadForWorkTo(userId);
+    getAppIndexPopupApi({ stationId: userId })
+      .then(offered => choosePopups(userInfo, offered))
+      .then(setPopups, unseen);
+    startWork(userInfo);
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each login
+  }, []);
+
+  return (
+    <View style={styles.tab}>
+      {isShown && <StatusBar barStyle="light-content" />}
+      <HomeListeners />
+      <HomeHeader noticeCount={counts.noticeCount} />
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <View style={[styles.ground, { backgroundColor: ThemeColors.getThemeColor() }]} />
+        <StatisticsCard stationName={stationName} today={counts.todayPacelCount} press={target => void openFunctionTo(target)} selectTabPress={selectTabPress} />
+        <ShortcutBar press={target => void openFunctionTo(target)} unPrintNum={counts.unPrintNum} />
+        <NoticeCounters counts={counts} />
+        <View style={card}>
+          <TipsScroller whenRender={tips.length > 0} tipsData={tips} onTipPress={tipPress} isPaused={!isShown} style={styles.tips} />
+          <MenuGrid
+            menuList={menuList}
+            openPickup={counts.openPickup}
+            waitNum={waitNum}
+            abnormalCount={counts.abnormalCount}
+            onPress={entry => void menuPress(entry)}
+          />
+        </View>
+        <View style={styles.banner}>
+          <BannerView adList={adList} onPress={(_, ad) => adPress(ad)} isPaused={!isShown} />
+        </View>
+      </ScrollView>
+      <HomePopupModal
+        popList={popups}
+        onCancel={() => setPopups(([, ...left]) => left)}
+        goWebView={(link, buttonText) => void goWebView(link, buttonText)}
+        hiddenModal={() => setPopups([])}
+      />
+      {shareModal}
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({
+  tab: { flex: 1 },
+  content: { paddingBottom: 30 },
+  /** The header's colour goes on behind the first card, also while the content is pulled down. */
+  ground: { position: 'absolute', top: -500, left: 0, right: 0, height: 555 },
+  tips: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: ThemeColors.lineColor },
+  banner: { marginTop: 10, marginHorizontal: 15 },
+});

@@ -7,3 +7,6 @@ export type TabContents = Partial<Record<'ParcelView' | 'DataTabView' | 'MeView'
 export const tabPlaces = { home: 0, parcel: 1, inbound: 2, data: 3, me: 4 } as const;
 
 export const selectTab = (payload: number) => ({ type: 'homePage/selectTab', payload });
+
+/** What the parcel tab shows first: 0 waiting, 1 handed out, 2 problem parcels. */
+export type ParcelFilter = 0 | 1 | 2;

@@ -1,0 +1,57 @@
+import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ThemeColors } from '../../../common/base/theme';
+import { getTovikViewHomeLogo } from '../../domain/editionPictures';
+import type { FunctionPage } from '../../domain/inbound/openFunction';
+import { card } from './card';
+import type { TodayCounts } from './homeApi';
+import type { ParcelFilter } from './tabs';
+
+const counts: { name: keyof TodayCounts; label: string; filter: ParcelFilter }[] = [
+  { name: 'parcelInputNum', label: '今日入库', filter: 0 },
+  { name: 'parcelOutputNum', label: '今日出库', filter: 1 },
+  { name: 'parcelUnusualNum', label: '今日问题件', filter: 2 },
+  { name: 'parcelStockNum', label: '库存量', filter: 0 },
+];
+
+/** Station names begin with a brand of four characters. */
+const brandLength = 4;
+
+interface StatisticsCardProps {
+  stationName: string;
+  today: TodayCounts;
+  press: (target: FunctionPage) => void;
+  /** Shows the parcels that were counted. */
+  selectTabPress: (filter: ParcelFilter) => void;
+}
+
+export function StatisticsCard({ stationName, today, press, selectTabPress }: StatisticsCardProps) {
+  return (
+    <View style={[card, styles.card]}>
+      <TouchableOpacity style={styles.shop} onPress={() => press({ page: 'ShopInfoPage' })} accessibilityRole="button">
+        <Image source={getTovikViewHomeLogo()} style={styles.logo} />
+        <Text numberOfLines={1} style={styles.name}>
+          {stationName.slice(brandLength)}
+        </Text>
+      </TouchableOpacity>
+      <View style={styles.counts}>
+        {counts.map(({ name, label, filter }) => (
+          <TouchableOpacity key={name} style={styles.count} onPress={() => selectTabPress(filter)} accessibilityRole="button">
+            <Text style={styles.number}>{today[name] || '0'}</Text>
+            <Text style={styles.label}>{label}</Text>
+          </TouchableOpacity>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginTop: 0, paddingBottom: 12 },
+  shop: { flexDirection: 'row', alignItems: 'center', height: 44, paddingHorizontal: 15 },
+  logo: { width: 24, height: 24, marginRight: 8 },
+  name: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '700', color: ThemeColors.titleColor, includeFontPadding: false },
+  counts: { flexDirection: 'row' },
+  count: { flex: 1, alignItems: 'center', paddingVertical: 3 },
+  number: { fontSize: 24, lineHeight: 30, fontWeight: '700', color: ThemeColors.titleColor, fontVariant: ['tabular-nums'], includeFontPadding: false },
+  label: { fontSize: 12, lineHeight: 17, color: ThemeColors.contentColor, includeFontPadding: false },
+});

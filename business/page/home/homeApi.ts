@@ -1,0 +1,31 @@
+import { createApi } from '../../../app/request/createApi';
+import { callWithoutLoading } from '../../../app/store/loading';
+import type { Id, StationRequest, UserRequest } from '../../domain/types/ids';
+
+/** Today's parcels, and what lies in the station now. */
+export interface TodayCounts {
+  parcelInputNum?: Id;
+  parcelOutputNum?: Id;
+  parcelUnusualNum?: Id;
+  parcelStockNum?: Id;
+}
+
+export const todayPacelCountApi = createApi<StationRequest, TodayCounts | undefined>('dataApi/getTodayPacelCount.do');
+export const todayPacelCountAction = callWithoutLoading(todayPacelCountApi);
+
+/** Notices by their state, parcels that wait too long, and failed sign uploads. */
+export interface NoticeCounts {
+  parcelDelayNoticeCount?: Id;
+  noticeSendingCount?: Id;
+  noticeFailCount?: Id;
+  parcelRetentionCount?: Id;
+  abnormalCount?: Id;
+}
+
+export const getTodayNoticeCountApi = createApi<StationRequest, NoticeCounts | undefined>('dataApi/getTodayNoticeCount.do');
+export const getTodayNoticeCountAction = callWithoutLoading(getTodayNoticeCountApi);
+
+export const getNotReadCountApi = createApi<UserRequest, { notReadCount?: Id } | undefined>('pushRecordApi/getNotReadCount');
+export const getNoticeListAction = callWithoutLoading(getNotReadCountApi);
+
+export const getOnlineExpressUnPrintNumApi = createApi<StationRequest, { unPrintNum?: Id } | undefined>('onlineExpressApi/getOnlineExpressUnPrintNum.do');

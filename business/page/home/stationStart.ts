@@ -1,0 +1,63 @@
+import { getDeSerializer } from '../../../app/storage/storage';
+import { callableNotLoading } from '../../../app/store/middleware';
+import type { UserInfo } from '../../../app/store/userInfo';
+import { isAndroid, isIos } from '../../../native/platform';
+import { UMPushModule, UserInfoUtils } from '../../../native/modules';
+import { restoreLastPrinter } from '../../components/printing/chosenPrinter';
+import { queryAdListAction } from '../../domain/adList';
+import { getExpressListApi } from '../../domain/company/companyApi';
+import { queryDeliveryCompanyGroupAction, setSelectCompanyList } from '../../domain/company/companyStore';
+import { getCustomerData } from '../../domain/contactBook/contactBook';
+import { loadSavedMenuAction } from '../../domain/menu/homeMenu';
+import { leaveOtherQueue, openQueueSocket } from '../../domain/queue/queueSocket';
+import { setTaskPickSetting } from '../../domain/queue/queueTasks';
+import { getServerCacheCity } from '../../domain/region/regionCache';
+import { configFunctionAction, configPosition, getPickTaskSettingApi } from '../../domain/setting/configApi';
+import { loadDeviceSettingsAction, loadPhotoInputGoodsSettingAction, loadScanModelAction } from '../../domain/setting/deviceSettings';
+import { initNoticeSetAction, initRkAction } from '../../domain/setting/settingLoaders';
+import type { Id } from '../../domain/types/ids';
+import { locate, setUpDevice } from './device';
+
+/** Without the overlay. */
+const quietly = callableNotLoading;
+
+/** Tells the phone who works on it, and keeps its contact book fresh. */
+export function greetUser(userId: Id) {
+  if (isIos()) UMPushModule?.addAlias(String(userId), 'tvkf', () => {});
+  if (isAndroid()) UserInfoUtils.setPrivaryModal('true');
+  void getCustomerData({ userId });
+}
+
+/** What pages of every feature read from the store. */
+export const loadForStation = (userId: Id) => [
+  queryDeliveryCompanyGroupAction({}),
+  initNoticeSetAction({ userId }),
+  queryAdListAction({ cateId: '-2' }),
+  quietly(loadDeviceSettingsAction(userId, ['autoObtainCompany'])),
+  restoreLastPrinter(userId),
+  quietly(loadScanModelAction(userId)),
+  loadSavedMenuAction(userId),
+];
+
+/** What the station's work reads from the store, from the server and from this device. */
+export const loadForWork = (userId: Id) => [
+  configFunctionAction({ version: '3', position: configPosition.home }), // the home tab has no place for them so far
+  initRkAction({ userId, stationId: String(userId) }),
+  quietly(getPickTaskSettingApi({ stationId: userId }).then(setTaskPickSetting)),
+  quietly(loadDeviceSettingsAction(userId, ['deliveryType', 'labelPrintPageSize', 'tailNeedLarge', 'printBarcode', 'bigFontPrint', 'useNewApi'])),
+  quietly(loadPhotoInputGoodsSettingAction(userId)),
+  quietly(setUpDevice(userId)),
+  quietly(getExpressListApi({ stationId: userId }).then(companies => setSelectCompanyList(companies || []))),
+];
+
+/** The queue of another station that was signed in before is left; this one's is joined while it is at work. */
+async function joinQueue(userInfo: UserInfo) {
+  await leaveOtherQueue(userInfo);
+  if ((await getDeSerializer<string>({ userId: userInfo.userId, key: 'openPickup' })) === 'open') await openQueueSocket(userInfo);
+}
+
+export function startWork(userInfo: UserInfo) {
+  void joinQueue(userInfo);
+  locate().catch(() => {}); // requests go on without a place
+  getServerCacheCity().catch(() => {});
+}
