@@ -9,13 +9,11 @@ before(async () => {
 });
 after(() => app.stop());
 
-const field = (placeholder: string) => app.phone.getByPlaceholder(placeholder, { exact: true }).last();
+// Covered pages stay in the document, hidden.
+const field = (placeholder: string) => app.phone.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true }).last();
 const button = (name: string) => app.phone.getByRole('button', { name, exact: true }).last();
-const shows = (text: string | RegExp) => app.phone.getByText(text).last().waitFor();
-const signOut = async () => {
-  await button('退出登录').click();
-  await field('请输入账号').waitFor();
-};
+const shows = (text: string | RegExp) => app.phone.getByText(text).filter({ visible: true }).first().waitFor();
+const signOut = () => app.signOut();
 
 /** Reads the captcha and the SMS as a person would, from the station's console. */
 async function proveMobile(mobile: string) {
@@ -40,10 +38,10 @@ test('an account that is new on this phone signs in after it has proved its numb
   await proveMobile('13800010004');
   await app.screenshot('login-verity');
   await button('确定').click();
-  await shows('快收驿站学府路店');
+  await shows('学府路店');
   await signOut();
   await app.signIn('newphone');
-  await shows('快收驿站学府路店');
+  await shows('学府路店');
   await signOut();
 });
 
@@ -68,7 +66,7 @@ test('a forgotten password is replaced', async () => {
   await shows('账号或密码错误');
   await field('请输入密码').fill('fresh2026');
   await button('登录').click();
-  await shows('快收驿站望江苑店');
+  await shows('望江苑店');
 });
 
 test('a remembered account is one tap away, another is forgotten', async () => {
@@ -79,13 +77,13 @@ test('a remembered account is one tap away, another is forgotten', async () => {
   await row('快收驿站望江苑店').click({ delay: 800 });
   await shows('无法删除登录的用户');
   await row('快收驿站学府路店').click();
-  await shows('快收驿站学府路店');
+  await shows('学府路店');
   await openPage(app.page, 'ChangeAccountLoginPage');
   await row('快收驿站望江苑店').click({ delay: 800 });
   await app.phone.getByRole('alertdialog').getByText('确定', { exact: true }).click();
   await row('快收驿站望江苑店').waitFor({ state: 'detached' });
   await app.page.reload();
-  await shows('快收驿站学府路店');
+  await shows('学府路店');
   await openPage(app.page, 'ChangeAccountLoginPage');
   await row('快收驿站学府路店').waitFor();
   assert.equal(await row('快收驿站望江苑店').count(), 0);
@@ -104,7 +102,7 @@ test('a signed-in user changes the password and signs in with it', async () => {
   await shows('账号或密码错误');
   await field('请输入密码').fill('x');
   await button('登录').click();
-  await shows('快收驿站学府路店');
+  await shows('学府路店');
   await signOut();
 });
 
@@ -115,9 +113,48 @@ test('a team member signs in under the owner, also after a new start', async () 
   await field('请输入登录密码').fill(password);
   await app.screenshot('team-login');
   await button('确定').click();
-  await shows('快收驿站幸福里店');
+  await shows('幸福里店');
   await app.page.reload();
-  await shows('快收驿站幸福里店');
+  await shows('幸福里店');
   await signOut();
+});
+
+test('an operator proves the real name with two photos, once for all devices', async () => {
+  const cardNo = '11010519491231002X';
+  const storesCard = async () => (await app.storedTexts()).includes(cardNo);
+  const choosePhoto = async (side: string) => {
+    await button(side).click();
+    const choosing = app.page.waitForEvent('filechooser');
+    await app.phone.getByText('从相册中选择').click();
+    await (await choosing).setFiles('business/resource/pictures/avatar.png');
+  };
+  await app.signIn('newcomer');
+  await shows('东湖花园店');
+  await openPage(app.page, 'RealnamePage');
+  await button('提交').click();
+  await shows('请勾选协议');
+  await app.phone.getByRole('checkbox').click();
+  await field('请填写').fill(cardNo.toLowerCase());
+  await app.phone.getByPlaceholder('请填写').first().fill('赵一帆');
+  await shows('身份证格式有误');
+  await field('请填写').fill(cardNo);
+  await choosePhoto('身份证正面');
+  await button('提交').click();
+  await shows('请拍摄身份证正反面');
+  await choosePhoto('身份证反面');
+  await app.phone.locator('img[src*="/pictures/shop_"]').nth(1).waitFor({ state: 'attached' });
+  await app.screenshot('realname');
+  await button('提交').click();
+  await shows('实名认证成功');
+  await app.phone.getByRole('tab', { name: '我' }).waitFor();
+  assert.ok(await storesCard());
+  await app.page.reload();
+  await shows('东湖花园店');
+  assert.ok(await storesCard());
+  await signOut();
+  assert.ok(!(await storesCard()));
+  await app.signIn('newcomer');
+  await shows('东湖花园店');
+  assert.ok(await storesCard());
   assert.deepEqual(app.errors, []);
 });

@@ -15,9 +15,9 @@ export interface IconFieldProps extends ClearableInputOptions {
 /** A filled field with a drawing in front; its frame shows where the typing goes. */
 export function IconField({ icon, accessory, fieldStyle, ...inputProps }: IconFieldProps) {
   const [isFocused, setFocused] = useState(false);
-  const { onFocus, onBlur } = inputProps;
+  const { editable = true, onFocus, onBlur } = inputProps;
   return (
-    <View style={[styles.field, isFocused && { borderColor: ThemeColors.getThemeColor() }, fieldStyle]}>
+    <View style={[styles.field, isFocused && editable && { borderColor: ThemeColors.getThemeColor() }, fieldStyle]}>
       {icon && <Icon name={icon} size={20} color={ThemeColors.contentColor} />}
       <ClearableInput
         style={[styles.input, icon && styles.afterIcon]}
