@@ -13,6 +13,7 @@ export const pages: Partial<Record<keyof typeof routeDescriptions, Load>> = {
   PicInfoPage: () => import('../business/page/shared/PicInfoPage'),
   ScanZbarPage: () => import('../business/page/runtime/ScanZbarPage'),
   ChangeTestHostPage: () => import('../business/page/runtime/ChangeTestHostPage'),
+  BatchLocalNoUploadPage: () => import('../business/page/inbound/unsent/BatchLocalNoUploadPage'),
   SerialNumberModeSettingPage: () => import('../business/page/setting/SerialNumberModeSettingPage'),
   LoginPage: () => import('../business/page/accounts/LoginPage'),
   LoginVerityPage: () => import('../business/page/accounts/LoginVerityPage'),

@@ -74,7 +74,7 @@ export interface PacketInfo {
   recipientMobile: string;
   recipientName: string;
   /** The waybill's tag, "0" for none. */
-  type: string;
+  type?: string;
   /** How pick-up codes were numbered when the parcel was scanned. */
   encodeType?: string;
   /** Single saves: the recipient again, and the recipient's label. */

@@ -9,6 +9,9 @@ export interface ScanResultItem {
   /** The waybill number. */
   barcode: string;
   inputPhone: string;
+  /** The phone in two parts; used when `inputPhone` is empty. */
+  sevenPhone?: string;
+  lastPhone?: string;
   inputName: string;
   selectCompany: Partial<ExpressCompany>;
   selectCourier?: Partial<Courier>;

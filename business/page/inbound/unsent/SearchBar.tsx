@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ensurePermissions } from '../../../../app/device/permissions';
+import { useNavigation } from '../../../../app/navigation/hooks';
+import { useAppSelector } from '../../../../app/store/hooks';
+import { ThemeColors } from '../../../../common/base/theme';
+import { ClearableInput } from '../../../../common/components/ClearableInput';
+import { DropDownMenu } from '../../../../common/components/DropDownMenu';
+import { Icon } from '../../../../common/components/Icon';
+import { isIos } from '../../../../native/platform';
+import { searchTypes, type UnsentBatch, type UnsentState } from './UnsentBatch';
+
+interface SearchBarProps extends Pick<UnsentState, 'combinedNo' | 'searchTitle'> {
+  batch: UnsentBatch;
+}
+
+/** Finds a scan by the end of its phone or by its waybill. */
+export function SearchBar({ batch, combinedNo, searchTitle }: SearchBarProps) {
+  const professional = useAppSelector(({ user }) => user.userInfo.professional);
+  const [showMenu, setShowMenu] = useState(false);
+  const { pushTo } = useNavigation();
+  const scan = async () => {
+    if (!(await ensurePermissions('Camera'))) return;
+    const callback = (scanned: unknown) => {
+      if (typeof scanned === 'string') batch.searchScanned(scanned, professional);
+    };
+    await pushTo({ page: 'ScanZbarPage', params: { originFrom: 'BatchLocalNoUploadPage', callback } });
+  };
+  return (
+    <View style={styles.bar}>
+      <View style={styles.field}>
+        <Icon name="search" size={18} color={ThemeColors.contentColor} />
+        <ClearableInput
+          style={styles.input}
+          inputProps={{
+            value: combinedNo,
+            placeholder: '手机尾号四位/运单号',
+            placeholderColor: ThemeColors.fontGray,
+            clearButtonMode: 'always',
+            keyboardType: isIos() ? 'numbers-and-punctuation' : 'decimal-pad',
+            returnKeyType: 'search',
+            onChangeText: text => batch.typeSearch(text, professional),
+            onSubmitEditing: batch.search,
+          }}
+        />
+        <TouchableOpacity style={styles.scan} onPress={() => void scan()} accessibilityRole="button" accessibilityLabel="扫描">
+          <Icon name="scan" size={20} color={ThemeColors.contentColor} accentColor={ThemeColors.getThemeColor()} />
+        </TouchableOpacity>
+      </View>
+      <TouchableOpacity style={styles.type} onPress={() => setShowMenu(true)} accessibilityRole="button">
+        <Text numberOfLines={1} style={styles.typeText}>
+          {searchTitle}
+        </Text>
+        <Icon name="down" size={14} color={ThemeColors.titleColor} />
+      </TouchableOpacity>
+      <DropDownMenu
+        visible={showMenu}
+        position="right"
+        titles={searchTypes.map(({ name }) => name)}
+        onCancel={() => setShowMenu(false)}
+        onTouchedItemIndex={place => {
+          setShowMenu(false);
+          batch.chooseSearch(place);
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flex: 1, height: 44, flexDirection: 'row', alignItems: 'center', paddingRight: 10 },
+  field: { flex: 1, height: 36, flexDirection: 'row', alignItems: 'center', paddingLeft: 10, borderRadius: 18, backgroundColor: ThemeColors.inputBgColor },
+  input: { flex: 1, marginLeft: 5 },
+  scan: { width: 40, height: 36, alignItems: 'center', justifyContent: 'center' },
+  type: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 3, paddingLeft: 10 },
+  typeText: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor },
+});

@@ -1,0 +1,192 @@
+import { simpleCheckWayBillNo } from '../../../../app/format/validators';
+import { playVoice } from '../../../../app/voice/playSound';
+import { AppAlert, Toast } from '../../../../common/base/toast';
+import { getSearchType } from '../../../domain/parcel/searchType';
+import type { RefusedPacket } from '../../../domain/types/parcel';
+import type { ScanResultItem } from '../scanList';
+
+export interface UnsentServices {
+  /** Takes the rows in and gives those refused; nothing when the request failed, which the user has been told. */
+  savePackets(rows: ScanResultItem[]): Promise<RefusedPacket[] | undefined>;
+  /** Settles when the device holds these rows in place of the old. */
+  writeScanList(rows: ScanResultItem[]): Promise<void>;
+  /** An older list of unsent scans that the device may still keep. */
+  clearOldList(): Promise<void>;
+  printLabels(rows: ScanResultItem[]): void;
+  /** Clears the opener's own copies of the list. */
+  clearOpener(): void;
+  leave(): void;
+}
+
+export interface UnsentState {
+  /** All rows, newest first. */
+  originLocalScanResultList: ScanResultItem[];
+  /** Those shown: all, or what was searched for. */
+  localScanResultList: ScanResultItem[];
+  combinedNo: string;
+  searchType: string;
+  searchTitle: string;
+  inputShelfModal: boolean;
+  /** The copy that is being edited. */
+  updateInfo: Partial<ScanResultItem>;
+}
+
+export const searchTypes = [
+  { name: '手机号', type: '2' },
+  { name: '运单号', type: '3' },
+];
+
+const find: Record<string, (row: ScanResultItem, text: string) => boolean> = {
+  2: ({ inputPhone }, text) => inputPhone.length === 11 && inputPhone.includes(text),
+  3: ({ barcode }, text) => barcode === text,
+};
+
+const nothingToSend = '暂无未入库的包裹~';
+
+/**
+ * Scanned parcels on their way into stock. A row stays on the device until the station has confirmed it, so that one
+ * whose confirmation was lost comes back as a repeated waybill and is never missing.
+ */
+export class UnsentBatch {
+  state: UnsentState;
+  isSubmitting = false;
+  private editedRow?: ScanResultItem;
+  private readonly listeners = new Set<() => void>();
+
+  constructor(
+    rows: ScanResultItem[],
+    private readonly services: UnsentServices,
+  ) {
+    this.state = {
+      originLocalScanResultList: rows,
+      localScanResultList: rows,
+      combinedNo: '',
+      searchType: '',
+      searchTitle: '搜索',
+      inputShelfModal: false,
+      updateInfo: {},
+    };
+  }
+
+  subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
+
+  getState = () => this.state;
+
+  private set(changes: Partial<UnsentState>) {
+    this.state = { ...this.state, ...changes };
+    this.listeners.forEach(listener => listener());
+  }
+
+  private show(rows: ScanResultItem[]) {
+    this.set({ originLocalScanResultList: rows, localScanResultList: rows, combinedNo: '' });
+  }
+
+  private change(rows: ScanResultItem[]) {
+    this.show(rows);
+    return this.services.writeScanList(rows).catch(() => {}); // the next change writes them all again
+  }
+
+  // Searching
+
+  typeSearch(text: string, professional?: unknown) {
+    this.set(getSearchType(text, professional));
+    if (!text) this.set({ localScanResultList: this.state.originLocalScanResultList });
+  }
+
+  search = () => {
+    const { originLocalScanResultList, combinedNo, searchType } = this.state;
+    const fits = find[searchType];
+    if (fits && combinedNo) this.set({ localScanResultList: originLocalScanResultList.filter(row => fits(row, combinedNo)) });
+  };
+
+  chooseSearch(place: number) {
+    const { name = '', type = '' } = searchTypes[place] ?? {};
+    this.set({ searchType: type, searchTitle: `${name}搜索` });
+    this.search();
+  }
+
+  searchScanned(text: string, professional?: unknown) {
+    this.typeSearch(text, professional);
+    this.search();
+  }
+
+  // Correcting
+
+  edit = (row: ScanResultItem) => {
+    this.editedRow = row;
+    this.set({ inputShelfModal: true, updateInfo: row });
+  };
+
+  changeEdited = (fields: Partial<ScanResultItem>) => this.set({ updateInfo: { ...this.state.updateInfo, ...fields } });
+
+  cancelEdit = () => this.set({ inputShelfModal: false, updateInfo: {} });
+
+  confirmEdit = () => {
+    const { updateInfo, originLocalScanResultList } = this.state;
+    if (!simpleCheckWayBillNo(updateInfo.barcode)) return Toast.showShortCenter('请检查单号');
+    void this.change(originLocalScanResultList.map(row => (row === this.editedRow ? { ...row, ...updateInfo } : row)));
+    this.cancelEdit();
+    Toast.showShortCenter('修改成功');
+  };
+
+  deleteItemPress = ({ barcode }: ScanResultItem, how?: 'left') => {
+    const remove = () => void this.change(this.state.originLocalScanResultList.filter(row => row.barcode !== barcode));
+    if (how === 'left') return remove();
+    AppAlert.alert('温馨提示', '确定要删除该条入库吗?', [{ text: '否' }, { text: '是', onPress: remove }]);
+  };
+
+  clearAll = () => {
+    if (!this.state.originLocalScanResultList.length) return Toast.showShortCenter(nothingToSend);
+    const clear = () => {
+      this.services.clearOpener();
+      void this.change([]);
+    };
+    AppAlert.alert('', '确认全部清除？', [{ text: '取消' }, { text: '确认', onPress: clear }]);
+  };
+
+  // Taking in
+
+  submit = async () => {
+    const rows = this.state.originLocalScanResultList;
+    if (this.isSubmitting) return;
+    if (!rows.length) return Toast.showShortCenter(nothingToSend);
+    this.isSubmitting = true;
+    try {
+      const refused = await this.services.savePackets(rows);
+      if (refused?.length) await this.keepRefused(rows, refused);
+      else if (refused) await this.finish(rows);
+    } finally {
+      this.isSubmitting = false;
+    }
+  };
+
+  /** The opener reads the list again when it comes back, so the page stays until the device holds the empty one. */
+  private async finish(rows: ScanResultItem[]) {
+    const written = [this.change([]), this.services.clearOldList().catch(() => {})];
+    this.print(rows);
+    playVoice('入库成功');
+    await Promise.all(written);
+    this.services.leave();
+  }
+
+  /** The page marks what was refused and why; the device keeps those rows as they were. */
+  private async keepRefused(rows: ScanResultItem[], refused: RefusedPacket[]) {
+    const refusals = new Map(refused.map(refusal => [refusal.mailNo, refusal]));
+    const kept = rows.filter(({ barcode }) => refusals.has(barcode));
+    const written = this.services.writeScanList(kept).catch(() => {});
+    this.show(kept.map(row => ({ ...refusals.get(row.barcode), ...row })));
+    const reason = String(refused[0]?.repeatType) === '1' ? '运单号重复' : '包裹编号重复';
+    Toast.showLongCenter(reason);
+    playVoice(reason);
+    this.print(rows.filter(({ barcode }) => !refusals.has(barcode)));
+    await written;
+  }
+
+  /** Labels come in the order in which the parcels were scanned. */
+  private print(accepted: ScanResultItem[]) {
+    if (accepted.length) this.services.printLabels([...accepted].reverse());
+  }
+}

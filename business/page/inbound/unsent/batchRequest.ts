@@ -1,0 +1,26 @@
+import type { RkSettingData } from '../../../../app/store/settingRecords';
+import { deliveryType } from '../../../domain/codes';
+import type { PacketInfo, SavePacketRequest } from '../../../domain/types/parcel';
+import type { ScanResultItem } from '../scanList';
+
+const packetOf = (row: ScanResultItem): PacketInfo => ({
+  recipientMobile: row.inputPhone || `${row.sevenPhone ?? ''}${row.lastPhone ?? ''}`,
+  mailNo: row.barcode,
+  recipientName: row.inputName,
+  autoNumber: row.autoNumber,
+  frameCode: row.pickerValue,
+  companyName: row.selectCompany?.companyName,
+  companyId: row.selectCompany?.companyId,
+  num: row.number,
+  type: row.type,
+  encodeType: row.encodeType,
+});
+
+/** Takes all rows in at one go. */
+export const batchRequest = (rows: ScanResultItem[], { deliveryType: way }: RkSettingData): Omit<SavePacketRequest, 'stationId' | 'stationName' | 'source'> => ({
+  goodsGoingType: way === deliveryType.close ? '1' : '2',
+  inputWay: '1',
+  privacySheet: '0',
+  submitPoint: 'localBatch',
+  packetInfo: rows.map(packetOf),
+});
