@@ -18,8 +18,11 @@ import { dataApi } from './operations/dataApi';
 import { expressApi, userExpressCooperationApi } from './operations/expressApi';
 import { homeScreen } from './operations/homeScreen';
 import { intercept } from './operations/intercept';
+import { labelPrints } from './operations/labelPrints';
 import { noticeTemplates } from './operations/noticeTemplates';
+import { orderPrints } from './operations/orderPrints';
 import { parcelApi } from './operations/parcelApi';
+import { qprint } from './operations/qprint';
 import { recipientApi } from './operations/recipientApi';
 import { sendService } from './operations/sendService';
 import { shelfApi } from './operations/shelfApi';
@@ -42,8 +45,11 @@ export const operations = table<Operation>(
   expressApi,
   homeScreen,
   intercept,
+  labelPrints,
   noticeTemplates,
+  orderPrints,
   parcelApi,
+  qprint,
   recipientApi,
   sendService,
   shelfApi,

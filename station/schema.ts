@@ -166,11 +166,24 @@ CREATE TABLE messageParcel (
   PRIMARY KEY (parcelId, messageId)
 ) WITHOUT ROWID;
 
+-- Boxes that print for the platform. Whose they are is 0 until a station binds them.
+CREATE TABLE printBox (
+  id INTEGER PRIMARY KEY,
+  deviceId TEXT NOT NULL UNIQUE,
+  deviceName TEXT NOT NULL,
+  stationId INTEGER NOT NULL DEFAULT 0,
+  isDefault INTEGER NOT NULL DEFAULT 0,
+  boundAt INTEGER NOT NULL DEFAULT 0,
+  wifiName TEXT NOT NULL DEFAULT ''
+);
+-- What they have printed; commands is a list as JSON.
 CREATE TABLE print (
   id INTEGER PRIMARY KEY,
   stationId INTEGER NOT NULL,
-  path TEXT NOT NULL,
+  deviceId TEXT NOT NULL,
+  deviceName TEXT NOT NULL,
   content TEXT NOT NULL,
+  commands TEXT NOT NULL,
   printedAt INTEGER NOT NULL
 );
 
@@ -204,6 +217,12 @@ CREATE TABLE sendOrder (
   printTime INTEGER, sendTime INTEGER, payTime INTEGER, cancelTime INTEGER, confirmPriceTime INTEGER, updateTime INTEGER
 );
 CREATE INDEX sendOrderByTime ON sendOrder (stationId, time);
+-- Numbered stickers that a station prints ahead: who scans one places an order with it.
+CREATE TABLE sticker (
+  id INTEGER PRIMARY KEY,
+  stationId INTEGER NOT NULL,
+  orderId INTEGER NOT NULL DEFAULT 0
+);
 
 -- Every movement of the station's money; account "balance" can be withdrawn, "consumeMoney" pays for services.
 CREATE TABLE ledger (

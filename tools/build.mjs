@@ -44,8 +44,9 @@ export async function buildPanel(folder, options = {}) {
   cpSync('web/index.html', path.join(folder, 'index.html'));
   cpSync('web/files-worker.js', path.join(folder, 'files-worker.js'));
   await build({
-    entryPoints: ['web/panel/main.tsx'],
-    outfile: path.join(folder, 'panel.js'),
+    // The second draws printed labels on the station's console.
+    entryPoints: { panel: 'web/panel/main.tsx', labels: 'web/labels.tsx' },
+    outdir: folder,
     bundle: true,
     minify: true,
     jsx: 'automatic',

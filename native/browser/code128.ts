@@ -8,17 +8,29 @@ const symbols = (
   '111242 121142 121241 114212 124112 124211 411212 421112 421211 212141 214121 412121 111143 111341 131141 114113 ' +
   '114311 411113 411311 113141 114131 311141 411131 211412 211214 211232 2331112'
 ).split(' ');
-const startB = 104;
-const startC = 105;
+const sets = {
+  letters: { start: 104, change: 100 },
+  pairs: { start: 105, change: 99 },
+};
 const stop = 106;
+
+/** Four and more digits are written in pairs, as printers do. */
+function symbolValues(text: string) {
+  const values: number[] = [];
+  let current: keyof typeof sets | undefined;
+  for (const part of text.match(/(\d\d){2,}|[^]/gu) ?? []) {
+    const next = /^\d{4}/.test(part) ? 'pairs' : 'letters';
+    if (next !== current) values.push(sets[next][current ? 'change' : 'start']);
+    current = next;
+    if (next === 'pairs') values.push(...(part.match(/\d\d/g) ?? []).map(Number));
+    else values.push((part >= ' ' && part <= '~' ? part : '?').charCodeAt(0) - 32);
+  }
+  return values;
+}
 
 /** The widths of bars and gaps in turn, beginning with a bar. Characters outside printable ASCII become "?". */
 export function encodeCode128(text: string): number[] {
-  const isPairs = /^(\d\d)+$/.test(text);
-  const values = isPairs
-    ? (text.match(/\d\d/g) ?? []).map(Number)
-    : Array.from(text, letter => (letter >= ' ' && letter <= '~' ? letter : '?').charCodeAt(0) - 32);
-  const start = isPairs ? startC : startB;
-  const check = values.reduce((sum, value, index) => sum + value * (index + 1), start) % 103;
-  return [start, ...values, check, stop].flatMap(value => Array.from(symbols[value] ?? '', Number));
+  const values = symbolValues(text);
+  const check = values.reduce((sum, value, index) => sum + value * (index || 1), 0) % 103;
+  return [...values, check, stop].flatMap(value => Array.from(symbols[value] ?? '', Number));
 }

@@ -1,5 +1,6 @@
 import { companyName } from '../catalogue';
 import type { Platform } from '../platform';
+import { boxCode } from '../printBoxes';
 
 /** What people received, newest first. */
 export const listSms = ({ db }: Platform) =>
@@ -7,7 +8,21 @@ export const listSms = ({ db }: Platform) =>
 
 export const listCaptchas = ({ captchas }: Platform) => captchas.list();
 
-export const listPrints = ({ db }: Platform) => db.all('SELECT * FROM print ORDER BY id DESC LIMIT 200');
+/** What cloud printers have printed. */
+export const listPrints = ({ db }: Platform) =>
+  db.all<{ commands: string }>('SELECT * FROM print ORDER BY id DESC LIMIT 30').map(print => ({ ...print, commands: JSON.parse(print.commands) as string[] }));
+
+export const listPrintBoxes = ({ db }: Platform) =>
+  db
+    .all<{ deviceId: string }>('SELECT deviceId, deviceName, stationId, stationName, wifiName FROM printBox LEFT JOIN station ON station.id = stationId ORDER BY printBox.id')
+    .map(box => ({ ...box, code: boxCode(box.deviceId) }));
+
+/** Orders that customers placed with a sticker, with the text of its QR code. */
+export const listStickers = ({ db }: Platform) =>
+  db.all(
+    `SELECT printf('/mailcode?idCode=%08d', sticker.id) AS code, sendOrder.stationId, orderId, orderNum, orderState, expressNum, sendName, receiveName
+     FROM sticker JOIN sendOrder ON sendOrder.id = orderId ORDER BY sticker.id DESC LIMIT 100`,
+  );
 
 /** The parcels changed last. */
 export const listParcels = ({ db }: Platform) =>

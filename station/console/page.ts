@@ -16,6 +16,8 @@ button.main{background:var(--theme);color:#fff;font-size:16px}
 form{display:flex;flex-wrap:wrap;gap:10px}
 form>*{flex:1 1 130px;min-width:0}
 .empty{padding:30px 15px;text-align:center;color:#666;border-top:1px solid #e6e6e6}
+printed-labels{display:flex;gap:10px;overflow:auto;margin-top:5px;padding-bottom:5px}
+.label{flex:0 0 auto;width:min(100%,300px);border:1px solid #d9d9d9;border-radius:4px}
 output{display:block;min-height:20px;color:#0A7A1A;font-size:13px;flex-basis:100%}`;
 
 const body = `<main>
@@ -34,7 +36,9 @@ ${accounts.map(({ id, station }) => `<a class="line" href="/share/mypackage?id=$
 <article><h2>首页弹窗</h2>
 <form id="popup"><input name="title" placeholder="标题" aria-label="标题"><input name="content" required placeholder="内容" aria-label="内容">
 <input name="link" placeholder="链接（可不填）" aria-label="链接"><button>发布</button><output></output></form></article>
-<article><h2>打印记录</h2><div class="rows" id="prints"></div></article>
+<article><h2>云打印机打出的标签</h2><div class="rows" id="prints"></div></article>
+<article><h2>云打印机</h2><p class="faint">机身上的二维码，在应用的打印机列表里扫描后绑定。</p><div class="rows" id="printBoxes"></div></article>
+<article><h2>客户扫寄件贴纸下的单</h2><div class="rows" id="stickers"></div></article>
 <article><h2>数据</h2>
 <form id="reset"><select name="scenario" aria-label="数据集"><option value="demo">演示数据</option><option value="empty">新驿站</option><option value="large">大量数据</option></select>
 <button>重新开始</button><output></output></form></article>
@@ -60,7 +64,13 @@ const views = {
   parcels: parcel => row(parcel.mailNo, statuses[parcel.parcelStatus], parcel.takeCode, parcel.recipientName + ' ' + parcel.recipientMobile),
   arrivals: parcel => row(parcel.companyName, parcel.recipientName + ' ' + parcel.recipientMobile, '', parcel.mailNo),
   feedback: feedback => row(feedback.contact, feedback.addTime, '', feedback.content + (feedback.reply && '（已回复：' + feedback.reply + '）')),
-  prints: print => row(print.path, time(print.printedAt), '', print.content),
+  prints: print => {
+    const box = row(print.deviceName, time(print.printedAt), '', '');
+    box.append(Object.assign(document.createElement('printed-labels'), { commands: print.commands }));
+    return box;
+  },
+  printBoxes: box => row(box.deviceName, box.stationName ?? '未绑定', '', box.code + (box.wifiName && ' · 无线网 ' + box.wifiName)),
+  stickers: order => row(order.sendName + ' 寄给 ' + order.receiveName, order.expressNum || '未取号', '', order.code),
 };
 const shown = {};
 async function refresh() {
@@ -82,6 +92,7 @@ for (const form of document.forms) form.onsubmit = async event => {
 };
 const keepFresh = () => refresh().catch(() => {}).finally(() => setTimeout(keepFresh, document.hidden ? 5000 : 1500));
 keepFresh();
-</script>`;
+</script>
+<script src="/labels.js" async></script>`;
 
 export const consolePage = layout('练习驿站控制台', body, { extraStyle });

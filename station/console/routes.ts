@@ -8,7 +8,7 @@ import type { Contact } from '../scenarios/contacts';
 import { Random } from '../scenarios/random';
 import { announceParcels } from '../scenarios/stock';
 import { consolePage } from './page';
-import { listArrivals, listCaptchas, listFeedback, listParcels, listPrints, listSms } from './lists';
+import { listArrivals, listCaptchas, listFeedback, listParcels, listPrintBoxes, listPrints, listSms, listStickers } from './lists';
 
 type Body = Record<string, unknown>;
 
@@ -16,6 +16,8 @@ const lists: Record<string, (platform: Platform) => unknown> = {
   sms: listSms,
   captchas: listCaptchas,
   prints: listPrints,
+  printBoxes: listPrintBoxes,
+  stickers: listStickers,
   parcels: listParcels,
   arrivals: listArrivals,
   feedback: listFeedback,

@@ -1,12 +1,15 @@
 import type { Call } from '../call';
 import { Refusal } from '../refusal';
 import { getSetting, setSetting } from '../settings';
+import { orderPrintActions } from './orderPrints';
 
 const orderSettings = ['createOrderVoiceRemind', 'isNeedRealName', 'paidSuccessVoiceRemind'] as const;
 
 /** The send service has one address for all; `actionName` says what is asked. */
 const actions = new Map<string, (call: Call) => unknown>(
   Object.entries({
+    ...orderPrintActions,
+
     'appSystem/queryOrderSetting': ({ db, stationId }: Call) => Object.fromEntries(orderSettings.map(name => [name, getSetting(db, stationId, name)])),
 
     'appSystem/modifyOrderSetting'(call: Call) {

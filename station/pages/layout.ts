@@ -5,7 +5,9 @@ const themes: Record<string, { name: string; colour: string }> = {
 };
 
 /** The edition for which a page is asked. */
-export const editionOf = (address: URL) => themes[address.searchParams.get('appType') ?? ''] ?? themes.tvkf!;
+export const editionOf = (address: URL) => editionNamed(address.searchParams.get('appType') ?? '');
+
+export const editionNamed = (appType: string) => themes[appType] ?? themes.tvkf!;
 
 const marks: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
 

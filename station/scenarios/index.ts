@@ -4,6 +4,7 @@ import { accounts, addAccounts, type Account } from './accounts';
 import { addAnnouncements } from './announcements';
 import { addContacts } from './contacts';
 import type { Platform } from '../platform';
+import { soldBoxes } from '../printBoxes';
 import { platformTemplates, templateKind } from '../templates';
 import { addOrders } from './orders';
 import { addPartners } from './partners';
@@ -41,6 +42,7 @@ const stationTemplates = [
 export function fillScenario(platform: Platform, name: ScenarioName) {
   addAccounts(platform);
   for (const template of platformTemplates) platform.db.insert('template', template);
+  for (const box of soldBoxes) platform.db.insert('printBox', box);
   for (const account of accounts) {
     const random = new Random(account.id);
     addAnnouncements(platform, account.id);

@@ -68,7 +68,7 @@ function addOrder(platform: Platform, { stationId, time, isFresh, orderNum, stat
   const hasNumber = orderState === state.numbered || orderState === state.printed;
   const isPaid = orderState === state.printed || (hasNumber && random.chance(0.5));
   const online = random.pick([0, 0, 1, 4]);
-  platform.db.insert('sendOrder', {
+  const orderId = platform.db.insert('sendOrder', {
     stationId,
     orderNum,
     orderState,
@@ -99,6 +99,7 @@ function addOrder(platform: Platform, { stationId, time, isFresh, orderNum, stat
     ...(isCancelled && { cancelTime: time + 600 }),
     updateTime: time + 600,
   });
+  if (isFresh && !isCancelled) platform.db.insert('sticker', { stationId, orderId });
   const isOnline = online === 0 || online === 4;
   if (isPaid && isOnline) book(platform, stationId, 'balance', money, `寄件收款 ${orderNum}`, time + 300);
 }

@@ -1,0 +1,56 @@
+import { printCommands, printerLanguages } from './commands';
+import { drawPickupLabel, drawShelfLabel, labelPapers, type LabelChoices, type LabelPaper } from './pickupLabel';
+import type { Sheet } from './sheet';
+import { drawSticker } from './sticker';
+import { drawWaybill } from './waybill';
+
+const papers = Object.keys(labelPapers) as LabelPaper[];
+const stationName = '快收驿站幸福里小区南门旗舰店';
+const parcel = { code: 'A12-13-260018', mailNo: '', stationName, date: '12/26', customerPage: 'http://192.168.100.100:8080/share/mypackage?id=1001' };
+const choices: LabelChoices = { paper: 'threefive', hasLargeTail: false, isReduced: false, isNewLayout: true };
+const party = { name: '欧阳晓晓晓', phone: '13857128642', region: '新疆维吾尔自治区伊犁哈萨克自治州察布查尔锡伯自治县', address: '科技园南区高新南一道8号创维大厦A座12楼1203室，请放前台，不要放快递柜，谢谢' };
+const waybill = {
+  expressNum: 'YT1234567890123',
+  companyName: '中国邮政/平邮',
+  orderNum: 'S2026122610010001-12',
+  sender: party,
+  receiver: party,
+  goods: '衣物箱包 12.5kg',
+  freight: '1210.00',
+  note: '易碎品，请轻拿轻放。到了先打电话，没人接就发短信，晚上七点以后在家',
+  stationName,
+  time: '2026-12-26 08:30',
+};
+
+const widthOf = (text: string, size: number) => Array.from(text).reduce((sum, letter) => sum + (letter > '\u00ff' ? size : size / 2), 0);
+
+/** Texts as the areas that they cover. */
+const textAreas = ({ marks }: Sheet) =>
+  marks.flatMap(mark => (mark.kind === 'text' ? { text: mark.text, left: mark.x, top: mark.y, right: mark.x + widthOf(mark.text, mark.size), bottom: mark.y + mark.size } : []));
+
+const drawn: [string, Sheet][] = [
+  ...papers.flatMap(paper =>
+    [{}, { hasLargeTail: true }, { isReduced: true }, { isNewLayout: false }].flatMap<[string, Sheet]>(choice =>
+      ['', 'YT1234567890123'].map(mailNo => [`${paper} ${JSON.stringify(choice)} ${mailNo}`, drawPickupLabel({ ...parcel, mailNo }, { ...choices, ...choice, paper })]),
+    ),
+  ),
+  ...papers.map<[string, Sheet]>(paper => [`shelf ${paper}`, drawShelfLabel('A12-13', stationName, paper)]),
+  ...[false, true].map<[string, Sheet]>(isTwoPart => [`waybill ${isTwoPart ? 2 : 1}`, drawWaybill(waybill, { isTwoPart, hasPrintedMark: false })]),
+  ['sticker', drawSticker({ number: '00000016', address: 'http://127.0.0.1:8080/mailcode?idCode=00000016', brand: 'Tovik快收', stationName, stationPhone: '0571-86001001' })],
+];
+
+test.each(drawn)('%s: all texts stand on the paper and none on another', (_, sheet) => {
+  const areas = textAreas(sheet);
+  expect(areas.filter(({ left, top, right, bottom }) => left < 0 || top < 0 || right > sheet.width || bottom > sheet.height)).toEqual([]);
+  const clashes = areas.flatMap((one, index) =>
+    areas.slice(index + 1).filter(other => one.left < other.right && other.left < one.right && one.top < other.bottom && other.top < one.bottom),
+  );
+  expect(clashes).toEqual([]);
+});
+
+test.each(printerLanguages)('%s: what is typed never becomes a command', language => {
+  const commands = printCommands(drawPickupLabel({ ...parcel, code: 'A-1"\r\nPRINT 99\r\n' }, choices), language, 2);
+  const lines = commands.split('\r\n');
+  expect(lines.filter(line => line.startsWith('PRINT'))).toHaveLength(1);
+  expect(lines.some(line => line.includes('A-1') && line.includes('PRINT 99'))).toBe(true);
+});
