@@ -20,35 +20,11 @@ export interface Session {
   token: string;
 }
 
-/** A station on a port and folder of its own, and a client that signs like the app. */
-export class TestStation {
-  private readonly folder = mkdtempSync(join(tmpdir(), 'station-'));
-  private running?: Awaited<ReturnType<typeof startStation>>;
+/** Asks a station as the app would, signed. */
+export class StationClient {
   session?: Session;
 
-  async start(scenario?: 'demo' | 'empty') {
-    this.running = await startStation({ port: 0, dataDir: this.folder, webDir: join(this.folder, 'web') });
-    if (scenario) this.running.platform.reset(scenario);
-    return this;
-  }
-
-  async restart() {
-    await this.running?.stop();
-    return this.start();
-  }
-
-  async stop() {
-    await this.running?.stop();
-    rmSync(this.folder, { recursive: true, force: true });
-  }
-
-  get address() {
-    return this.running?.address ?? '';
-  }
-
-  get platform() {
-    return this.running!.platform;
-  }
+  constructor(public address = '') {}
 
   async signIn(userName = 'station1') {
     this.session = undefined;
@@ -75,5 +51,32 @@ export class TestStation {
     const appTimeStamp = String(Math.floor(Date.now() / 1000));
     const { userId, userName, userPwd, token } = this.session;
     return { appTimeStamp, token, accountNumber: String(userId), loginAccount: userName, sign: signRequest(userPwd, appTimeStamp, text) };
+  }
+}
+
+/** A station on a port and folder of its own, with its client. */
+export class TestStation extends StationClient {
+  private readonly folder = mkdtempSync(join(tmpdir(), 'station-'));
+  private running?: Awaited<ReturnType<typeof startStation>>;
+
+  async start(scenario?: 'demo' | 'empty') {
+    this.running = await startStation({ port: 0, dataDir: this.folder, webDir: join(this.folder, 'web') });
+    this.address = this.running.address;
+    if (scenario) this.running.platform.reset(scenario);
+    return this;
+  }
+
+  async restart() {
+    await this.running?.stop();
+    return this.start();
+  }
+
+  async stop() {
+    await this.running?.stop();
+    rmSync(this.folder, { recursive: true, force: true });
+  }
+
+  get platform() {
+    return this.running!.platform;
   }
 }
