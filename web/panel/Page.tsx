@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import type { Phone } from '../../native/browser/phone';
 import { DevicePanel } from './DevicePanel';
 import { PhoneFrame } from './PhoneFrame';
@@ -14,10 +14,12 @@ function watchWidth(listener: () => void) {
 export function Page({ phone }: { phone: Phone }) {
   const hasPanel = useSyncExternalStore(watchWidth, () => panelQuery.matches);
   const state = useSyncExternalStore(phone.subscribe, phone.getState);
+  // The app comes first: drawing the panel would only hold it up.
+  const [isAppLoaded, setAppLoaded] = useState(false);
   return (
     <div className={hasPanel ? 'page' : 'page full'}>
-      <PhoneFrame phone={phone} state={state} hasBody={hasPanel} />
-      {hasPanel && <DevicePanel phone={phone} state={state} />}
+      <PhoneFrame phone={phone} state={state} hasBody={hasPanel} onLoad={() => setAppLoaded(true)} />
+      {hasPanel && isAppLoaded && <DevicePanel phone={phone} state={state} />}
     </div>
   );
 }

@@ -12,6 +12,7 @@ interface Props {
   state: PhoneState;
   /** False: the app fills the window. */
   hasBody: boolean;
+  onLoad: () => void;
 }
 
 function useTime() {
@@ -76,13 +77,13 @@ function Dialog({ dialog, onChoose }: { dialog: SystemDialog; onChoose: (button:
   );
 }
 
-export function PhoneFrame({ phone, state, hasBody }: Props) {
+export function PhoneFrame({ phone, state, hasBody, onLoad }: Props) {
   const frame = useRef<HTMLIFrameElement>(null);
   return (
     <section className={hasBody ? 'phone' : 'phone bare'} aria-label="手机">
       <div className="screen">
         {state.isRunning ? (
-          <iframe ref={frame} src={`app/${location.search}`} title="应用" allow="camera; clipboard-read; clipboard-write; autoplay" />
+          <iframe ref={frame} onLoad={onLoad} src={`app/${location.search}`} title="应用" allow="camera; clipboard-read; clipboard-write; autoplay" />
         ) : (
           <div className="cover off">
             <p>应用已退出</p>
