@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
+import { placeholderCaptcha } from '../settings/placeholderCaptcha';
 import { password, TestApp } from './app';
 import { openPage } from './openPage';
 
@@ -17,9 +18,9 @@ const signOut = () => app.signOut();
 
 /** Reads the captcha and the SMS as a person would, from the station's console. */
 async function proveMobile(mobile: string) {
-  const captcha = app.phone.getByRole('button', { name: '换一张图形验证码' }).locator('img').last();
   await field('请输入图形验证码').click();
-  await app.phone.locator('body').evaluate(() => new Promise(resolve => setTimeout(resolve, 300)));
+  const captcha = app.phone.locator(`img[src^="data:image/jpeg"]:not([src$="${placeholderCaptcha.validateCodeImage}"])`).last();
+  await captcha.waitFor({ state: 'attached' });
   assert.equal(await captcha.evaluate(picture => (picture as HTMLImageElement).naturalWidth), 200);
   const [shown] = await app.console<{ text: string; mobile: string }[]>('captchas');
   assert.equal(shown?.mobile, mobile);
