@@ -41,7 +41,6 @@ after(async () => {
 test('reads a waybill from the picture of a real camera', async () => {
   await app.signIn();
   await app.phone.getByText('幸福里店').waitFor();
-  await app.page.evaluate(() => window.device.set({ usesCamera: true }));
   await openPage(app.page, 'Example');
   await app.phone.getByText(waybill).waitFor();
   assert.deepEqual(app.errors, []);

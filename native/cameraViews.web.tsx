@@ -17,7 +17,7 @@ const setTorch: Command = (_, [state]) => phone.update({ isTorchOn: state === 'o
 const stop: Command = () => phone.update({ isTorchOn: false });
 const resume: Command = () => phone.update({ isScanPaused: false });
 const clearLabel: Command = () => phone.update({ parcelInView: undefined });
-const setPhotos: Command = (_, [state]) => phone.update({ takesLabelPhotos: state === 'open' });
+const setPhotos: Command = (_, [state]) => phone.update({ pageTakesPhotos: state === 'open' });
 const takePhoto: Command = (view, lines) => void view.takePhoto(lines).then(path => phone.emit('takePhoto', path));
 
 const labelCommands = { 2: setTorch, 3: stop, 5: resume, 7: resume };

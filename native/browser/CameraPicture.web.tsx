@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, useSyncExternalStore, type Ref } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState, useSyncExternalStore, type Ref } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { readCodes } from './codeReader';
 import { drawParcel, photographParcel } from './parcelPicture';
@@ -39,7 +39,8 @@ export function CameraPicture({ ref, kind, facing = 'back', onRead, style, child
   const video = useRef<HTMLVideoElement>(null);
   const canvas = useRef<HTMLCanvasElement>(null);
   const tell = useRef(onRead);
-  const { usesCamera } = settings;
+  const [hasNoCamera, setNoCamera] = useState(false);
+  const usesCamera = settings.usesCamera ?? (!phone.statusBarHeight && !hasNoCamera);
 
   useEffect(() => {
     tell.current = onRead;
@@ -58,8 +59,9 @@ export function CameraPicture({ ref, kind, facing = 'back', onRead, style, child
       },
       (failure: Error) => {
         if (isGone) return;
-        phone.log(`电脑的摄像头打不开：${failure.message}`);
-        phone.set({ usesCamera: false });
+        phone.log(`摄像头打不开：${failure.message}`);
+        setNoCamera(true);
+        if (phone.state.settings.usesCamera) phone.set({ usesCamera: false });
       },
     );
     return () => {

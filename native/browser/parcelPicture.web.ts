@@ -89,7 +89,7 @@ export async function photographParcel(parcel?: ParcelInView, lines: string[] = 
   canvas.width = video?.videoWidth || 720;
   canvas.height = video?.videoHeight || 960;
   const pen = canvas.getContext('2d') as Pen;
-  if (video) pen.drawImage(video, 0, 0);
+  if (video?.videoWidth) pen.drawImage(video, 0, 0);
   else drawParcel(pen, canvas.width, canvas.height, parcel);
   drawWatermark(pen, lines, canvas.height);
   const picture = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.8));

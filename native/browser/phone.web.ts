@@ -55,6 +55,7 @@ export class Phone {
       isTorchOn: false,
       isScanPaused: false,
       takesLabelPhotos: false,
+      pageTakesPhotos: true,
       hasScanBroadcast: false,
       isSearchingPrinters: false,
       isListening: false,
@@ -104,7 +105,7 @@ export class Phone {
   /** A camera view has opened; the returned function tells that it closed. */
   openReader(kind: ReaderKind, read: (code: string) => void) {
     const reader = { kind, read, id: this.newId() };
-    this.update({ readers: [...this.state.readers, reader], isScanPaused: false });
+    this.update({ readers: [...this.state.readers, reader], isScanPaused: false, pageTakesPhotos: true });
     return () => this.update({ readers: this.state.readers.filter(open => open.id !== reader.id) });
   }
 

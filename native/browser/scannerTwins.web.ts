@@ -34,7 +34,7 @@ const isQrText = (code: string) => !/^[\w-]{1,40}$/.test(code);
 /** A label comes before the open camera, or else before the terminal's scan engine. False when nothing reads it. */
 export async function scan(phone: Phone, parcel: ParcelInView): Promise<boolean> {
   const { code, phone: number = '' } = parcel;
-  const { readers, hasScanBroadcast, isScanPaused, takesLabelPhotos } = phone.state;
+  const { readers, hasScanBroadcast, isScanPaused, takesLabelPhotos, pageTakesPhotos } = phone.state;
   const reader = readers.at(-1);
   if (reader && !isScanPaused) {
     phone.update({ parcelInView: parcel });
@@ -46,7 +46,7 @@ export async function scan(phone: Phone, parcel: ParcelInView): Promise<boolean>
   } else {
     return false;
   }
-  if (takesLabelPhotos && reader?.kind !== 'ZBarView') await takeLabelPhoto(phone, parcel);
+  if (takesLabelPhotos && pageTakesPhotos && reader?.kind !== 'ZBarView') await takeLabelPhoto(phone, parcel);
   return true;
 }
 

@@ -42,8 +42,8 @@ export interface PhoneSettings {
   contacts: Contact[];
   refusedPermissions: PermissionGroup[];
   printers: NearbyPrinter[];
-  /** Camera views show the computer's camera instead of the drawn parcel. */
-  usesCamera: boolean;
+  /** Camera views show the computer's camera instead of the drawn parcel. Unset: where no panel could hold up a parcel. */
+  usesCamera?: boolean;
   isMuted: boolean;
   /** Address of the picture shown while the app starts. */
   launchPicture?: string;
@@ -106,7 +106,9 @@ export interface PhoneState {
   parcelInView?: ParcelInView;
   isTorchOn: boolean;
   isScanPaused: boolean;
+  /** The user wants photos of the labels, and the page on top has a use for them. */
   takesLabelPhotos: boolean;
+  pageTakesPhotos: boolean;
   /** The terminal's scan engine reports to the app. */
   hasScanBroadcast: boolean;
   isSearchingPrinters: boolean;
@@ -136,7 +138,6 @@ export const defaultSettings: PhoneSettings = {
     { name: 'QR-488BT-0907', udid: '00:15:83:A7:09:07', isOn: true },
     { name: 'Mi Band 8', udid: 'C4:7B:22:10:5D:E0', isOn: true },
   ],
-  usesCamera: false,
   isMuted: false,
   waitingScript: 'none',
 };

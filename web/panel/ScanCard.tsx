@@ -100,7 +100,7 @@ export function ScanCard({ phone, state }: CardProps) {
         <button onClick={() => tell(phone.scanShelf(shelf.trim()))} disabled={!shelf.trim()}>
           扫货架
         </button>
-        <Switch label="用电脑的摄像头" isOn={state.settings.usesCamera} onChange={usesCamera => phone.set({ usesCamera })} />
+        <Switch label="用电脑的摄像头" isOn={state.settings.usesCamera ?? false} onChange={usesCamera => phone.set({ usesCamera })} />
       </div>
       {refusal && (
         <p className="hint" role="status">
