@@ -34,6 +34,7 @@ export interface PhoneOfMailNo {
   substituteSms?: string;
   /** Absent: "2". */
   virtualNumber?: string;
+  recName?: string;
 }
 
 export const getPhoneByMailNoApi = createApi<PhoneQuery, PhoneOfMailNo>('commonApi/getPhoneByMailNo.do');

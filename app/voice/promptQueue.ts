@@ -27,6 +27,9 @@ export class PromptQueue {
     return onDeviceEvent('FinishedPlaying', this.playNext);
   };
 
+  /** The next phrase is spoken at once, over the one before. */
+  interrupt = () => void (this.isPlaying = false);
+
   private playNext = () => {
     const next = this.waiting.shift();
     if (next === undefined) this.isPlaying = false;

@@ -30,8 +30,6 @@ export interface ScanResultItem {
   status?: string;
   /** Why the station refused it: "1" the waybill is in stock already, else its code is taken. */
   repeatType?: string | number;
-  /** Its place in the list, left by an edit. */
-  index?: number;
 }
 
 const keyOf = (userId: Id) => ({ userId, key: 'localScanResultList' });

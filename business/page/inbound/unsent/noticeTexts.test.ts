@@ -15,6 +15,6 @@ test.each([
 test('the preview fills every placeholder', () => {
   const station = { address: '$&路1号', userMobile: '13800010001' };
   expect(previewSms('{companyName}{mailNo}到{address}，{address}取，码{extractCode}，{openTime}{mobile}', station)).toBe(
-    '【Morva驿站】XX快递**XXXX到$&路1号，$&路1号取，码XXXXXX，13800010001',
+    '【Tovik快收】XX快递**XXXX到$&路1号，$&路1号取，码XXXXXX，13800010001',
   );
 });

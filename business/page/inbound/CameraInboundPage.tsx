@@ -1,0 +1,96 @@
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ThemeColors } from '../../../common/base/theme';
+import { Icon } from '../../../common/components/Icon';
+import { Spacer } from '../../../common/components/lines';
+import { NavBackButton, NavBar } from '../../../common/components/NavBar';
+import { FrameScanCameraView, ScanCameraView } from '../../../native/ScanCameraView';
+import { ContactMatchList } from '../../components/inboundForm/ContactMatchList';
+import { BottomBar } from './BottomBar';
+import { CameraHint, PanelControls } from './CameraControls';
+import type { InboundParams } from './engine/InboundEngine';
+import type { InboundSwitches } from './engine/switches';
+import { InboundDialogs } from './InboundDialogs';
+import { getPanelHeight } from './panelHeight';
+import { ParcelForm } from './ParcelForm';
+import { ScanRowList } from './ScanRowList';
+import { useInbound } from './useInbound';
+import { useKeyboardHeight } from './useKeyboardHeight';
+
+const companyRowHeight = 50;
+
+/** An inbound page over a camera: the picture, the parcel's form and, for batches, the rows. */
+export function CameraInboundPage({ switches, params }: { switches: InboundSwitches; params: InboundParams }) {
+  const { engine, state, camera } = useInbound(switches, params);
+  const { isSingle, batch } = engine;
+  const { openFlash, scanResultList, cooperationCourierList } = state;
+  const keyBoardHeight = useKeyboardHeight();
+  const panelHeight = getPanelHeight({ isSingle, hasCouriers: cooperationCourierList.length > 0, keyBoardHeight });
+  const Camera = switches.camera === 'frame' ? FrameScanCameraView : ScanCameraView;
+
+  const switchTorch = () => {
+    const isOn = openFlash !== '1';
+    engine.services.camera.setTorch(isOn);
+    engine.set({ openFlash: isOn ? '1' : '2' });
+  };
+  return (
+    <View style={styles.page}>
+      <NavBar
+        title={isSingle ? '单件入库' : '批量入库'}
+        onPress={switchTorch}
+        left={<NavBackButton onBackPressed={engine.life.onBackPressed} />}
+        middleRight={<Icon name="torch" size={20} color={openFlash === '1' ? ThemeColors.getThemeColor() : '#333333'} />}
+        right={
+          <TouchableOpacity
+            style={styles.settings}
+            onPress={() => engine.services.pushTo('InputGoodsSettingPage', { fromType: 'batchInput' })}
+            accessibilityRole="button"
+            accessibilityLabel="入库设置">
+            <Icon name="settings" size={24} color={ThemeColors.titleColor} />
+          </TouchableOpacity>
+        }
+      />
+      <View style={styles.picture}>
+        <Camera ref={camera?.setOperations} getRef={camera?.setView} />
+        <CameraHint engine={engine} camera={camera} scanModel={state.scanModel} />
+        <View style={styles.lower}>
+          <PanelControls engine={engine} state={state} />
+          <View style={[styles.panel, { height: panelHeight }]}>
+            <ParcelForm engine={engine} state={state} />
+            {!isSingle && (
+              <>
+                <Spacer />
+                <View style={styles.rows}>
+                  {scanResultList.length ? (
+                    <ScanRowList rows={scanResultList} deleteItemPress={batch.deleteItemPress} editPress={switches.canEditRows ? batch.edit : undefined} />
+                  ) : (
+                    <Text style={styles.empty}>暂无相关数据~</Text>
+                  )}
+                </View>
+              </>
+            )}
+            <BottomBar engine={engine} state={state} />
+          </View>
+        </View>
+        <ContactMatchList
+          style={[styles.contacts, { bottom: panelHeight - companyRowHeight }]}
+          visible={state.showCommonContactList}
+          listData={state.customerList}
+          onPress={engine.form.takeContact}
+          onCancel={engine.contacts.closeMatches}
+        />
+      </View>
+      <InboundDialogs engine={engine} state={state} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  settings: { width: 54, height: 44, paddingRight: 15, alignItems: 'flex-end', justifyContent: 'center' },
+  picture: { flex: 1, overflow: 'hidden' },
+  lower: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' },
+  panel: { borderTopLeftRadius: 10, borderTopRightRadius: 10, overflow: 'hidden', backgroundColor: 'white', justifyContent: 'space-between' },
+  rows: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
+  empty: { marginTop: 60, fontSize: 15, lineHeight: 22, textAlign: 'center', color: ThemeColors.fontGray },
+  contacts: { position: 'absolute', left: 10 },
+});

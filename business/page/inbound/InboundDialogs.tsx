@@ -1,0 +1,127 @@
+import { useAppSelector } from '../../../app/store/hooks';
+import { ThemeColors } from '../../../common/base/theme';
+import { AlertDialog, type DialogButton } from '../../../common/components/CommonDialog';
+import { ExpressBrandPickerModal } from '../../components/company/ExpressBrandPickerModal';
+import { ShelfLayerPickerModal } from '../../domain/shelf/ShelfLayerPickerModal';
+import type { InboundEngine } from './engine/InboundEngine';
+import type { InboundState } from './engine/state';
+import { HelpOverlay } from './HelpOverlay';
+import { RowEditDialog } from './RowEditDialog';
+import { VoiceDialog } from './VoiceDialog';
+
+interface DialogsProps {
+  engine: InboundEngine;
+  state: InboundState;
+}
+
+const main = (text: string, onPress: () => void): DialogButton => ({ text, onPress, textStyle: { fontWeight: '700', color: ThemeColors.getThemeColor() } });
+
+/** Everything that asks over an inbound page. */
+export const InboundDialogs = (props: DialogsProps) => (
+  <>
+    <Questions {...props} />
+    <Leaving {...props} />
+    <Pickers {...props} />
+  </>
+);
+
+/** About one parcel. They stay until a button is pressed. */
+function Questions({ engine, state }: DialogsProps) {
+  const { waybills, bills } = engine;
+  const remove = { text: '剔除', onPress: waybills.removeParcel };
+  return (
+    <>
+      <AlertDialog
+        visible={state.repeatModalShow}
+        hiddenTitle
+        content="该包裹已有出入库记录，是否允许该包裹再次入库？"
+        button={[{ text: '允许', onPress: waybills.allowRepeat }, main('不允许', waybills.refuseRepeat)]}
+      />
+      <AlertDialog
+        visible={state.commonErrorModal}
+        hiddenTitle
+        content={state.commonErrorTitle}
+        button={state.commonErrorForbidInput === 1 ? [remove] : [remove, main('继续入库', waybills.keepParcel)]}
+      />
+      <AlertDialog
+        visible={state.checkCanUploadModal}
+        title="温馨提示"
+        content={state.checkCanUploadContent}
+        button={[{ text: '否', onPress: bills.refuse }, main('是', bills.addTodayUnSettled)]}
+      />
+    </>
+  );
+}
+
+function Leaving({ engine, state }: DialogsProps) {
+  const { life, batch, services } = engine;
+  const goVerify = () => {
+    engine.set({ showRealnameModal: false });
+    services.pushTo('RealnamePage');
+  };
+  const closePrompt = (page?: string) => () => {
+    void services.storage.write('scanModelInfoModal', 'close').catch(() => {}); // asked again next time
+    engine.set({ showSmsSendInfoModal: false });
+    if (page) services.pushTo(page);
+  };
+  return (
+    <>
+      <AlertDialog
+        visible={state.showRealnameModal}
+        title="温馨提示"
+        content="请完成实名认证"
+        button={[{ text: '取消', onPress: life.leave }, main('去实名', goVerify)]}
+      />
+      <AlertDialog
+        visible={state.noSaveListModal}
+        title="温馨提示"
+        content="您有保存后未提交入库的包裹，请及时提交入库?"
+        button={[{ text: '稍后处理', onPress: life.leave }, main('立即处理', () => void batch.saveLocalScanResultList())]}
+      />
+      <AlertDialog
+        visible={state.showSmsSendInfoModal && !state.showHelpModal}
+        title="开启全屏扫描模式？"
+        content="使用全屏模式，扫描准确度更高，速度更快，是否切换为全屏扫描模式?"
+        button={[{ text: '取消', onPress: closePrompt() }, main('去切换', closePrompt('RkSettingPage'))]}
+      />
+    </>
+  );
+}
+
+function Pickers({ engine, state }: DialogsProps) {
+  const { batch, companies, numbers, voiceInput, services } = engine;
+  const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
+  const selectCompanyList = useAppSelector(({ express }) => express.selectCompanyList);
+  const editBrands = () => {
+    companies.closePicker();
+    services.pushTo('CooperateExpressBrandPage');
+  };
+  const closeHelp = () => {
+    void services.storage.write('showHelpModal', 'open').catch(() => {}); // shown again next time
+    engine.set({ showHelpModal: false });
+  };
+  return (
+    <>
+      <ExpressBrandPickerModal
+        modalVisible={state.pickerCompanyModal}
+        dataList={selectCompanyList}
+        switchValue={rkSettingData.autoObtainCompany === '1'}
+        onSyncPress={companies.setAutoObtain}
+        onConfirm={brand => brand && companies.pickerCompanyConfirm(brand)}
+        onCancel={companies.closePicker}
+        goExpressCooperation={editBrands}
+      />
+      <ShelfLayerPickerModal
+        modalVisible={state.pickerNumberModal}
+        shelfInfoList={state.shelfInfoList}
+        selectPickerValue={state.selectPickerValue}
+        rkSettingData={rkSettingData}
+        onConfirm={numbers.selectPicker}
+        onCancel={() => engine.set({ pickerNumberModal: false })}
+      />
+      <RowEditDialog visible={state.inputShelfModal} updateInfo={state.updateInfo} onChange={batch.type} onCancel={batch.closeEditor} onConfirm={batch.saveEdit} />
+      <VoiceDialog visible={state.showSpeechRecogModal} volumeScale={state.volumeScale} onCancel={voiceInput.stopSpeechRecognition} />
+      <HelpOverlay visible={state.showHelpModal} onConfirm={closeHelp} />
+    </>
+  );
+}

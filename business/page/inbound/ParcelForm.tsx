@@ -1,0 +1,134 @@
+import { useRef } from 'react';
+import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { isIos } from '../../../native/platform';
+import { ThemeColors } from '../../../common/base/theme';
+import { BaseTextInput } from '../../../common/components/BaseTextInput';
+import { CourierBadge } from '../../../common/components/CourierBadge';
+import { Icon } from '../../../common/components/Icon';
+import { KeyValueActionSheet } from '../../../common/components/KeyValueActionSheet';
+import type { OptionSheetHandle } from '../../../common/components/OptionSheet';
+import { getBrandLogo } from '../../domain/companyLogo';
+import type { RecipientRecord } from '../../domain/types/recipient';
+import { CodeRow } from './CodeRow';
+import type { InboundEngine } from './engine/InboundEngine';
+import type { InboundState } from './engine/state';
+import { NoticeWays } from './NoticeWays';
+import { PanelRow } from './PanelRow';
+import { courierRowHeight } from './panelHeight';
+import { PhoneField } from './PhoneField';
+import { RedListMark } from './RedListMark';
+
+interface FormProps {
+  engine: InboundEngine;
+  state: InboundState;
+}
+
+/** The parcel at hand: company and waybill, courier, phone, name, pick-up code. */
+export function ParcelForm({ engine, state }: FormProps) {
+  const { selectCompany, barcode, cooperationCourierList, inputPhone, userStatus } = state;
+  const isBlackListed = userStatus === '-1';
+  return (
+    <>
+      <PanelRow>
+        <TouchableOpacity style={styles.company} onPress={engine.companies.openPicker} accessibilityRole="button" accessibilityLabel="选择快递">
+          <CourierBadge company={getBrandLogo(selectCompany.acPinyin)} />
+          <Text numberOfLines={1} style={styles.companyName}>
+            {selectCompany.companyName || '快递类型'}
+          </Text>
+          <Icon name="triangle-down" size={20} color={ThemeColors.darkAssistColor} />
+        </TouchableOpacity>
+        <BaseTextInput
+          style={styles.waybill}
+          value={barcode}
+          placeholder="运单号"
+          placeholderTextColor={ThemeColors.fontGray}
+          keyboardType={isIos() ? 'numbers-and-punctuation' : 'decimal-pad'}
+          clearButtonMode="never"
+          onChangeText={engine.form.typeWaybill}
+          onBlur={engine.form.leaveWaybill}
+        />
+        <Microphone label="语音输入运单号" onPress={() => void engine.voiceInput.startSpeechRecognition('barcode')} />
+      </PanelRow>
+      {cooperationCourierList.length > 0 && <CourierRow engine={engine} state={state} />}
+      <PanelRow>
+        <PhoneField
+          phone={inputPhone}
+          color={isBlackListed ? ThemeColors.getThemeColor() : ThemeColors.titleColor}
+          onChangeText={engine.form.typePhone}
+          onBlur={engine.form.leavePhone}
+        />
+        <Microphone label="语音输入手机号" onPress={() => void engine.voiceInput.startSpeechRecognition('phone')} />
+      </PanelRow>
+      {engine.isSingle && <NameRow engine={engine} state={state} />}
+      <CodeRow engine={engine} state={state} />
+    </>
+  );
+}
+
+function CourierRow({ engine, state: { cooperationCourierList, selectCourier } }: FormProps) {
+  const sheet = useRef<OptionSheetHandle>(null);
+  return (
+    <PanelRow height={courierRowHeight}>
+      <TouchableOpacity style={styles.courier} onPress={() => sheet.current?.show()} accessibilityRole="button" accessibilityLabel="选择快递员">
+        <Text style={styles.caption}>快递员</Text>
+        <Text numberOfLines={1} style={styles.courierName}>
+          {selectCourier.expName}
+        </Text>
+        <Icon name="triangle-down" size={20} color={ThemeColors.darkAssistColor} style={styles.atEnd} />
+      </TouchableOpacity>
+      <KeyValueActionSheet
+        getRef={sheet}
+        items={cooperationCourierList.map(({ expId, expName }) => ({ key: expId, value: expName }))}
+        onPress={expId => void engine.companies.onSheetMenuPress(expId)}
+      />
+    </PanelRow>
+  );
+}
+
+function NameRow({ engine, state }: FormProps) {
+  const { inputName, inputPhone, userStatus, oldUser } = state;
+  const openContact = () =>
+    engine.services.pushTo('CustomerDetailPage', {
+      modifyInfo: { ...oldUser, recipientMobile: inputPhone, recipientName: inputName, recipientPhone: '' },
+      callback: (contact?: RecipientRecord) => contact && engine.form.takeContact(contact),
+    });
+  return (
+    <PanelRow>
+      <BaseTextInput
+        style={[styles.name, inputName !== '' && { width: Math.min(12 + inputName.length * 17, 190) }, inputName === '' && styles.noName]}
+        value={inputName}
+        placeholder="姓名（选填）"
+        placeholderTextColor={ThemeColors.fontGray}
+        clearButtonMode="never"
+        onChangeText={engine.form.typeName}
+      />
+      {userStatus === '2' && <RedListMark />}
+      {userStatus === 'new' && <Text style={[styles.stranger, { color: ThemeColors.getThemeColor(), borderColor: ThemeColors.getThemeColor() }]}>新用户</Text>}
+      <Text style={styles.space} />
+      <NoticeWays {...state} onPress={openContact} />
+    </PanelRow>
+  );
+}
+
+function Microphone({ label, onPress }: { label: string; onPress: () => void }) {
+  return (
+    <TouchableOpacity style={styles.microphone} onPress={onPress} accessibilityRole="button" accessibilityLabel={label}>
+      <Icon name="mic" size={22} color={ThemeColors.contentColor} />
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  company: { width: 106, height: 48, flexDirection: 'row', alignItems: 'center' },
+  companyName: { flexShrink: 1, marginLeft: 8, fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
+  waybill: { flex: 1, height: 48, fontSize: 16, color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
+  microphone: { width: 52, height: 48, paddingRight: 15, alignItems: 'flex-end', justifyContent: 'center' },
+  courier: { flex: 1, height: 48, flexDirection: 'row', alignItems: 'center', paddingRight: 15 },
+  caption: { width: 106, fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
+  courierName: { flex: 1, fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
+  atEnd: { marginRight: -4 },
+  name: { height: 48, minWidth: 50, fontSize: 16, color: ThemeColors.titleColor },
+  noName: { flex: 2 },
+  stranger: { paddingHorizontal: 5, borderWidth: 1, borderRadius: 2, fontSize: 12, lineHeight: 17, fontWeight: '700' },
+  space: { flex: 1 },
+});

@@ -1,0 +1,159 @@
+import { AppState } from 'react-native';
+import { ensurePermissions } from '../../../app/device/permissions';
+import { barGunModelDevice } from '../../../app/device/scannerModels';
+import { pop, pushRoute } from '../../../app/navigation/actions';
+import { apiDeps } from '../../../app/request/apiDeps';
+import { getPhoneByMailNoApi, getQiniuUpTokenApi } from '../../../app/request/commonApi';
+import { getDeSerializer, setSerializer } from '../../../app/storage/storage';
+import { bindActions } from '../../../app/store/hooks';
+import type { AppStore } from '../../../app/store/store';
+import { clickRecord } from '../../../app/voice/clickRecord';
+import { playVoice } from '../../../app/voice/playSound';
+import { PromptQueue } from '../../../app/voice/promptQueue';
+import { AppAlert, Toast } from '../../../common/base/toast';
+import { savePictureToAlbum } from '../../../native/album';
+import { onDeviceEvent } from '../../../native/events';
+import { deleteFile, fileExists } from '../../../native/files';
+import { HkUtils, PlayVoiceUtils } from '../../../native/modules';
+import { isAndroid, isIos } from '../../../native/platform';
+import { speechRecogtion, stopNoResultRecognition } from '../../../native/speech';
+import { asyncCustomerUtils } from '../../components/inboundForm/asyncCustomerUtils';
+import { getLabelText, initConnectPrint, printLabelCmd } from '../../components/printing/inboundLabels';
+import { disconnectPrinter } from '../../components/printing/printerConnection';
+import { getExpressListApi } from '../../domain/company/companyApi';
+import { queryDeliveryCompanyGroupAction, setSelectCompanyList } from '../../domain/company/companyStore';
+import { getUnsettledParcelAccountApi, getUnsettledParcelAccountNumApi } from '../../domain/company/cooperationApi';
+import { getCompanyByMail, getCooperationCourierList } from '../../domain/company/recognition';
+import { findCustomerByName, getPhoneUser } from '../../domain/contactBook/contactBook';
+import { uploadQiniuPic } from '../../domain/parcel/labelPhoto';
+import { checkMailNoApi, savePacketAction, updateParcelPicApi } from '../../domain/parcel/parcelApi';
+import { getInitAutoNumber, saveAcceptedNumber } from '../../domain/pickupCode/autoNumber';
+import { queryAccountTermApi } from '../../domain/setting/configApi';
+import { queryNoticeConfigAction } from '../../domain/setting/settingLoaders';
+import { setRkSettingData } from '../../domain/setting/settingRecords';
+import { queryShelfApi } from '../../domain/shelf/shelfApi';
+import type { SavedPacket, SavePacketResult } from '../../domain/types/parcel';
+import type { InboundCamera, InboundServer, InboundServices, Station } from './engine/services';
+import { readScanList, writeScanList } from './scanList';
+
+/** A terminal's scanner needs no steering. */
+const noCamera: InboundCamera = { hasFullScreen: false, start() {}, stop() {}, clearForm() {}, forgetPhone() {}, setTorch() {} };
+
+const actions = {
+  save: savePacketAction,
+  pushTo: pushRoute,
+  popTo: pop,
+  set: setRkSettingData,
+  setSelectCompanyList,
+  queryNoticeConfigAction,
+  queryDeliveryCompanyGroupAction,
+  printLabelCmd,
+  initConnectPrint,
+};
+
+function stationOf({ user, setting, shelf, express }: ReturnType<AppStore['getState']>): Station {
+  const { rkSettingData, noticeSetData, photoInputGoodsSettingData } = setting;
+  const { expressCompanyList, selectCompanyList } = express;
+  const { userInfo } = user;
+  return { userId: userInfo.userId ?? '', userInfo, rkSettingData, noticeSetData, photoInputGoodsSettingData, shelvesMax: shelf.shelvesMax, expressCompanyList, selectCompanyList };
+}
+
+/** What inbound pages run on in the app: its store, servers and phone. */
+export function createServices(store: AppStore, camera: InboundCamera = noCamera): InboundServices {
+  const bound = bindActions(store.dispatch, actions);
+  const station = () => stationOf(store.getState());
+  const userId = () => station().userId;
+  const prompts = new PromptQueue();
+  return {
+    now: () => new Date(),
+    station,
+    server: createServer(bound, station),
+    storage: {
+      read: key => getDeSerializer({ userId: userId(), key }),
+      write: (key, value) => setSerializer({ userId: userId(), key, value }),
+      readScanList: () => readScanList(userId()),
+      writeScanList: rows => writeScanList(userId(), rows),
+    },
+    numbering: {
+      getInitAutoNumber: shelvesMax => getInitAutoNumber({ userId: userId(), rkSettingData: station().rkSettingData, shelvesMax }),
+      saveAcceptedNumber: accepted => saveAcceptedNumber({ ...accepted, userId: userId(), rkSettingData: station().rkSettingData }),
+    },
+    contacts: {
+      find: findCustomerByName,
+      getPhoneUser: phone => getPhoneUser(phone, userId()),
+      remember: recipient => void asyncCustomerUtils({ ...recipient, userId: userId() }).catch(() => {}), // the server knows the recipient
+    },
+    voice: {
+      say: prompts.playVoiceUtil,
+      sayAtOnce: playVoice,
+      interrupt: prompts.interrupt,
+      tone: () => isAndroid() && PlayVoiceUtils.playTone(),
+      listen: prompts.listen,
+    },
+    speech: {
+      isAllowed: () => ensurePermissions('audio'),
+      start: () => speechRecogtion({ endTime: '1800' }),
+      stop: stopNoResultRecognition,
+    },
+    listen: onDeviceEvent,
+    tell: { center: Toast.showShortCenter, bottom: Toast.showShortBottom, long: Toast.showLongCenter },
+    alert: AppAlert.alert,
+    pushTo: (page, params) => void bound.pushTo({ page, params }),
+    popTo: () => void bound.popTo(),
+    camera,
+    printLabelCmd: (packet, { barcode, hidesLetter }) => void bound.printLabelCmd(getLabelText(packet, hidesLetter), barcode),
+    initConnectPrint: () => void bound.initConnectPrint(),
+    disconnectPrinter: () => isAndroid() && disconnectPrinter(store.getState().print.lastPrinterInfo),
+    files: {
+      remove: async path => {
+        if (await fileExists(path)) await deleteFile(path);
+      },
+      copyToAlbum: async path => {
+        if (isIos() && (await fileExists(path))) await savePictureToAlbum(path);
+      },
+    },
+    setSettings: fields => void bound.set(fields),
+    clickRecord: (eventKey, eventName) => void clickRecord({ eventKey, eventName }),
+    isAppActive: () => AppState.currentState === 'active',
+    resetTerminal: () => barGunModelDevice() && HkUtils.resetBoardcastScanData(),
+  };
+}
+
+function createServer(bound: ReturnType<typeof bindActions<typeof actions>>, station: () => Station): InboundServer {
+  const stationId = () => station().userId;
+  /** Companies and brands, where the home screen hasn't loaded them yet. Recognition waits for them. */
+  let catalogue: Promise<unknown> = Promise.resolve();
+  const loadBrands = async () => bound.setSelectCompanyList((await getExpressListApi({ stationId: stationId() })) ?? []);
+  const wholeReply = { withRaw: true, shouldHandleError: false } as const;
+  const refused = { e: '' };
+  return {
+    refreshStation() {
+      const { expressCompanyList, selectCompanyList, userId } = station();
+      void bound.queryNoticeConfigAction({ userId });
+      catalogue = Promise.allSettled([!expressCompanyList.length && bound.queryDeliveryCompanyGroupAction({}), !selectCompanyList.length && loadBrands()]);
+    },
+    queryShelf: () => queryShelfApi({ userId: stationId() }),
+    async getCompanyByMail(mailNo) {
+      await catalogue;
+      return getCompanyByMail({ expressCompanyList: station().expressCompanyList, mailNo });
+    },
+    getCooperationCourierList: companyId => getCooperationCourierList({ selectCompany: { companyId }, userId: stationId() }),
+    getPhoneByMailNo: query => getPhoneByMailNoApi({ ...query, stationId: stationId() }),
+    checkMailNo: (mailNo, { companyId = '', companyName = '' }) => checkMailNoApi({ mailNo, companyId, companyName, userId: stationId() }),
+    getUnsettledParcelAccountNum: async () => (await getUnsettledParcelAccountNumApi({ stationId: stationId(), _options: wholeReply })) ?? refused,
+    queryAccountTerm: async () => (await queryAccountTermApi({ userId: stationId(), _options: wholeReply })) ?? refused,
+    getUnsettledParcelAccount: async (companyId, expId) =>
+      (await getUnsettledParcelAccountApi({ stationId: stationId(), companyId, expId, _options: wholeReply })) ?? refused,
+    async savePacket(request) {
+      let saved: SavedPacket = {};
+      const callback = (reply: SavePacketResult | null) => {
+        if (reply && !Array.isArray(reply)) saved = reply;
+      };
+      await bound.save({ ...request, source: apiDeps.deviceType, stationId: stationId(), stationName: station().userInfo.stationName ?? '', callback });
+      return saved;
+    },
+    getUploadToken: async () => (await getQiniuUpTokenApi({}))?.upToken ?? '',
+    uploadPhoto: (qiNiuToken, uriPath, mailNo) => uploadQiniuPic({ userId: stationId(), qiNiuToken, uriPath, mailNo }),
+    updateParcelPic: request => updateParcelPicApi({ ...request, stationId: stationId() }),
+  };
+}

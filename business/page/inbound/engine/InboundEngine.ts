@@ -1,0 +1,118 @@
+import { checkSimpleMobilePhone } from '../../../../app/format/phones';
+import { simpleCheckWayBillNo } from '../../../../app/format/validators';
+import { Batch } from './batch';
+import { CourierBills } from './courierBills';
+import { Companies } from './companies';
+import { Contacts } from './contacts';
+import { Form } from './form';
+import { LabelPhoto } from './labelPhoto';
+import { Numbers } from './numbers';
+import { PageLife } from './pageLife';
+import { PhoneLookUp } from './phoneLookUp';
+import { Presence } from './presence';
+import { Questions } from './questions';
+import { Saving } from './saving';
+import { ScanIntake } from './scanIntake';
+import type { InboundServices } from './services';
+import { startState, type InboundState } from './state';
+import type { InboundSwitches } from './switches';
+import { Turns } from './turns';
+import { VoiceInput } from './voiceInput';
+import { WaybillCheck } from './waybillCheck';
+
+export interface InboundParams {
+  /** "one": single parcels, each saved at once. */
+  type?: string;
+  /** A waybill to begin with. */
+  barcode?: string;
+}
+
+/**
+ * Takes parcels in: from a scan to a row of the batch or a saved parcel. Every inbound page runs on it and differs by its
+ * switches. It knows no view: pages show `state` and call its operations.
+ */
+export class InboundEngine {
+  state: InboundState;
+  readonly isSingle: boolean;
+
+  /** While true no scan counts: a single parcel is complete, or a question about it is open. */
+  stopScan = false;
+  /** Scans, hand-overs to the batch and what they rely on follow one another. */
+  readonly turns = new Turns();
+
+  readonly presence = new Presence();
+  readonly questions = new Questions(this);
+  readonly form = new Form(this);
+  readonly numbers = new Numbers(this);
+  readonly batch = new Batch(this);
+  readonly companies = new Companies(this);
+  readonly phones = new PhoneLookUp(this);
+  readonly waybills = new WaybillCheck(this);
+  readonly contacts = new Contacts(this);
+  readonly bills = new CourierBills(this);
+  readonly photo = new LabelPhoto(this);
+  readonly saving = new Saving(this);
+  readonly intake = new ScanIntake(this);
+  readonly voiceInput = new VoiceInput(this);
+  readonly life = new PageLife(this);
+
+  private readonly listeners = new Set<() => void>();
+  private readonly checks = new Set<Promise<unknown>>();
+
+  constructor(
+    readonly switches: InboundSwitches,
+    readonly services: InboundServices,
+    { type, barcode = '' }: InboundParams = {},
+  ) {
+    this.isSingle = Boolean(switches.isAlwaysSingle) || type === 'one';
+    this.state = { ...startState, barcode, showRealnameModal: !this.station.userInfo.userCradNo };
+  }
+
+  get station() {
+    return this.services.station();
+  }
+
+  subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
+
+  getState = () => this.state;
+
+  set(changes: Partial<InboundState>) {
+    this.state = { ...this.state, ...changes };
+    this.listeners.forEach(listener => listener());
+    this.questions.openNext();
+  }
+
+  /** Where a waybill stands now: what was started for it may end long after. */
+  placeOf(mailNo: string): 'form' | 'row' | undefined {
+    if (mailNo === this.state.barcode) return 'form';
+    return this.batch.find(mailNo) && 'row';
+  }
+
+  /** Work that nobody waits for now. What it fails of, the user has been told. */
+  start(work: Promise<unknown>) {
+    const check: Promise<unknown> = work.catch(() => {}).finally(() => this.checks.delete(check));
+    this.checks.add(check);
+    return check;
+  }
+
+  /** A whole single parcel waits for its save. */
+  pauseWhenComplete() {
+    const { barcode, inputPhone } = this.state;
+    if (this.isSingle && this.switches.pausesScans && checkSimpleMobilePhone(inputPhone) && simpleCheckWayBillNo(barcode)) this.stopScan = true;
+  }
+
+  async checksEnded() {
+    while (this.checks.size) await Promise.all(this.checks);
+  }
+
+  /** Settles when every look-up has answered or failed, and every question about parcels has its answer. */
+  async checksAnswered() {
+    while (this.checks.size || this.questions.areOpen) {
+      await this.checksEnded();
+      await this.questions.answered();
+    }
+  }
+}

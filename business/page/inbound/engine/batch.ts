@@ -1,0 +1,172 @@
+import { isMatch } from 'es-toolkit/compat';
+import { checkSimpleMobilePhone } from '../../../../app/format/phones';
+import { isNumberStr, simpleCheckWayBillNo } from '../../../../app/format/validators';
+import { allowGoodsRepeat } from '../../../domain/codes';
+import type { ScanResultItem } from '../scanList';
+import type { InboundEngine } from './InboundEngine';
+import { batchLimit } from './scanTests';
+import { noParcel, type InboundState } from './state';
+
+/**
+ * What became of the parcel on the form when it was to join the batch. "nothing": the form holds none. "incomplete" and
+ * "refused": it stays there, and the operator has been told why, or asked.
+ */
+export type Added = 'added' | 'nothing' | 'full' | 'incomplete' | 'refused';
+
+const withoutLetter = (code: string) => code.replace(/^[A-Z]/, '');
+export const isUsablePhone = (phone: string) => checkSimpleMobilePhone(phone) || phone.includes('****');
+
+/** The rows that are collected on the device until the operator submits them. */
+export class Batch {
+  /** The waybill of the row in the editor, as it was. */
+  private edited = '';
+
+  constructor(private readonly engine: InboundEngine) {}
+
+  find(mailNo: string) {
+    return this.engine.state.scanResultList.find(({ barcode }) => barcode === mailNo);
+  }
+
+  /** Rows that weren't submitted come back, also those of another inbound page. */
+  async restore() {
+    if (this.engine.isSingle) return;
+    const scanResultList = await this.engine.services.storage.readScanList();
+    if (scanResultList.length) this.engine.set({ scanResultList });
+  }
+
+  private replace(scanResultList: ScanResultItem[], changes: Partial<InboundState> = {}) {
+    this.engine.set({ ...changes, scanResultList });
+    return this.engine.services.storage.writeScanList(scanResultList).catch(() => {}); // the next write holds them too
+  }
+
+  /** What a check finds out after its parcel has joined the batch. */
+  change(mailNo: string, changes: Partial<ScanResultItem>) {
+    const row = this.find(mailNo);
+    if (!row || isMatch(row, changes)) return;
+    void this.replace(this.engine.state.scanResultList.map(row => (row.barcode === mailNo ? { ...row, ...changes } : row)));
+  }
+
+  remove(mailNo: string) {
+    if (this.find(mailNo)) void this.replace(this.engine.state.scanResultList.filter(({ barcode }) => barcode !== mailNo));
+  }
+
+  /**
+   * Makes the parcel on the form a row, and puts `next` on the form in the same moment: whatever is still being looked up
+   * for the parcel finds it in one place. `isLast`: no scan follows that could bring what it lacks.
+   */
+  async addScanResult(next: Partial<InboundState> = noParcel, { isLast = false } = {}): Promise<Added> {
+    const { state, services, switches } = this.engine;
+    const { barcode, inputPhone } = state;
+    if (!barcode && !inputPhone) return 'nothing';
+    const missing = this.missing(isLast);
+    if (missing !== undefined) {
+      if (switches.incompleteVoice && (missing || switches.needsDigits)) services.voice.say(switches.incompleteVoice);
+      if (missing) services.tell.center(missing);
+      return missing || barcode ? 'incomplete' : 'nothing';
+    }
+    return (await this.engine.bills.allow()) ? this.add(next) : 'refused';
+  }
+
+  /** What the parcel lacks, in words where the operator must hear of it; nothing when it is complete. */
+  private missing(isLast: boolean): string | undefined {
+    const { barcode, inputPhone, autoNumber, selectCompany, scanResultList } = this.engine.state;
+    const hasPhone = isUsablePhone(inputPhone);
+    const isDigits = !this.engine.switches.needsDigits || isNumberStr(autoNumber);
+    if (barcode && hasPhone && autoNumber && isDigits && selectCompany.companyId !== undefined) return undefined;
+    if (!hasPhone && (scanResultList.length || isLast)) return '请输入正确的手机号';
+    if (!autoNumber) return '取件码不能为空';
+    if (!isDigits) return '取件码为纯数字';
+    return selectCompany.companyId === undefined ? '快递品牌不能为空' : '';
+  }
+
+  private async add(next: Partial<InboundState>): Promise<Added> {
+    const { state, station, services, switches, numbers } = this.engine;
+    const refuse = (text: string, outcome: Added = 'refused') => {
+      services.tell.center(text);
+      return outcome;
+    };
+    if (switches.refusesBlackList && state.userStatus === '-1') return refuse(`黑名单用户[${state.inputPhone}]禁止入库`);
+    if (state.scanResultList.length >= batchLimit) return refuse(`最多一次入库${batchLimit}个包裹`, 'full');
+    const code = `${numbers.title}-${numbers.shown}`;
+    const comparable = switches.ignoresLetters ? withoutLetter : String;
+    const isTaken = state.scanResultList.some(({ autoNumber }) => comparable(autoNumber) === comparable(code));
+    if (isTaken && station.rkSettingData.packetnumRepeat !== allowGoodsRepeat.allow) return refuse('包裹编号重复');
+
+    const row: ScanResultItem = {
+      barcode: state.barcode,
+      inputName: state.inputName,
+      inputPhone: state.inputPhone,
+      selectCompany: state.selectCompany,
+      recipientLabel: state.recipientLabel,
+      pickerValue: numbers.title,
+      type: state.wayBillType,
+      ...(switches.keepsEncodeType && { encodeType: station.rkSettingData.parcelEncodeType }),
+      number: numbers.shown,
+      selectCourier: state.selectCourier,
+      autoNumber: code,
+      ...(state.userStatus === '2' && { status: state.userStatus }),
+    };
+    services.voice.interrupt();
+    // The number is stored before the row: after a kill in between, one is skipped and none given twice.
+    const autoNumber = numbers.use();
+    await this.replace([row, ...state.scanResultList], { ...next, autoNumber });
+    return 'added';
+  }
+
+  /** Hands the rows over to the page that submits them. */
+  saveLocalScanResultList = async () => {
+    if (this.engine.state.isSubmitting) return;
+    this.engine.set({ isSubmitting: true, noSaveListModal: false });
+    await this.engine.turns.take(() => this.handOver()).catch(() => this.engine.set({ isSubmitting: false }));
+  };
+
+  private async handOver() {
+    const { engine } = this;
+    await engine.checksAnswered();
+    const added = await this.addScanResult(noParcel, { isLast: true });
+    const { scanResultList } = engine.state;
+    const leavesForm = added === 'full' || (added === 'incomplete' && engine.switches.leavesIncomplete && scanResultList.length > 0);
+    if ((added === 'refused' || added === 'incomplete') && !leavesForm) return engine.set({ isSubmitting: false });
+    if (!leavesForm) engine.form.resetData();
+    engine.set({ scanResultList: [], isSubmitting: false });
+    engine.presence.leave();
+    const callback = () => engine.set({ scanResultList: [] });
+    engine.services.pushTo('BatchLocalNoUploadPage', { localScanResultList: scanResultList, callback });
+  }
+
+  /** Empties the form for another try, its company included. */
+  batchAddScan = () => {
+    this.engine.form.resetData();
+    this.engine.set({ selectCompany: {} });
+  };
+
+  /** `how` "left": by the button under the row. */
+  deleteItemPress = ({ barcode }: ScanResultItem, how: '' | 'left' = '') => {
+    if (how === 'left' && !this.engine.switches.asksBeforeDelete) return this.remove(barcode);
+    this.engine.services.alert('温馨提示', '确定要删除该条入库吗?', [{ text: '否' }, { text: '是', onPress: () => this.remove(barcode) }]);
+  };
+
+  // Editing a row
+
+  edit = (row: ScanResultItem) => {
+    this.edited = row.barcode;
+    this.engine.stopScan = true;
+    this.engine.set({ inputShelfModal: true, updateInfo: row });
+  };
+
+  type = (changes: Partial<ScanResultItem>) => this.engine.set({ updateInfo: { ...this.engine.state.updateInfo, ...changes } });
+
+  closeEditor = () => {
+    this.engine.stopScan = false;
+    this.engine.set({ inputShelfModal: false, updateInfo: {} });
+  };
+
+  saveEdit = () => {
+    const { barcode = '', inputPhone = '', inputName = '' } = this.engine.state.updateInfo;
+    const { tell } = this.engine.services;
+    if (!simpleCheckWayBillNo(barcode)) return tell.center('请检查单号');
+    this.change(this.edited, { barcode, inputPhone, inputName });
+    this.closeEditor();
+    tell.center('修改成功');
+  };
+}

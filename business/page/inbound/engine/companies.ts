@@ -1,0 +1,149 @@
+import type { CooperatingCompany, ExpressCompany } from '../../../../app/store/companyRecords';
+import { checkSimpleMobilePhone } from '../../../../app/format/phones';
+import { simpleCheckWayBillNo } from '../../../../app/format/validators';
+import type { Id } from '../../../domain/types/ids';
+import type { InboundEngine } from './InboundEngine';
+
+const isSame = (one?: Id, other?: Id) => String(one) === String(other);
+
+/** Stations that look at the courier's bills before a parcel joins the batch. */
+const stationsWithBills = [2, 4];
+
+const spokenName = ({ companyName = '' }: Partial<ExpressCompany>) => companyName.replace('快递', '');
+
+interface Recognised {
+  company: Partial<ExpressCompany>;
+  /** Empty when none came with it. */
+  found: string;
+}
+
+/** The express company that a parcel came with, and its courier. */
+export class Companies {
+  /** The last recognition for the form; a parcel joins the batch only after its own. */
+  private recognition: { mailNo: string; ended: Promise<unknown> } = { mailNo: '', ended: Promise.resolve() };
+
+  constructor(private readonly engine: InboundEngine) {}
+
+  /** Settles when recognition has told all it can about the parcel on the form. */
+  async recognised() {
+    let awaited: typeof this.recognition | undefined;
+    while (this.recognition.mailNo === this.engine.state.barcode && this.recognition !== awaited) {
+      awaited = this.recognition;
+      await awaited.ended;
+    }
+  }
+
+  /**
+   * Recognises the company and starts what depends on it. Settles when the company is known or can't be found out; the
+   * checks after it go on by themselves. `phone`: came with the scan.
+   */
+  async getCompanyByMailNo(mailNo: string, phone = '') {
+    const recognition = this.recognise(mailNo, phone);
+    const ended = recognition.then(found => {
+      const courier = found && this.follow(mailNo, found);
+      return stationsWithBills.includes(Number(this.engine.station.userInfo.stationType)) ? courier : undefined;
+    });
+    this.recognition = { mailNo, ended: this.engine.start(ended) };
+    await recognition.catch(() => {}); // the user has been told
+  }
+
+  /** Gives the company when the checks for it are due, and a phone that was found with it. */
+  private async recognise(mailNo: string, phone: string): Promise<Recognised | undefined> {
+    const { engine } = this;
+    const { services, switches, station } = engine;
+    const numberWith = (shownPhone: string) => ({ autoNumber: engine.numbers.numberOf(mailNo, shownPhone, switches.numberWithCompany) });
+    if (station.rkSettingData.autoObtainCompany !== '1') {
+      engine.set(numberWith(engine.state.inputPhone));
+      if (engine.state.selectCompany.companyId === undefined) services.voice.say('请选择快递');
+      return;
+    }
+    if (switches.isAlwaysSingle && !simpleCheckWayBillNo(mailNo)) return;
+    const company = await services.server.getCompanyByMail(mailNo);
+    if (engine.placeOf(mailNo) !== 'form') return;
+    if (company.companyId === undefined) {
+      this.say('请选择快递');
+      engine.set({ ...numberWith(engine.state.inputPhone), selectCompany: {}, cooperationCourierList: [], selectCourier: {} });
+      if (switches.needsActiveApp && checkSimpleMobilePhone(engine.state.inputPhone)) void engine.start(engine.contacts.checkPhoneUser(mailNo));
+      return;
+    }
+    if (switches.asksForBrands && !engine.station.selectCompanyList.length) this.askForBrands();
+    if (phone || switches.speaksCompany !== 'withPhone') this.say(spokenName(company));
+    const found = await engine.phones.findWithCompany(mailNo, company.companyId);
+    if (engine.placeOf(mailNo) !== 'form') return;
+    engine.set({ ...(found && { inputPhone: found, oldUser: {} }), ...numberWith(found || engine.state.inputPhone), selectCompany: company });
+    return { company, found };
+  }
+
+  /** What the company makes possible: its courier, the recipient of a phone that came with it, the waybill's warnings. */
+  private follow(mailNo: string, { company, found }: Recognised) {
+    const { engine } = this;
+    const courier = engine.start(this.getCooperation(mailNo, company));
+    const rest = async () => {
+      if (!engine.switches.needsActiveApp) await courier;
+      if (checkSimpleMobilePhone(found)) await engine.contacts.checkPhoneUser(mailNo);
+      await engine.waybills.getPhoneByMailNo(mailNo, company);
+    };
+    void engine.start(rest());
+    return courier;
+  }
+
+  private say(phrase: string) {
+    const { voice } = this.engine.services;
+    if (this.engine.switches.speaksCompany === 'atOnce') voice.sayAtOnce(phrase);
+    else voice.say(phrase);
+  }
+
+  private askForBrands(cancel?: () => void) {
+    const { alert, pushTo } = this.engine.services;
+    alert('', '请添加合作快递类型后入库', [
+      { text: '取消', onPress: cancel },
+      { text: '去添加', onPress: () => pushTo('AddExpressBrandPage') },
+    ]);
+  }
+
+  /** The company's couriers at the station, with the usual one chosen. */
+  async getCooperation(mailNo: string, company: Partial<ExpressCompany>) {
+    const { engine } = this;
+    if (company.companyId === undefined) return engine.set({ cooperationCourierList: [], selectCourier: {} });
+    const couriers = await engine.services.server.getCooperationCourierList(company.companyId);
+    const place = engine.placeOf(mailNo);
+    if (place === 'row') return engine.batch.change(mailNo, { selectCourier: couriers.selectCourier });
+    if (!place || !isSame(engine.state.selectCompany.companyId, company.companyId)) return;
+    engine.set(couriers);
+    if (engine.switches.checksBillsOfCourier) await engine.bills.allow();
+  }
+
+  // Chosen by hand
+
+  openPicker = () => {
+    const open = () => this.engine.set({ pickerCompanyModal: true });
+    if (this.engine.switches.asksForBrands && !this.engine.station.selectCompanyList.length) this.askForBrands(open);
+    else open();
+  };
+
+  closePicker = () => this.engine.set({ pickerCompanyModal: false });
+
+  pickerCompanyConfirm = ({ expressId }: Pick<CooperatingCompany, 'expressId'>) => {
+    const { engine } = this;
+    const { barcode } = engine.state;
+    const company = engine.station.expressCompanyList.find(({ companyId }) => isSame(companyId, expressId)) ?? {};
+    this.say(spokenName(company));
+    engine.set({ selectCompany: company });
+    void engine.start(this.getCooperation(barcode, company));
+    if (!engine.switches.isAlwaysSingle) void engine.start(engine.waybills.getPhoneByMailNo(barcode, company));
+  };
+
+  /** The same courier comes first with this company's next parcel. */
+  onSheetMenuPress = async (expId: Id) => {
+    const { state, services } = this.engine;
+    await services.storage.write(String(state.selectCompany.companyId), String(expId));
+    this.engine.set({ selectCourier: this.engine.state.cooperationCourierList.find(courier => isSame(courier.expId, expId)) ?? {} });
+  };
+
+  /** Recognises companies by themselves, or leaves them to the operator. */
+  setAutoObtain = (isOn: boolean) => {
+    const autoObtainCompany = isOn ? '1' : '2';
+    void this.engine.services.storage.write('autoObtainCompany', autoObtainCompany).catch(() => {});
+    this.engine.services.setSettings({ autoObtainCompany });
+  };
+}

@@ -1,0 +1,151 @@
+import { checkSecretNotGsPhone, checkSimpleLastPhone, checkSimpleMobilePhone } from '../../../../app/format/phones';
+import { customerTypeEnum, type Contact } from '../../../domain/contactBook/contactBook';
+import { fittingPhone } from '../../../domain/contactBook/query';
+import type { InboundEngine } from './InboundEngine';
+import { noContacts, noParcel, noRecipient, type InboundState } from './state';
+
+const listed = { red: 2, black: -1 };
+const recipients = { customerType: Number(customerTypeEnum.sender) };
+
+/** How the recipient is told of a parcel, by the contact's `sendType`. */
+const noticeWays: Record<string, Pick<InboundState, 'showSms' | 'showWechat' | 'showSelf'>> = {
+  1: { showSms: true, showWechat: true, showSelf: false },
+  2: { showSms: true, showWechat: false, showSelf: false },
+  3: { showSms: false, showWechat: false, showSelf: true },
+  4: { showSms: false, showWechat: false, showSelf: false },
+};
+
+/** What the station's contact book says about a parcel's recipient. */
+export class Contacts {
+  constructor(private readonly engine: InboundEngine) {}
+
+  changeNoticeStatus() {
+    this.engine.set(noticeWays[String(this.engine.state.oldUser.sendType)] ?? {});
+  }
+
+  private phoneOf(mailNo: string) {
+    const place = this.engine.placeOf(mailNo);
+    return place === 'form' ? this.engine.state.inputPhone : place && this.engine.batch.find(mailNo)?.inputPhone;
+  }
+
+  /** Looks the parcel's phone up: red and black list, name, label. */
+  async checkPhoneUser(mailNo = this.engine.state.barcode) {
+    const { services, switches } = this.engine;
+    const phone = this.phoneOf(mailNo);
+    if (phone === undefined) return;
+    if (!checkSimpleMobilePhone(phone)) {
+      const isMasked = phone.includes('****');
+      const isSilent = phone ? isMasked && !switches.checksPhones : switches.checksPhones !== 'all';
+      if (!isSilent) services.tell.center('输入的手机号不正确');
+      return;
+    }
+    const contact = (await services.contacts.getPhoneUser(phone)) ?? {};
+    if (this.phoneOf(mailNo) !== phone) return; // another number by now
+    if (contact.status === listed.black) {
+      services.voice.say('黑名单客户');
+      return this.engine.form.updateLocalData(mailNo);
+    }
+    if (contact.status === listed.red) this.askAboutRedList(mailNo);
+    if (this.engine.placeOf(mailNo) === 'form') this.fillForm(mailNo, phone, contact);
+    else if (contact.recipientMobile) this.fillRow(mailNo, contact);
+    if (!contact.recipientMobile) services.voice.say('新用户请核对');
+    else this.saveByItself(contact);
+  }
+
+  private fillForm(mailNo: string, phone: string, contact: Partial<Contact>) {
+    const { numbers, switches } = this.engine;
+    const autoNumber = numbers.numberOf(mailNo, phone);
+    const { recipientMobile, recipientName = '', recipientLabel = '', status } = contact;
+    if (!recipientMobile) {
+      return this.engine.set({ ...noRecipient, autoNumber, userStatus: 'new' });
+    }
+    this.engine.set({
+      autoNumber,
+      inputPhone: recipientMobile,
+      sevenPhone: recipientMobile.slice(0, 7),
+      lastPhone: recipientMobile.slice(7),
+      inputName: recipientName,
+      userStatus: String(status ?? ''),
+      oldUser: contact,
+      ...(switches.keepsRecipientLabel && { recipientLabel }),
+    });
+    this.changeNoticeStatus();
+  }
+
+  private fillRow(mailNo: string, { recipientName = '', recipientLabel = '', status }: Partial<Contact>) {
+    this.engine.batch.change(mailNo, {
+      inputName: recipientName,
+      ...(this.engine.switches.keepsRecipientLabel && { recipientLabel }),
+      ...(status === listed.red && { status: String(status) }),
+    });
+  }
+
+  private askAboutRedList(mailNo: string) {
+    const { engine } = this;
+    const pauses = engine.switches.pausesForRedList && engine.placeOf(mailNo) === 'form';
+    if (pauses) engine.stopScan = true;
+    engine.services.voice.say('红名单客户');
+    const answer = (act?: () => void) => () => {
+      if (pauses) engine.stopScan = false;
+      engine.questions.answer({}, act);
+    };
+    const remove = () => {
+      if (engine.switches.clearsCompany && engine.placeOf(mailNo) === 'form') engine.set({ ...noParcel, autoNumber: engine.state.autoNumber });
+      else engine.form.updateLocalData(mailNo);
+    };
+    engine.questions.ask({
+      kind: 'redList',
+      mailNo,
+      open: () =>
+        engine.services.alert('', '红名单客户', [
+          { text: '剔除', onPress: answer(remove) },
+          { text: '继续入库', onPress: answer() },
+        ]),
+    });
+  }
+
+  /** A complete scan of a known recipient needs no press. */
+  private saveByItself({ status }: Partial<Contact>) {
+    if (status !== listed.red) this.engine.saving.saveByItself();
+  }
+
+  // Finding a contact by a part of the phone
+
+  closeMatches = () => {
+    if (this.engine.state.showCommonContactList) this.engine.set(noContacts);
+  };
+
+  /** Offers the contacts whose phone ends with four typed digits. */
+  async queryCustomerList(queryText: string) {
+    if (!checkSimpleLastPhone(queryText)) return this.closeMatches();
+    const { services, station, switches } = this.engine;
+    const found = await services.contacts.find({
+      userId: station.userId,
+      recipientMobile: fittingPhone(queryText),
+      ...(!switches.searchesAllContacts && recipients),
+    });
+    if (this.engine.state.inputPhone === queryText) this.offer(found);
+  }
+
+  private offer(customerList: Contact[]) {
+    this.engine.set({ customerList, showCommonContactList: customerList.length > 0 });
+  }
+
+  /** Completes a masked phone when exactly one contact fits; offers them when there are more. Tells whether one did. */
+  async scanQueryCustomerList(mailNo: string, queryText: string) {
+    if (!checkSecretNotGsPhone(queryText)) return false;
+    const { engine } = this;
+    const { services, station } = engine;
+    const found = await services.contacts.find({ userId: station.userId, recipientMobile: fittingPhone(queryText), ...recipients });
+    const [contact, another] = found;
+    if (!contact || !engine.placeOf(mailNo)) return false;
+    if (another) {
+      if (engine.placeOf(mailNo) === 'form') this.offer(found);
+      return false;
+    }
+    services.voice.say('匹配的联系人');
+    engine.saving.needsPress();
+    await engine.phones.hasMailNoGetPhone(mailNo, contact.recipientMobile);
+    return true;
+  }
+}

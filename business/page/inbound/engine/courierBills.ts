@@ -1,0 +1,95 @@
+import dayjs from 'dayjs';
+import { safeParseJSON } from '../../../../app/format/json';
+import { fullYuan } from '../../../../app/format/money';
+import type { Courier, UnsettledBillCount } from '../../../domain/types/cooperation';
+import type { InboundEngine } from './InboundEngine';
+
+const storageKey = 'localSaveTodayUnSettled';
+const closed = { checkCanUploadModal: false, checkCanUploadContent: '' };
+const isSame = (one: Partial<Courier>, other: Partial<Courier>) => String(one.expId) === String(other.expId);
+
+/** Stations settle with the couriers who bring parcels. Those that owe too much are asked about, or turned away. */
+export class CourierBills {
+  private usettledParcelAccountNumList: UnsettledBillCount[] = [];
+  /** How many open bills a courier may have; nothing when the server doesn't tell. */
+  private postSettledParcelAccountNum: number | undefined = 0;
+  /** Couriers let in despite open bills, by day. */
+  private localSaveTodayUnSettled: Record<string, Partial<Courier>[]> = {};
+  /** Whom the open question is about. */
+  private asked: Partial<Courier> = {};
+
+  constructor(private readonly engine: InboundEngine) {}
+
+  async load() {
+    const { server, storage } = this.engine.services;
+    const counts = server.getUnsettledParcelAccountNum().then(({ e, data }) => {
+      this.usettledParcelAccountNumList = (e === '200' && data) || [];
+    });
+    const term = server.queryAccountTerm().then(({ e, accountTerm }) => {
+      this.postSettledParcelAccountNum = e === '200' ? (accountTerm as number | undefined) : 0;
+    });
+    const allowed = storage.read<string>(storageKey).then(stored => {
+      const record = safeParseJSON<typeof this.localSaveTodayUnSettled>(stored);
+      if (typeof record === 'object' && record && !Array.isArray(record)) this.localSaveTodayUnSettled = record;
+    });
+    await Promise.allSettled([counts, term, allowed]);
+  }
+
+  private get today() {
+    return dayjs(this.engine.services.now()).format('YYYY-MM-DD');
+  }
+
+  /** Whether the parcel on the form may come in. When not, the operator has been told or is being asked. */
+  async allow(): Promise<boolean> {
+    const { state, station } = this.engine;
+    const { selectCourier: courier } = state;
+    if (courier.expId === undefined) return true;
+    if (station.userInfo.stationType === 2) return this.askOnceADay(courier);
+    if (station.userInfo.stationType === 4) return this.checkDebts(courier);
+    return true;
+  }
+
+  private async askOnceADay(courier: Partial<Courier>) {
+    if (this.localSaveTodayUnSettled[this.today]?.some(allowed => isSame(allowed, courier))) return true;
+    const { state, services, questions } = this.engine;
+    const { e, d: bills } = await services.server.getUnsettledParcelAccount(state.selectCompany.companyId, courier.expId ?? '');
+    if (e !== '200' || !Array.isArray(bills) || !bills.length) return true;
+    questions.ask({
+      kind: 'bills',
+      mailNo: state.barcode,
+      open: () => {
+        this.asked = courier;
+        const checkCanUploadContent = `该快递员有${bills.length}个未结算的账单，是否允许继续入库？`;
+        this.engine.set({ checkCanUploadModal: true, checkCanUploadContent });
+      },
+    });
+    return false;
+  }
+
+  private checkDebts(courier: Partial<Courier>) {
+    const { tell } = this.engine.services;
+    const debts = this.usettledParcelAccountNumList.find(entry => isSame(entry, courier));
+    if (!debts) return true;
+    if (debts.unsettledParcelAccountNum > (this.postSettledParcelAccountNum ?? Infinity)) {
+      tell.long(`该快递员有${debts.unsettledParcelAccountNum}个未结算账单，合计金额¥${fullYuan(debts.totalPrice)}，快递员结算后可继续入库`);
+      return false;
+    }
+    if (debts.expMoney === 0) tell.center('该快递员账户余额不足,快递员充值后可继续入库');
+    return debts.expMoney !== 0;
+  }
+
+  // The answers
+
+  refuse = () => this.engine.questions.answer(closed, mailNo => this.engine.form.updateLocalData(mailNo));
+
+  addTodayUnSettled = () => {
+    const { questions, services, intake } = this.engine;
+    const allowed = this.localSaveTodayUnSettled[this.today] ?? [];
+    if (!allowed.some(courier => isSame(courier, this.asked))) {
+      this.localSaveTodayUnSettled = { ...this.localSaveTodayUnSettled, [this.today]: [...allowed, this.asked] };
+      void services.storage.write(storageKey, JSON.stringify(this.localSaveTodayUnSettled)).catch(() => {}); // asked again after a restart
+    }
+    intake.forget(); // the scan that was turned away counts now
+    questions.answer(closed);
+  };
+}

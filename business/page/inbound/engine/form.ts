@@ -1,0 +1,86 @@
+import type { Contact } from '../../../domain/contactBook/contactBook';
+import type { InboundEngine } from './InboundEngine';
+import { noContacts, noParcel } from './state';
+
+/** The parcel on the form: what the operator types, and how it leaves. */
+export class Form {
+  constructor(private readonly engine: InboundEngine) {}
+
+  /** An emptied field lets scans and the next prompt through. */
+  private resume() {
+    this.engine.stopScan = false;
+    this.engine.services.voice.interrupt();
+  }
+
+  typeWaybill = (barcode: string) => {
+    if (!barcode) this.resume();
+    this.engine.set({ barcode, wayBillType: '0', newScanPhone: '' });
+  };
+
+  leaveWaybill = () => {
+    const { barcode } = this.engine.state;
+    if (barcode) void this.engine.companies.getCompanyByMailNo(barcode);
+  };
+
+  typePhone = (inputPhone: string) => {
+    const { services, switches, contacts } = this.engine;
+    if (!inputPhone) {
+      this.resume();
+      if (switches.camera === 'frame') services.camera.forgetPhone();
+    }
+    this.engine.set({ inputPhone });
+    void this.engine.start(contacts.queryCustomerList(inputPhone));
+  };
+
+  leavePhone = () => {
+    this.engine.contacts.closeMatches();
+    void this.engine.start(this.engine.contacts.checkPhoneUser());
+  };
+
+  typeName = (inputName: string) => this.engine.set({ inputName });
+
+  typeLightCode = (qjcode: string) => this.engine.set({ qjcode });
+
+  /** Clears the form; `advance` counts its number as used. The rows of a batch stay. */
+  resetData(advance = false) {
+    const { state, services, switches, numbers, intake, saving, isSingle } = this.engine;
+    if (isSingle && switches.camera) services.camera.clearForm(state.barcode, state.inputPhone);
+    intake.forget();
+    saving.mayGoOn();
+    this.resume();
+    this.engine.set({
+      ...noParcel,
+      ...noContacts,
+      qjcode: '',
+      autoNumber: advance ? numbers.use() : numbers.unused,
+      ...(switches.clearsCompany && { selectCompany: {}, cooperationCourierList: [], selectCourier: {} }),
+    });
+    if (switches.clearsCompany) services.resetTerminal();
+  }
+
+  /** "重置": the photo taken for the parcel goes too. */
+  reset = () => {
+    void this.engine.photo.deletePic();
+    this.resetData();
+  };
+
+  /** Takes a parcel out that may not come in, wherever it stands by now. A form without a phone stays. */
+  updateLocalData(mailNo: string) {
+    const { engine } = this;
+    const place = engine.placeOf(mailNo);
+    if (place === 'form' && engine.switches.clearsCompany) return this.resetData();
+    if (place === 'form') {
+      if (!engine.state.inputPhone) return;
+      engine.set({ ...noParcel, autoNumber: engine.numbers.unused });
+      this.resume();
+    }
+    engine.batch.remove(mailNo);
+  }
+
+  /** A contact that was picked or edited for the parcel. */
+  takeContact = (oldUser: Partial<Contact>) => {
+    const { recipientName: inputName = '', recipientMobile: inputPhone = '' } = oldUser;
+    this.engine.set({ ...noContacts, inputName, inputPhone, oldUser });
+    this.engine.contacts.changeNoticeStatus();
+  };
+}

@@ -1,0 +1,78 @@
+import dayjs from 'dayjs';
+import { safeParseJSON } from '../../../../app/format/json';
+import type { Id } from '../../../domain/types/ids';
+import type { InboundEngine } from './InboundEngine';
+
+interface Photo {
+  path: string;
+  /** The waybill that the camera read on it; may be empty. */
+  mailNo: string;
+  /** A save has answered since it was taken: leaving the page keeps the file. */
+  isUpload: boolean;
+}
+
+/** The photo of the label on the form. It goes into the cloud with the parcel that it shows. */
+export class LabelPhoto {
+  private lastReturnImageUrl?: Photo;
+  private lastReturnMsg = '';
+  private qiNiuToken = '';
+
+  constructor(private readonly engine: InboundEngine) {}
+
+  takePhotoCallback = (text: string) => {
+    if (text === this.lastReturnMsg) return;
+    this.lastReturnMsg = text;
+    const { path = '', mailNo = '' } = Object(safeParseJSON(text)) as Partial<Photo>;
+    this.lastReturnImageUrl = { path, mailNo, isUpload: false };
+    void this.getToken().catch(() => {}); // asked again before the upload
+  };
+
+  private async getToken() {
+    this.qiNiuToken ||= await this.engine.services.server.getUploadToken();
+    if (!this.qiNiuToken) this.engine.services.tell.center('请检查网络，当前网络问题图片无法上传');
+    return this.qiNiuToken;
+  }
+
+  /** A new waybill leaves the photos of others behind. */
+  forgetOther(mailNo: string) {
+    if (this.lastReturnImageUrl?.mailNo !== mailNo) this.lastReturnImageUrl = undefined;
+  }
+
+  markHandled() {
+    if (this.lastReturnImageUrl) this.lastReturnImageUrl.isUpload = true;
+  }
+
+  /** The saved parcel takes the held photo along; it is kept only if it shows this parcel. */
+  release(...mailNos: string[]) {
+    const photo = this.lastReturnImageUrl;
+    this.lastReturnImageUrl = undefined;
+    return photo && (!photo.mailNo || mailNos.includes(photo.mailNo)) ? photo.path : '';
+  }
+
+  async deletePic() {
+    const path = this.lastReturnImageUrl?.path;
+    this.lastReturnImageUrl = undefined;
+    if (path) await this.engine.services.files.remove(path);
+  }
+
+  /** Leaving the page takes a photo along that no save has answered for. */
+  async deleteUnhandled() {
+    if (!this.lastReturnImageUrl?.isUpload) await this.deletePic();
+  }
+
+  async uploadPicToServer(path: string, mailNo: string, parcelId: Id) {
+    const { services, switches, station } = this.engine;
+    const { localSave, localFailSave } = station.photoInputGoodsSettingData;
+    const token = await this.getToken().catch(() => '');
+    const signPic = token && (await services.server.uploadPhoto(token, path, mailNo));
+    if (!signPic.startsWith('http')) {
+      this.qiNiuToken = ''; // it may have expired
+      if (!localSave) await services.files.remove(path);
+      return;
+    }
+    await services.server.updateParcelPic({ signPic, arriveTime: dayjs(services.now()).format('YYYYMMDDHHmmss'), parcelId, type: 2 });
+    if (switches.countsPhotos) services.clickRecord('photoInputPic', '拍照入库存储照片');
+    if (!localSave || localFailSave) await services.files.remove(path);
+    else if (switches.copiesPhotos) await services.files.copyToAlbum(path);
+  }
+}

@@ -1,0 +1,88 @@
+import { isDataNumberStr } from '../../../../app/format/validators';
+import { modeOf } from '../../../domain/pickupCode/modes';
+import { getDatePickerNumber, getFormatSelectPickerTitle, selectPickerNumber, type DayCounters, type PickerValue } from '../../../domain/pickupCode/numbering';
+import type { InboundEngine } from './InboundEngine';
+import type { PhoneEnd } from './switches';
+
+const endOf = (phone: string, way: PhoneEnd) => (way === 'lastFour' ? phone.slice(-4) : phone.slice(7));
+
+/** The pick-up code that the next parcel gets. */
+export class Numbers {
+  private allSelectPicker: DayCounters = {};
+  /** The way of numbering that the counters belong to. */
+  private lastInputNumberType = '';
+
+  constructor(private readonly engine: InboundEngine) {}
+
+  private get mode() {
+    return modeOf(this.engine.station.rkSettingData.parcelEncodeType);
+  }
+
+  private get shelvesMax() {
+    return this.engine.switches.usesServerNumbers ? this.engine.station.shelvesMax : {};
+  }
+
+  /** Goes on with the day's numbers; a page does so when it opens and whenever the way of numbering has changed. */
+  async initAutoNumber() {
+    const { parcelEncodeType = '' } = this.engine.station.rkSettingData;
+    if (parcelEncodeType === this.lastInputNumberType) return;
+    const start = await this.engine.services.numbering.getInitAutoNumber(this.shelvesMax);
+    if (!start) return;
+    this.lastInputNumberType = parcelEncodeType;
+    this.allSelectPicker = start.allSelectPicker ?? {};
+    this.engine.set({ selectPickerValue: start.selectPickerValue, autoNumber: start.autoNumber });
+  }
+
+  /** Another letter, shelf or layer. */
+  selectPicker = (selectPickerValue: PickerValue) => {
+    const { services, station, state } = this.engine;
+    const { autoNumber } = selectPickerNumber({
+      allSelectPicker: this.allSelectPicker,
+      shelvesMax: this.shelvesMax,
+      selectPickerValue,
+      autoNumber: state.autoNumber,
+      rkSettingData: station.rkSettingData,
+      now: services.now(),
+    });
+    this.engine.set({ selectPickerValue, autoNumber, pickerNumberModal: false });
+  };
+
+  type = (text: string) => this.engine.set({ autoNumber: isDataNumberStr(text) || this.engine.switches.needsDigits ? text : '' });
+
+  /** The number of a parcel with this waybill and phone: their last digits, or the counted one. */
+  numberOf(mailNo: string, phone: string, way: PhoneEnd = 'fromEighth') {
+    const tailOf = this.mode?.tailOf;
+    if (tailOf === '手机号') return endOf(phone, way);
+    return tailOf === '运单号' ? mailNo.slice(-4) : this.engine.state.autoNumber;
+  }
+
+  /** What the form keeps when its parcel leaves without having used the number. */
+  get unused() {
+    return this.mode?.tailOf ? '' : this.engine.state.autoNumber;
+  }
+
+  /** Counts the number on the form as used, for now and for the next start, and gives the one after it. */
+  use() {
+    const { services, state } = this.engine;
+    const { allSelectPicker, autoNumber } = services.numbering.saveAcceptedNumber({
+      selectPickerValue: state.selectPickerValue,
+      allSelectPicker: this.allSelectPicker,
+      autoNumber: state.autoNumber,
+      now: services.now(),
+    });
+    this.allSelectPicker = allSelectPicker;
+    return autoNumber;
+  }
+
+  /** The code's part before the number, as the station shows it. */
+  get title() {
+    const { station, state } = this.engine;
+    return getFormatSelectPickerTitle({ selectPickerValue: state.selectPickerValue, rkSettingData: station.rkSettingData });
+  }
+
+  /** The number as it is shown, printed and sent. */
+  get shown() {
+    const { services, station, state } = this.engine;
+    return getDatePickerNumber({ autoNumber: state.autoNumber, rkSettingData: station.rkSettingData, now: services.now() });
+  }
+}

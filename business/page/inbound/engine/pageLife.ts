@@ -1,0 +1,73 @@
+import dayjs from 'dayjs';
+import type { InboundEngine } from './InboundEngine';
+
+const scheduled = '2';
+
+/** What an inbound page does when it opens, comes to the front, is covered and closes. */
+export class PageLife {
+  private listeners: (() => void)[] = [];
+
+  constructor(private readonly engine: InboundEngine) {}
+
+  /** Once, after the page has slid in: the camera comes first. */
+  initData = () => {
+    const { services, switches, isSingle, bills, station } = this.engine;
+    const { storage } = services;
+    const quietly = (work: Promise<unknown>) => void work.catch(() => {}); // the page works without it
+    quietly(services.server.queryShelf().then(shelves => this.engine.set({ shelfInfoList: shelves ?? [] })));
+    quietly(bills.load());
+    quietly(storage.read<string>('matchLocalMobile').then(stored => services.setSettings({ matchLocalMobile: stored || '1' })));
+    if (!isSingle && switches.camera) quietly(storage.read('showHelpModal').then(seen => this.engine.set({ showHelpModal: !seen })));
+    if (switches.camera === 'frame') {
+      quietly(storage.read('hhscanmodel').then(model => this.engine.set({ scanModel: model === 'all' ? 'all' : 'single' })));
+      if (services.camera.hasFullScreen) quietly(storage.read('scanModelInfoModal').then(seen => this.engine.set({ showSmsSendInfoModal: seen !== 'close' })));
+    }
+    services.camera.start(isSingle, Boolean(station.photoInputGoodsSettingData.photoInput));
+    if (isSingle) services.initConnectPrint();
+  };
+
+  componentWillAppear = () => {
+    const { engine } = this;
+    const { services, switches, intake, photo, batch, numbers, station } = engine;
+    services.server.refreshStation();
+    const { noticeType } = station.noticeSetData;
+    engine.set({
+      pickerCompanyModal: false,
+      showRealnameModal: !station.userInfo.userCradNo,
+      isPassNow: noticeType?.noticeType !== scheduled || !dayjs(services.now()).isBefore(`${dayjs(services.now()).format('YYYY-MM-DD')} ${noticeType.time}`),
+    });
+    this.listeners = [
+      services.voice.listen(),
+      services.listen('ScanView_result', intake.scanCodeCallback),
+      ...(switches.shelfCodes ? [services.listen('ScanView_hj', intake.scanHjCallback)] : []),
+      ...(switches.hasLabelPhotos ? [services.listen('takePhoto', photo.takePhotoCallback)] : []),
+    ];
+    void engine.presence.arrive(() => Promise.allSettled([batch.restore(), numbers.initAutoNumber()])).then(() => engine.questions.openNext());
+  };
+
+  /** A page further up the stack gets the scans from now on. */
+  componentWillDisappear = () => {
+    this.listeners.splice(0).forEach(remove => remove());
+    this.engine.presence.leave();
+  };
+
+  componentWillUnmount = () => {
+    const { services, station } = this.engine;
+    services.camera.stop(Boolean(station.photoInputGoodsSettingData.photoInput));
+    services.disconnectPrinter();
+  };
+
+  onBackPressed = () => {
+    const { isSingle, state, photo, services } = this.engine;
+    if (isSingle) void photo.deleteUnhandled().catch(() => {});
+    if (state.scanResultList.length) this.engine.set({ noSaveListModal: true });
+    else services.popTo();
+    return true;
+  };
+
+  /** "稍后处理": the rows stay on the device. */
+  leave = () => {
+    this.engine.set({ noSaveListModal: false, showRealnameModal: false });
+    this.engine.services.popTo();
+  };
+}

@@ -1,0 +1,101 @@
+import { checkSimpleMobilePhone } from '../../../../app/format/phones';
+import type { PhoneOfMailNo } from '../../../../app/request/commonApi';
+import type { Id } from '../../../domain/types/ids';
+import type { InboundEngine } from './InboundEngine';
+import { settlePhone } from './phoneAnswer';
+
+/** The recipient's phone: read from the label, completed or corrected by what the express company knows of the waybill. */
+export class PhoneLookUp {
+  /** Each waybill is asked for once as long as the page lives. */
+  private readonly lastCheckPhone = new Map<string, Promise<PhoneOfMailNo | undefined>>();
+
+  constructor(private readonly engine: InboundEngine) {}
+
+  private get rules() {
+    const { station, switches } = this.engine;
+    const { knowsVirtualNumbers, keepsContradictedPhone = false } = switches;
+    return { takesMasked: station.rkSettingData.substituteSms === '1', knowsVirtualNumbers, keepsContradictedPhone };
+  }
+
+  private async ask(mailNo: string, companyId: Id, { alwaysOpen, phone }: { alwaysOpen?: true; phone?: string }, isKept: boolean): Promise<PhoneOfMailNo> {
+    const { server, voice, tell } = this.engine.services;
+    const known = isKept ? this.lastCheckPhone.get(mailNo) : undefined;
+    if (known) {
+      const reply = (await known) ?? {};
+      if (reply.virtualNumber === '1') {
+        voice.say('隐私号面单');
+        tell.center('隐私号面单，可提交入库');
+      }
+      return reply;
+    }
+    const asked = server.getPhoneByMailNo({ mailNo, companyId: String(companyId), ...(alwaysOpen && { alwaysOpen }), ...(phone !== undefined && { phone }) });
+    if (isKept) {
+      this.lastCheckPhone.set(mailNo, asked);
+      asked.catch(() => this.lastCheckPhone.delete(mailNo));
+    }
+    return (await asked) ?? {};
+  }
+
+  /** Asks together with the recognised company, when the label gave no whole phone. Empty when nothing was found. */
+  async findWithCompany(mailNo: string, companyId: Id): Promise<string> {
+    const { switches, state } = this.engine;
+    const { phoneWithCompany, phoneWithCompanyFields: fields, keepsPhoneReplies } = switches;
+    const hasPhone = checkSimpleMobilePhone(state.newScanPhone) || checkSimpleMobilePhone(state.inputPhone);
+    if (!phoneWithCompany || hasPhone || !this.rules.takesMasked) return '';
+    const isKept = phoneWithCompany === 'usable' && keepsPhoneReplies;
+    const reply = await this.ask(mailNo, companyId, { ...fields, phone: fields.phone && '' }, isKept);
+    if (this.engine.state.inputPhone !== state.inputPhone) return ''; // the operator was faster
+    return phoneWithCompany === 'any' ? (reply.mobile ?? '') : settlePhone('', reply, this.rules).phone;
+  }
+
+  /** Settles the phone of a parcel, starting from the one given or else the one on the form. */
+  async hasMailNoGetPhone(mailNo: string, given: string) {
+    const { engine } = this;
+    const { switches } = engine;
+    const phone = given || (engine.placeOf(mailNo) === 'form' ? engine.state.inputPhone : '');
+    if (engine.placeOf(mailNo) === 'form') {
+      engine.set({ inputPhone: phone });
+      engine.pauseWhenComplete();
+    }
+    const { companyId } = (engine.placeOf(mailNo) === 'row' ? engine.batch.find(mailNo)?.selectCompany : engine.state.selectCompany) ?? {};
+    const fields = { ...switches.phoneFields, phone: switches.phoneFields.phone && phone };
+    const reply = companyId === undefined ? undefined : await this.ask(mailNo, companyId, fields, switches.keepsPhoneReplies);
+    const settled = reply ? settlePhone(phone, reply, this.rules) : { phone, isContradicted: false };
+    await this.take(mailNo, phone, settled);
+  }
+
+  private async take(mailNo: string, inHand: string, { phone, isContradicted }: ReturnType<typeof settlePhone>) {
+    const { engine } = this;
+    const { switches, services, state } = engine;
+    const place = engine.placeOf(mailNo);
+    const isWhole = checkSimpleMobilePhone(phone);
+    if (place === 'form') {
+      if (state.inputPhone !== inHand) return; // typed or picked meanwhile
+      if (isContradicted && switches.correctsCamera) services.camera.forgetPhone();
+      if (phone || !switches.keepsUnsettledPhone || isContradicted) {
+        engine.set({ inputPhone: phone, oldUser: {}, autoNumber: engine.numbers.numberOf(mailNo, phone, switches.numberWithPhone) });
+      }
+      if (isWhole && switches.hasTone) services.voice.tone();
+    } else if (place === 'row' && isWhole) {
+      engine.batch.change(mailNo, { inputPhone: phone });
+    }
+    if (place && isWhole) await engine.contacts.checkPhoneUser(mailNo);
+    else if (place === 'form' && phone) engine.saving.saveByItself();
+  }
+
+  /** For single parcels at a terminal, once the waybill may come in: the phone and, where it is missing, the name. */
+  async findAfterCheck(mailNo: string, companyId: Id) {
+    const { engine } = this;
+    const { switches, services } = engine;
+    const { inputPhone: inHand } = engine.state;
+    const reply = await this.ask(mailNo, companyId, { ...switches.phoneWithCompanyFields, phone: inHand }, switches.keepsPhoneReplies);
+    if (engine.placeOf(mailNo) !== 'form' || engine.state.inputPhone !== inHand) return;
+    const { phone } = settlePhone(inHand, reply, this.rules);
+    if (!phone) return services.voice.say('错误');
+    engine.intake.forget(); // the same label may be read again
+    const inputName = engine.state.inputName || reply.recName || '';
+    engine.set({ inputPhone: phone, inputName, autoNumber: engine.numbers.numberOf(mailNo, phone) });
+    if (checkSimpleMobilePhone(phone)) await engine.contacts.checkPhoneUser(mailNo);
+    else engine.saving.saveByItself();
+  }
+}

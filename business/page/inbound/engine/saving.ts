@@ -1,0 +1,104 @@
+import { checkSimpleMobilePhone } from '../../../../app/format/phones';
+import type { PacketInfo, SavedPacket } from '../../../domain/types/parcel';
+import type { InboundEngine } from './InboundEngine';
+import { formatPacketData, phoneOf } from './packet';
+
+/** Saves the single parcel on the form; then come its label, its photo and the next parcel. */
+export class Saving {
+  isSaving = false;
+  /** A warning or a guessed phone: the parcel isn't saved without a press. */
+  private commonErrorModal = false;
+
+  constructor(private readonly engine: InboundEngine) {}
+
+  needsPress() {
+    this.commonErrorModal = true;
+  }
+
+  mayGoOn() {
+    this.commonErrorModal = false;
+  }
+
+  /** After a complete scan, where the operator has chosen so. */
+  saveByItself() {
+    const { switches, state } = this.engine;
+    if (switches.savesByItself && state.autoPacket) void this.saveWhenChecked(state.barcode);
+  }
+
+  private async saveWhenChecked(mailNo: string) {
+    await this.engine.checksEnded();
+    if (!this.commonErrorModal && this.engine.state.barcode === mailNo) await this.savePacket();
+  }
+
+  /** One at a time: a second press, another scan or an automatic save counts only when this one is through. */
+  savePacket = async () => {
+    if (this.isSaving) return;
+    this.isSaving = true;
+    this.engine.set({ isSubmitting: true });
+    try {
+      const { barcode } = this.engine.state;
+      await this.engine.checksAnswered();
+      if (this.engine.state.barcode === barcode) await this.save();
+    } catch {
+      // the parcel stays on the form, and the user has been told why
+    } finally {
+      this.isSaving = false;
+      this.engine.set({ isSubmitting: false });
+    }
+  };
+
+  private async save() {
+    const { engine } = this;
+    const { services, switches, photo, station } = engine;
+    const refusal = this.missing();
+    if (refusal) return services.tell.center(refusal);
+    if (!(await engine.bills.allow())) return;
+
+    const { state, numbers } = engine;
+    const request = formatPacketData({ state, settings: station.rkSettingData, title: numbers.title, number: numbers.shown }, switches);
+    const packet = request.packetInfo[0]!;
+    if (checkSimpleMobilePhone(packet.recipientMobile)) {
+      services.contacts.remember({ recipientName: packet.recipientName, recipientMobile: packet.recipientMobile });
+    }
+    const reply = (await services.server.savePacket(request)) ?? {};
+    photo.markHandled();
+    const refused = reply.lstParcelReturn?.[0];
+    if (refused) return this.refuse(String(refused.repeatType) === '1' ? '运单号重复' : '包裹编号重复');
+    this.finish(packet, reply);
+  }
+
+  private missing() {
+    const { state, switches } = this.engine;
+    if (state.selectCompany.companyId === undefined) return '请选择快递品牌';
+    if (switches.refusesBlackList && state.userStatus === '-1') return `黑名单用户[${state.inputPhone}]禁止入库`;
+    const isFilled = state.autoNumber && phoneOf(state) && state.barcode;
+    return switches.checksEmptyFields && !isFilled ? '信息填写不完整' : undefined;
+  }
+
+  private refuse(reason: string) {
+    const { services, switches } = this.engine;
+    services.tell.center(reason);
+    if (switches.speaksRefusal) services.voice.say(reason);
+  }
+
+  private finish(packet: PacketInfo, { parcelId }: SavedPacket) {
+    const { services, switches, photo, station, state, form } = this.engine;
+    const path = photo.release(packet.mailNo, state.scannedMailNo);
+    const hasPhoto = path && switches.hasLabelPhotos && station.photoInputGoodsSettingData.photoInput && Number.isInteger(parcelId);
+    const upload = () => hasPhoto && void photo.uploadPicToServer(path, packet.mailNo, parcelId!).catch(() => {}); // the parcel is stored
+    const hidesLetter = switches.restoresLetter && station.rkSettingData.noShowCharacter;
+    const print = () => services.printLabelCmd(packet, { barcode: switches.printsBarcode ? packet.mailNo : '', hidesLetter });
+
+    if (switches.afterSave === 'labelFirst') {
+      print();
+      upload();
+      services.voice.sayAtOnce('入库成功');
+      form.resetData(true);
+    } else {
+      upload();
+      print();
+      form.resetData(true);
+      services.voice.say('入库成功');
+    }
+  }
+}

@@ -1,0 +1,171 @@
+import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '../../../../app/format/phones';
+import type { InboundEngine } from './InboundEngine';
+import { isLightDeviceCode, mobileOf, readShelfCode, splitShelfCode, type Scan } from './scans';
+import { judge, type Refusal } from './scanTests';
+import { noContacts, noParcel, type InboundState } from './state';
+
+/** Takes what the scanners read: a new waybill, the phone of the one on the form, a shelf, a shelf's light. */
+export class ScanIntake {
+  private lastScanResultJson = '';
+  private lastScanHjJson = '';
+  private qjcodeMsg = '';
+  /** The parcel that stood in the way of the last scan, as it stood then. */
+  private heldUpBy = '';
+
+  constructor(private readonly engine: InboundEngine) {}
+
+  /** The next scan counts even when it equals the last one. */
+  forget() {
+    this.lastScanResultJson = '';
+    this.qjcodeMsg = '';
+  }
+
+  scanCodeCallback = (text: string) => {
+    const { engine } = this;
+    const { switches } = engine;
+    const scan = switches.readScan(text);
+    if (switches.lightDeviceCodes && (engine.isSingle || switches.lightDeviceCodes === 'always') && isLightDeviceCode(scan.code)) return this.takeLightDevice(scan);
+    if (!scan.code || (switches.needsActiveApp && !engine.services.isAppActive())) return;
+    // A save clears the form when it is done: what is scanned meanwhile must not be cleared with it.
+    if (engine.saving.isSaving) return;
+    void engine.turns.take(() => this.takeScan(scan)).catch(() => {});
+  };
+
+  private takeLightDevice({ text, code }: Scan) {
+    if (text === this.qjcodeMsg) return;
+    this.qjcodeMsg = text;
+    this.engine.set({ qjcode: code });
+    this.engine.services.voice.tone();
+  }
+
+  private get desk() {
+    return { ...this.engine.state, isSingle: this.engine.isSingle };
+  }
+
+  private async takeScan(scan: Scan) {
+    const { engine } = this;
+    await engine.presence.ready;
+    if (!engine.isSingle && engine.state.barcode && engine.state.barcode !== scan.code) await engine.companies.recognised();
+    if (engine.stopScan || this.isRepeated(scan)) return;
+    this.lastScanResultJson = scan.text;
+    this.heldUpBy = '';
+    if (scan.type === 'hj' && engine.switches.shelfCodes === 'inScans') return void this.selectShelf(splitShelfCode(scan.code));
+    const refusal = judge(engine.switches.scanTests, scan, this.desk);
+    if (refusal) this.refuse(refusal);
+    else await this.checkScanResult(scan);
+  }
+
+  /** The camera reports a label as long as it sees it. One that was held up counts again when the way is free. */
+  private isRepeated({ text }: Scan) {
+    if (!this.engine.switches.dropsRepeatedEvents || text !== this.lastScanResultJson) return false;
+    return !this.heldUpBy || this.heldUpBy === this.obstacle;
+  }
+
+  /** The parcel on the form, as far as it can hold up the next. */
+  private get obstacle() {
+    const { barcode, inputPhone, autoNumber, selectCompany, selectCourier, selectPickerValue } = this.engine.state;
+    const isBeingTyped = inputPhone !== '' && !checkSimpleMobilePhone(inputPhone) && !inputPhone.includes('****');
+    return isBeingTyped ? this.heldUpBy : JSON.stringify([barcode, inputPhone, autoNumber, selectCompany.companyId, selectCourier.expId, selectPickerValue]);
+  }
+
+  private refuse({ voice, toast, place, isHeldUp }: Refusal) {
+    const { services } = this.engine;
+    if (voice) services.voice.say(voice);
+    if (toast) services.tell[place ?? 'center'](toast);
+    if (isHeldUp) this.heldUpBy = this.obstacle;
+  }
+
+  /** A waybill that may be taken: the parcel before it joins the batch. */
+  private async checkScanResult(scan: Scan) {
+    const { engine } = this;
+    const { state } = engine;
+    if (scan.code === state.barcode && this.isRescan(scan)) return this.lookUpAgain(scan);
+    const next = this.newParcel(scan);
+    if (!engine.isSingle && state.barcode && scan.code !== state.barcode) {
+      const added = await engine.batch.addScanResult(next);
+      if (added !== 'added') {
+        this.heldUpBy = this.obstacle;
+        if (engine.state.scanResultList.length) return;
+        const refusal = judge(engine.switches.laterTests, scan, this.desk);
+        if (refusal) return this.refuse(refusal);
+        engine.set(next);
+      }
+    } else {
+      const refusal = judge(engine.switches.laterTests, scan, this.desk);
+      if (refusal) return this.refuse(refusal);
+      engine.set(next);
+    }
+    this.heldUpBy = '';
+    if (engine.switches.hasTone) engine.services.voice.tone();
+    engine.photo.forgetOther(scan.code);
+    engine.pauseWhenComplete();
+    void engine.start(this.lookUp(scan));
+  }
+
+  private newParcel({ code, labelPhone }: Scan): Partial<InboundState> {
+    const phone = mobileOf(labelPhone);
+    const isPiece = this.engine.switches.hidesPieceOfWaybill && phone && (code.includes(phone) || code.includes(phone.slice(1, 7)));
+    return { ...noParcel, ...noContacts, barcode: code, scannedMailNo: code, newScanPhone: phone, inputPhone: isPiece ? '' : phone };
+  }
+
+  /** What the waybill tells: its company, then its phone. */
+  private async lookUp({ code, labelPhone }: Scan) {
+    const { engine } = this;
+    const { phoneStep } = engine.switches;
+    await engine.companies.getCompanyByMailNo(code, mobileOf(labelPhone));
+    if (this.isMatched(labelPhone)) return engine.contacts.scanQueryCustomerList(code, labelPhone);
+    if (engine.placeOf(code) !== 'form') return;
+    const { inputPhone, newScanPhone } = engine.state;
+    if (phoneStep === 'checkOrSettle' && checkSimpleMobilePhone(inputPhone)) return engine.contacts.checkPhoneUser(code);
+    if (phoneStep === 'settle' || phoneStep === 'checkOrSettle') return engine.phones.hasMailNoGetPhone(code, newScanPhone);
+  }
+
+  /** The label hides a part of the phone that the station's contacts may complete. */
+  private isMatched(labelPhone: string) {
+    const { switches, station } = this.engine;
+    return switches.matchesMaskedPhones && checkSecretNotGsPhone(labelPhone) && station.rkSettingData.matchLocalMobile === '1';
+  }
+
+  private isRescan({ labelPhone, hasLabelText }: Scan) {
+    const { inputPhone } = this.engine.state;
+    switch (this.engine.switches.rescan) {
+      case 'lacksPhone':
+        return !inputPhone;
+      case 'lacksWholePhone':
+        return hasLabelText && (!inputPhone || inputPhone.includes('***'));
+      case 'bringsNoPhone':
+        return !checkSimpleMobilePhone(labelPhone);
+    }
+  }
+
+  /** The waybill on the form was read again, perhaps now with its phone. */
+  private lookUpAgain({ code, labelPhone }: Scan) {
+    const { engine } = this;
+    const { switches, state } = engine;
+    const phone = mobileOf(labelPhone);
+    engine.set({ newScanPhone: phone });
+    const mayMatch = switches.matchesMaskedRescan && this.isMatched(labelPhone) && (!state.inputPhone || switches.isAlwaysSingle);
+    void engine.start(
+      (async () => {
+        if (!mayMatch || !(await engine.contacts.scanQueryCustomerList(code, labelPhone))) await engine.phones.hasMailNoGetPhone(code, phone);
+      })(),
+    );
+  }
+
+  // Shelves
+
+  scanHjCallback = (text: string) => {
+    if (text === this.lastScanHjJson) return;
+    this.lastScanHjJson = text;
+    const shelf = readShelfCode(text);
+    if (shelf && this.selectShelf(shelf)) this.engine.services.voice.tone();
+  };
+
+  /** False where codes have no shelf. */
+  private selectShelf(shelf: [string, string]) {
+    const { station, numbers } = this.engine;
+    if (station.rkSettingData.parcelEncodeType === '1') return false;
+    numbers.selectPicker(['A', ...shelf]);
+    return true;
+  }
+}

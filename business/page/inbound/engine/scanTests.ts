@@ -1,0 +1,73 @@
+import { checkSimpleMobilePhone } from '../../../../app/format/phones';
+import { simpleCheckWayBillNo } from '../../../../app/format/validators';
+import { isIos } from '../../../../native/platform';
+import { mobileOf, type Scan } from './scans';
+import type { InboundState } from './state';
+
+/** What a scan meets: the form and the batch as they stand. */
+export type Desk = Pick<InboundState, 'barcode' | 'inputPhone' | 'scanModel' | 'scanResultList'> & { isSingle: boolean };
+
+export interface Refusal {
+  /** Nothing: the scan is dropped without a word. */
+  voice?: string;
+  toast?: string;
+  place?: 'bottom' | 'long';
+  /** The parcel on the form is in the way; once it is complete, the same scan counts again. */
+  isHeldUp?: true;
+}
+
+/** Why a scan goes no further; nothing when it does. */
+export type ScanTest = (scan: Scan, desk: Desk) => Refusal | undefined;
+
+const dropped: Refusal = {};
+export const batchLimit = 100;
+
+const isOtherWaybill = (scan: Scan, { barcode }: Desk) => simpleCheckWayBillNo(barcode) && barcode !== scan.code;
+const askForPhone = (barcode: string): Refusal => ({ voice: '错误', toast: `单号：${barcode},请扫描手机号`, isHeldUp: true });
+
+export const isFull: ScanTest = (_, { scanResultList }) =>
+  scanResultList.length >= batchLimit ? { toast: `一次最多只能批量入库${batchLimit}条` } : undefined;
+
+export const isNoWaybill: ScanTest = ({ type, code }) => (type === 'barcode' && simpleCheckWayBillNo(code) ? undefined : dropped);
+
+export const isInBatch: ScanTest = ({ code }, { scanResultList }) =>
+  scanResultList.some(({ barcode }) => barcode === code) ? { voice: '运单号重复', toast: '运单号重复', place: 'bottom' } : undefined;
+
+/** The parcel on the form is read again although nothing is missing. */
+export const isComplete: ScanTest = ({ code }, { barcode, inputPhone }) => (code === barcode && checkSimpleMobilePhone(inputPhone) ? dropped : undefined);
+export const hasPhone: ScanTest = ({ code }, { barcode, inputPhone }) => (code === barcode && inputPhone ? dropped : undefined);
+export const hasPhoneAloud: ScanTest = ({ code }, { barcode, inputPhone }) =>
+  code === barcode && inputPhone ? { voice: '错误', toast: '单号重复' } : undefined;
+
+/** iOS reads waybill and phone in separate shots, in this order. */
+export const isPhoneFirst: ScanTest = ({ labelPhone }, { scanModel, barcode }) =>
+  isIos() && scanModel === 'single' && !simpleCheckWayBillNo(barcode) && checkSimpleMobilePhone(labelPhone)
+    ? { voice: '错误', toast: '请先扫描单号' }
+    : undefined;
+
+/** The reader took a piece of the waybill on the form for a phone. */
+export const isPieceOfWaybill: ScanTest = ({ code, labelPhone }, { barcode }) => {
+  if (!code) return dropped;
+  const phone = mobileOf(labelPhone);
+  const isPiece = phone && simpleCheckWayBillNo(barcode) && (barcode.includes(phone) || barcode.includes(phone.slice(2, 7)));
+  return isPiece ? dropped : undefined;
+};
+
+export const bringsNothingNew: ScanTest = ({ code, labelPhone }, { barcode }) => (code === barcode && !labelPhone ? dropped : undefined);
+
+/** A parcel without its phone blocks the next one. */
+export const lacksPhone: ScanTest = (scan, desk) => (isOtherWaybill(scan, desk) && !desk.inputPhone ? askForPhone(desk.barcode) : undefined);
+
+/** For a single parcel a masked phone isn't enough either. */
+export const lacksWholePhone: ScanTest = (scan, desk) =>
+  isOtherWaybill(scan, desk) && (!desk.inputPhone || (desk.isSingle && desk.inputPhone.includes('***'))) ? askForPhone(desk.barcode) : undefined;
+
+export const lacksPhoneAtTerminal: ScanTest = ({ code }, { barcode, inputPhone }) =>
+  barcode && barcode !== code && !inputPhone ? { ...askForPhone(barcode), place: 'long' } : undefined;
+
+export function judge(tests: readonly ScanTest[], scan: Scan, desk: Desk): Refusal | undefined {
+  for (const test of tests) {
+    const refusal = test(scan, desk);
+    if (refusal) return refusal;
+  }
+}

@@ -1,0 +1,152 @@
+import type { ExpressCompany } from '../../../../app/store/companyRecords';
+import type { ScanModel } from '../../../../native/moduleTypes';
+import type { Contact } from '../../../domain/contactBook/contactBook';
+import type { PickerValue } from '../../../domain/pickupCode/numbering';
+import type { Courier } from '../../../domain/types/cooperation';
+import type { ShelfInfo } from '../../../domain/types/shelf';
+import type { ScanResultItem } from '../scanList';
+
+/** What an inbound page shows: the parcel on its form, the batch, and which dialogs are open. */
+export interface InboundState {
+  // The parcel on the form
+  barcode: string;
+  /** Eleven digits, a masked number, or what is being typed. */
+  inputPhone: string;
+  inputName: string;
+  /** The contact's phone in two parts; sent when the phone field was emptied. */
+  sevenPhone: string;
+  lastPhone: string;
+  /** Sent as the parcel's comment. */
+  recipientLabel: string;
+  /** Empty until the phone was looked up, "new" for a stranger, else the contact's `status`. */
+  userStatus: string;
+  oldUser: Partial<Contact>;
+  showSms: boolean;
+  showWechat: boolean;
+  showSelf: boolean;
+  /** The waybill's tag, "0" for none. */
+  wayBillType: string;
+  /** The waybill as it was read, whatever was corrected by hand since. */
+  scannedMailNo: string;
+  /** The phone that came with the scans of this waybill. */
+  newScanPhone: string;
+  /** The shelf light's code. */
+  qjcode: string;
+
+  // What stays from parcel to parcel
+  selectCompany: Partial<ExpressCompany>;
+  cooperationCourierList: Courier[];
+  selectCourier: Partial<Courier>;
+  selectPickerValue: PickerValue;
+  autoNumber: string;
+
+  /** The batch, newest first. */
+  scanResultList: ScanResultItem[];
+  shelfInfoList: ShelfInfo[];
+  /** Contacts whose phone fits what was typed or read. */
+  customerList: Contact[];
+  showCommonContactList: boolean;
+  /** The notice time of today has passed. */
+  isPassNow: boolean;
+  openFlash: '1' | '2';
+  scanModel: ScanModel;
+  /** Saves by itself when a scan was complete. */
+  autoPacket: boolean;
+  /** A save or a hand-over of the batch is under way. */
+  isSubmitting: boolean;
+
+  // Dialogs
+  pickerNumberModal: boolean;
+  pickerCompanyModal: boolean;
+  showRealnameModal: boolean;
+  showHelpModal: boolean;
+  /** Offers the full-screen scan mode. */
+  showSmsSendInfoModal: boolean;
+  noSaveListModal: boolean;
+  repeatModalShow: boolean;
+  commonErrorModal: boolean;
+  commonErrorTitle: string;
+  /** 1: the parcel can only be taken out. */
+  commonErrorForbidInput: number;
+  checkCanUploadModal: boolean;
+  checkCanUploadContent: string;
+  showSpeechRecogModal: boolean;
+  /** Size of the circle that follows the speaker's voice. */
+  volumeScale: number;
+  inputShelfModal: boolean;
+  updateInfo: Partial<ScanResultItem>;
+}
+
+/** What is known of a recipient before the phone was looked up. */
+export const noRecipient = {
+  inputName: '',
+  sevenPhone: '',
+  lastPhone: '',
+  recipientLabel: '',
+  userStatus: '',
+  oldUser: {},
+  showSms: true,
+  showWechat: true,
+  showSelf: false,
+} satisfies Partial<InboundState>;
+
+export const noParcel = {
+  ...noRecipient,
+  barcode: '',
+  inputPhone: '',
+  wayBillType: '0',
+  scannedMailNo: '',
+  newScanPhone: '',
+} satisfies Partial<InboundState>;
+
+export const noContacts = { customerList: [], showCommonContactList: false } satisfies Partial<InboundState>;
+
+export const startState: InboundState = {
+  ...noParcel,
+  ...noContacts,
+  qjcode: '',
+  selectCompany: {},
+  cooperationCourierList: [],
+  selectCourier: {},
+  selectPickerValue: ['A', '1', '1'],
+  autoNumber: '',
+  scanResultList: [],
+  shelfInfoList: [],
+  isPassNow: true,
+  openFlash: '2',
+  scanModel: 'single',
+  autoPacket: false,
+  isSubmitting: false,
+  pickerNumberModal: false,
+  pickerCompanyModal: false,
+  showRealnameModal: false,
+  showHelpModal: false,
+  showSmsSendInfoModal: false,
+  noSaveListModal: false,
+  repeatModalShow: false,
+  commonErrorModal: false,
+  commonErrorTitle: '',
+  commonErrorForbidInput: 0,
+  checkCanUploadModal: false,
+  checkCanUploadContent: '',
+  showSpeechRecogModal: false,
+  volumeScale: 0.66,
+  inputShelfModal: false,
+  updateInfo: {},
+};
+
+const dialogs = [
+  'pickerNumberModal',
+  'pickerCompanyModal',
+  'showRealnameModal',
+  'showHelpModal',
+  'showSmsSendInfoModal',
+  'noSaveListModal',
+  'repeatModalShow',
+  'commonErrorModal',
+  'checkCanUploadModal',
+  'showSpeechRecogModal',
+  'inputShelfModal',
+] satisfies (keyof InboundState)[];
+
+export const hasDialog = (state: InboundState) => dialogs.some(name => state[name]);

@@ -1,0 +1,284 @@
+import * as test from './scanTests';
+import type { ScanTest } from './scanTests';
+import { readCameraScan, readTerminalScan, type Scan } from './scans';
+
+/** What a phone look-up by waybill carries besides waybill, company and station. */
+interface LookUpFields {
+  alwaysOpen?: true;
+  /** The phone in hand. */
+  phone?: true;
+}
+
+export type PhoneEnd = 'lastFour' | 'fromEighth';
+
+/** In what an inbound page differs from the others. All else is the same everywhere. */
+export interface InboundSwitches {
+  /** Of the route params `type` "one"; the page has no other mode. */
+  isAlwaysSingle?: true;
+
+  // Scans
+  readScan: (text: string) => Scan;
+  /** Takes scans only while the app is in front of the others. */
+  needsActiveApp?: true;
+  /** An event that equals the last one is no new scan. */
+  dropsRepeatedEvents: boolean;
+  /** Takes no scans while a single parcel is complete. */
+  pausesScans: boolean;
+  /** Nor while it asks about a recipient on the red list. */
+  pausesForRedList: boolean;
+  /** Codes of shelf lights belong to the parcel: in single mode, or always. */
+  lightDeviceCodes?: 'single' | 'always';
+  /** Reads shelf codes; "inScans" also where they come as a parcel's scan. */
+  shelfCodes?: 'own' | 'inScans';
+  /** In this order, before the parcel on the form goes to the batch. */
+  scanTests: ScanTest[];
+  /** After it. */
+  laterTests: ScanTest[];
+  /** Which further scan of the waybill on the form only looks its phone up, and with what phone. */
+  rescan: 'lacksPhone' | 'lacksWholePhone' | 'bringsNoPhone';
+  /** A masked phone of such a scan is completed from the contacts. */
+  matchesMaskedRescan: boolean;
+  /** A label's phone that is part of its waybill doesn't show. */
+  hidesPieceOfWaybill?: true;
+  /** A short tone tells that a waybill or a phone was taken. */
+  hasTone?: true;
+  /** What follows the company of a new waybill, unless a masked phone is matched. */
+  phoneStep: 'settle' | 'checkOrSettle' | 'besideWaybillCheck' | 'afterWaybillCheck';
+
+  // Company
+  /** Says that the station has no brands yet. */
+  asksForBrands: boolean;
+  speaksCompany: 'queued' | 'withPhone' | 'atOnce';
+  /** The phone is looked up together with the company: whatever number comes, or only one that can be notified. */
+  phoneWithCompany?: 'any' | 'usable';
+  phoneWithCompanyFields: LookUpFields;
+  /** Where the number is the phone's end: its last four digits, or those from the eighth on, which a shorter text lacks. */
+  numberWithCompany: PhoneEnd;
+  numberWithPhone: PhoneEnd;
+  /** Asks for the courier's bills as soon as the courier is known. */
+  checksBillsOfCourier: boolean;
+
+  // Phone
+  keepsPhoneReplies: boolean;
+  phoneFields: LookUpFields;
+  /** Tells of privacy waybills, whose virtual phones are taken as they are. */
+  knowsVirtualNumbers: boolean;
+  /** The camera forgets a phone that the express company contradicts. */
+  correctsCamera: boolean;
+  /** A look-up without a result leaves phone and number as they are. */
+  keepsUnsettledPhone?: true;
+  keepsContradictedPhone?: true;
+  matchesMaskedPhones: boolean;
+
+  // Waybill
+  /** Repeats, the server's own texts, parcels that may not come in, and a voice for each tag. */
+  hasFullWarnings: boolean;
+  /** A repeat that isn't allowed leaves the form also without a phone. */
+  clearsRefusedRepeat?: true;
+
+  // Contact
+  /** Says that a masked phone is no phone; an empty one too. */
+  checksPhones?: 'masked' | 'all';
+  keepsRecipientLabel: boolean;
+  /** Searches contacts of every kind by their last digits. */
+  searchesAllContacts?: true;
+
+  // Numbers and batch
+  /** Goes on from the highest numbers that the server gave out. */
+  usesServerNumbers: boolean;
+  needsDigits?: true;
+  /** Two codes are the same whatever their letters. */
+  ignoresLetters?: true;
+  /** Refuses black-listed phones that are still on the form. */
+  refusesBlackList?: true;
+  incompleteVoice?: '警告' | '错误';
+  /** An incomplete parcel stays behind when the batch is submitted, in place of holding it up. */
+  leavesIncomplete?: true;
+  keepsEncodeType: boolean;
+  canEditRows: boolean;
+  /** Asks before a row is deleted by its button. */
+  asksBeforeDelete?: true;
+
+  // Saving a single parcel
+  privacySheet: '0' | '1';
+  /** Sends the code with a letter although the station hides it, and prints it without. */
+  restoresLetter: boolean;
+  /** Which fields of a parcel go to the server besides those that every page sends. */
+  packetFields: { recipient?: true; lightDevice?: true; encodeType?: true };
+  checksEmptyFields: boolean;
+  /** Printing, photo and voice after a save. */
+  afterSave: 'photoFirst' | 'labelFirst';
+  speaksRefusal: boolean;
+  printsBarcode: boolean;
+  hasLabelPhotos: boolean;
+  /** Uploaded ones are counted, and copied to the album. */
+  countsPhotos?: true;
+  copiesPhotos?: true;
+  /** Its company leaves the form with a parcel, and the terminal's scanner starts anew; refused parcels go the same way. */
+  clearsCompany?: true;
+  /** A complete scan may be saved without a press. */
+  savesByItself?: true;
+
+  /** Reads the whole picture, or a frame of it. */
+  camera?: 'full' | 'frame';
+}
+
+const { isFull, isNoWaybill, isInBatch } = test;
+
+/** The frame-select camera. */
+export const frameSelect: InboundSwitches = {
+  readScan: readCameraScan,
+  dropsRepeatedEvents: true,
+  pausesScans: true,
+  pausesForRedList: true,
+  lightDeviceCodes: 'single',
+  shelfCodes: 'own',
+  scanTests: [test.isPhoneFirst, test.isPieceOfWaybill, test.lacksWholePhone, test.bringsNothingNew, isFull, isNoWaybill, test.isComplete, isInBatch],
+  laterTests: [],
+  rescan: 'lacksWholePhone',
+  matchesMaskedRescan: true,
+  hidesPieceOfWaybill: true,
+  hasTone: true,
+  phoneStep: 'settle',
+  asksForBrands: true,
+  speaksCompany: 'queued',
+  phoneWithCompany: 'usable',
+  phoneWithCompanyFields: { alwaysOpen: true, phone: true },
+  numberWithCompany: 'lastFour',
+  numberWithPhone: 'fromEighth',
+  checksBillsOfCourier: true,
+  keepsPhoneReplies: true,
+  phoneFields: { alwaysOpen: true, phone: true },
+  knowsVirtualNumbers: true,
+  correctsCamera: true,
+  matchesMaskedPhones: true,
+  hasFullWarnings: true,
+  clearsRefusedRepeat: true,
+  keepsRecipientLabel: true,
+  usesServerNumbers: true,
+  incompleteVoice: '警告',
+  keepsEncodeType: true,
+  canEditRows: true,
+  privacySheet: '0',
+  restoresLetter: true,
+  packetFields: { recipient: true, lightDevice: true, encodeType: true },
+  checksEmptyFields: true,
+  afterSave: 'photoFirst',
+  speaksRefusal: true,
+  printsBarcode: true,
+  hasLabelPhotos: true,
+  countsPhotos: true,
+  copiesPhotos: true,
+  camera: 'frame',
+};
+
+/** The full-screen camera. */
+export const fullScreen: InboundSwitches = {
+  ...frameSelect,
+  lightDeviceCodes: undefined,
+  shelfCodes: undefined,
+  scanTests: [isFull, isNoWaybill, test.hasPhoneAloud, isInBatch],
+  laterTests: [test.lacksPhone],
+  rescan: 'lacksPhone',
+  matchesMaskedRescan: false,
+  hidesPieceOfWaybill: undefined,
+  hasTone: undefined,
+  phoneWithCompany: 'any',
+  phoneWithCompanyFields: {},
+  numberWithPhone: 'lastFour',
+  phoneFields: { phone: true },
+  clearsRefusedRepeat: undefined,
+  ignoresLetters: true,
+  refusesBlackList: true,
+  packetFields: { recipient: true, encodeType: true },
+  camera: 'full',
+};
+
+/** Privacy waybills over the frame-select camera. */
+export const privacy: InboundSwitches = {
+  ...frameSelect,
+  lightDeviceCodes: undefined,
+  matchesMaskedRescan: false,
+  phoneStep: 'checkOrSettle',
+  phoneWithCompany: 'any',
+  phoneWithCompanyFields: {},
+  keepsPhoneReplies: false,
+  phoneFields: { alwaysOpen: true },
+  knowsVirtualNumbers: false,
+  matchesMaskedPhones: false,
+  hasFullWarnings: false,
+  clearsRefusedRepeat: undefined,
+  searchesAllContacts: true,
+  usesServerNumbers: false,
+  incompleteVoice: undefined,
+  leavesIncomplete: true,
+  keepsEncodeType: false,
+  privacySheet: '1',
+  restoresLetter: false,
+  packetFields: { recipient: true },
+  countsPhotos: undefined,
+};
+
+/** What the pages of scanner terminals share. */
+const terminal: InboundSwitches = {
+  ...frameSelect,
+  readScan: readTerminalScan,
+  needsActiveApp: true,
+  hidesPieceOfWaybill: undefined,
+  hasTone: undefined,
+  pausesForRedList: false,
+  phoneStep: 'besideWaybillCheck',
+  phoneWithCompany: undefined,
+  correctsCamera: false,
+  keepsUnsettledPhone: true,
+  clearsRefusedRepeat: undefined,
+  countsPhotos: undefined,
+  copiesPhotos: undefined,
+  camera: undefined,
+};
+
+/** Batches on a scanner terminal. */
+export const terminalBatch: InboundSwitches = {
+  ...terminal,
+  dropsRepeatedEvents: false,
+  lightDeviceCodes: undefined,
+  scanTests: [isFull, isNoWaybill, test.hasPhone, isInBatch],
+  rescan: 'lacksPhone',
+  asksForBrands: false,
+  speaksCompany: 'withPhone',
+  phoneFields: {},
+  checksPhones: 'masked',
+  keepsRecipientLabel: false,
+  searchesAllContacts: true,
+  needsDigits: true,
+  incompleteVoice: '错误',
+  canEditRows: false,
+  asksBeforeDelete: true,
+  printsBarcode: false,
+  hasLabelPhotos: false,
+};
+
+/** One parcel at a time, by a terminal's scanner or by hand. */
+export const terminalSingle: InboundSwitches = {
+  ...terminal,
+  isAlwaysSingle: true,
+  pausesScans: false,
+  lightDeviceCodes: 'always',
+  shelfCodes: 'inScans',
+  scanTests: [isNoWaybill, test.isComplete, test.lacksPhoneAtTerminal],
+  rescan: 'bringsNoPhone',
+  phoneStep: 'afterWaybillCheck',
+  phoneWithCompanyFields: { phone: true },
+  speaksCompany: 'atOnce',
+  numberWithCompany: 'fromEighth',
+  keepsContradictedPhone: true,
+  checksBillsOfCourier: false,
+  checksPhones: 'all',
+  packetFields: { lightDevice: true, encodeType: true },
+  checksEmptyFields: false,
+  afterSave: 'labelFirst',
+  speaksRefusal: false,
+  countsPhotos: true,
+  clearsCompany: true,
+  savesByItself: true,
+};

@@ -1,0 +1,81 @@
+import { simpleCheckWayBillNo } from '../../../../app/format/validators';
+import type { ExpressCompany } from '../../../../app/store/companyRecords';
+import type { MailNoCheck } from '../../../domain/types/parcel';
+import type { InboundEngine } from './InboundEngine';
+import type { InboundState } from './state';
+import { warningOf } from './warnings';
+
+const closedWarning = { commonErrorModal: false, commonErrorTitle: '', commonErrorForbidInput: 0 };
+
+/** Asks the server whether a waybill may come in: stored already, intercepted, to be paid and the like. */
+export class WaybillCheck {
+  constructor(private readonly engine: InboundEngine) {}
+
+  async getPhoneByMailNo(mailNo: string, company: Partial<ExpressCompany>) {
+    const { engine } = this;
+    const { phoneStep } = engine.switches;
+    const { companyId } = company;
+    this.tag(mailNo, '0');
+    if (!simpleCheckWayBillNo(mailNo) || companyId === undefined) {
+      if (phoneStep === 'afterWaybillCheck') engine.services.voice.say('错误');
+      return;
+    }
+    const check = engine.services.server.checkMailNo(mailNo, company);
+    if (phoneStep === 'besideWaybillCheck') void engine.start(engine.phones.hasMailNoGetPhone(mailNo, engine.state.inputPhone));
+    this.warn(mailNo, (await check) ?? {});
+    if (phoneStep === 'afterWaybillCheck') await engine.phones.findAfterCheck(mailNo, companyId);
+  }
+
+  private tag(mailNo: string, tag: string) {
+    const place = this.engine.placeOf(mailNo);
+    if (place === 'form') this.engine.set({ wayBillType: tag });
+    else if (place) this.engine.batch.change(mailNo, { type: tag });
+  }
+
+  private warn(mailNo: string, reply: MailNoCheck) {
+    const { switches, services, station, questions, saving } = this.engine;
+    if (!this.engine.placeOf(mailNo)) return;
+    if (switches.hasFullWarnings && reply.repeatNo) {
+      services.voice.say('重复入库');
+      saving.needsPress();
+      return questions.show('repeat', mailNo, { repeatModalShow: true });
+    }
+    this.tag(mailNo, String(reply.tag || '0'));
+    const warning = warningOf(reply, station.rkSettingData, switches.hasFullWarnings);
+    if (!warning) return;
+    services.voice.say(warning.voice);
+    if (!warning.title) return;
+    saving.needsPress();
+    const commonErrorForbidInput = switches.hasFullWarnings ? Number(reply.forbidInput ?? 0) : 0;
+    questions.show('warning', mailNo, { commonErrorModal: true, commonErrorTitle: warning.title, commonErrorForbidInput });
+  }
+
+  // The answers
+
+  allowRepeat = () => this.answer({ repeatModalShow: false });
+
+  refuseRepeat = () =>
+    this.answer({ repeatModalShow: false }, mailNo => {
+      if (this.engine.switches.clearsRefusedRepeat) this.clearWaybill(mailNo);
+      this.engine.form.updateLocalData(mailNo);
+    });
+
+  /** "剔除" */
+  removeParcel = () =>
+    this.answer(closedWarning, mailNo => {
+      this.clearWaybill(mailNo);
+      this.engine.form.updateLocalData(mailNo);
+    });
+
+  keepParcel = () => this.answer(closedWarning);
+
+  private answer(closed: Partial<InboundState>, act?: (mailNo: string) => void) {
+    this.engine.saving.mayGoOn();
+    this.engine.questions.answer(closed, act);
+  }
+
+  /** A form that has no phone yet is left by its waybill alone. */
+  private clearWaybill(mailNo: string) {
+    if (this.engine.placeOf(mailNo) === 'form' && !this.engine.state.inputPhone) this.engine.set({ barcode: '', wayBillType: '0', newScanPhone: '' });
+  }
+}

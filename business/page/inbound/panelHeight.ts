@@ -1,0 +1,18 @@
+import { iosBottom } from '../../../common/base/screen';
+import { isIos } from '../../../native/platform';
+
+export const courierRowHeight = 60;
+
+interface Panel {
+  isSingle: boolean;
+  hasCouriers: boolean;
+  /** 0 while it is hidden. */
+  keyBoardHeight: number;
+}
+
+/** Height of the form over the camera. With the keyboard up, a batch shows only the field that is typed into. */
+export function getPanelHeight({ isSingle, hasCouriers, keyBoardHeight }: Panel) {
+  if (!isSingle && keyBoardHeight) return keyBoardHeight + 180;
+  const height = isSingle ? 250 + keyBoardHeight + (hasCouriers ? courierRowHeight : 0) : 400;
+  return isIos() && keyBoardHeight ? height - 50 : height + iosBottom;
+}

@@ -1,0 +1,37 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useStore } from 'react-redux';
+import { usePageFocus } from '../../../app/navigation/hooks';
+import { useAppSelector } from '../../../app/store/hooks';
+import type { AppStore } from '../../../app/store/store';
+import { createServices } from './appServices';
+import { LabelCamera } from './camera';
+import { InboundEngine, type InboundParams } from './engine/InboundEngine';
+import type { InboundSwitches } from './engine/switches';
+
+const slideTime = 250;
+
+/** One inbound page's engine, alive as long as the page and awake while it is in front. */
+export function useInbound(switches: InboundSwitches, params: InboundParams) {
+  const store = useStore() as unknown as AppStore;
+  const [{ engine, camera }] = useState(() => {
+    const labelCamera = switches.camera && new LabelCamera(switches.camera);
+    return { camera: labelCamera, engine: new InboundEngine(switches, createServices(store, labelCamera), params) };
+  });
+  const state = useSyncExternalStore(engine.subscribe, engine.getState);
+
+  useEffect(() => {
+    const { initData, componentWillUnmount } = engine.life;
+    const timer = setTimeout(initData, slideTime); // the page slides in first
+    return () => {
+      clearTimeout(timer);
+      componentWillUnmount();
+    };
+  }, [engine]);
+  usePageFocus(engine.life);
+
+  // The way of numbering may arrive, or change, while the page is open.
+  const encodeType = useAppSelector(({ setting }) => setting.rkSettingData.parcelEncodeType);
+  useEffect(() => void engine.numbers.initAutoNumber().catch(() => {}), [engine, encodeType]);
+
+  return { engine, state, camera };
+}
