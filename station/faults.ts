@@ -14,6 +14,12 @@ export interface Fault {
   milliseconds: number;
 }
 
+/** In the middle of the reply: a browser sends a request again whose connection ended before it. */
+function breakOff(response: ServerResponse) {
+  response.writeHead(200, { 'content-type': 'application/json' });
+  response.write('{', () => response.destroy());
+}
+
 /** Troubles ordered for the next requests. */
 export class Faults {
   private planned: Fault[] = [];
@@ -27,7 +33,7 @@ export class Faults {
     const fault = this.take(names);
     if (fault?.kind === 'delay') await wait(fault.milliseconds);
     const answer = await (fault?.kind === 'refuse' ? refused() : work());
-    if (fault?.kind === 'drop-reply') response.destroy();
+    if (fault?.kind === 'drop-reply') breakOff(response);
     else sendJson(response, answer);
   }
 

@@ -84,7 +84,7 @@ test('plays the troubles it is told to', async () => {
   expect(await stored()).toBe('2');
 
   await fault({ path, kind: 'drop-reply' });
-  await expect(station.call(path, setting)).rejects.toThrow('fetch failed');
+  await expect(station.call(path, setting)).rejects.toThrow('terminated');
   expect(await stored()).toBe('1');
 
   await fault({ path, kind: 'delay', milliseconds: 300 });

@@ -25,7 +25,7 @@ export function ScanResultItem({ item, inputName = item.inputName, expressCompan
   const isComplete = autoNumber && barcode && selectCompany.companyName && inputPhone;
   return (
     <TouchableOpacity activeOpacity={1} onLongPress={deleteItemPress} style={[styles.row, !isComplete && styles.incomplete]}>
-      <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.code, isRefused && !isWaybillRefused && styles.refused]}>
+      <Text numberOfLines={2} adjustsFontSizeToFit style={[styles.code, isRefused && !isWaybillRefused && styles.refused]}>
         {autoNumber}
       </Text>
       <View style={styles.middle}>
@@ -69,7 +69,7 @@ const styles = PlatformStyleSheet.create({
   waybill: { fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor, fontVariant: ['tabular-nums'] },
   line: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   company: { flexShrink: 1, fontSize: 12, lineHeight: 17, color: ThemeColors.contentColor },
-  recipient: { width: 100, gap: 3 },
+  recipient: { width: 104, gap: 3 },
   phone: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor },
   name: { flexShrink: 1, fontSize: 12, lineHeight: 17, color: ThemeColors.contentColor },
   refused: { color: StateColors.failure.text },
