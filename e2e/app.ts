@@ -97,6 +97,29 @@ export class TestApp {
     });
   }
 
+  /** Keeps a text on the phone, as a page of the app would: `keep('1001/openPickup', 'open')`. */
+  async keep(key: string, text: string) {
+    await this.page.evaluate(
+      ([name, value]) =>
+        new Promise<void>((resolve, reject) => {
+          const opening = indexedDB.open('station');
+          opening.onsuccess = () => {
+            const writing = opening.result.transaction('entries', 'readwrite');
+            writing.objectStore('entries').put(value, name);
+            writing.oncomplete = () => resolve();
+            writing.onerror = () => reject(writing.error);
+          };
+        }),
+      [key, JSON.stringify({ wrapValue: text })] as const,
+    );
+  }
+
+  /** Whether the app has opened a page, or tried to when it isn't built yet. */
+  async opened(routeName: string) {
+    const isMissing = await this.page.evaluate(name => window.device.state.notes.some(note => note.text.endsWith(`没有页面：${name}`)), routeName);
+    return isMissing || (await this.storedTexts()).includes(`"routeName\\":\\"${routeName}`);
+  }
+
   async screenshot(name: string) {
     mkdirSync(screenshots, { recursive: true });
     await this.page.waitForTimeout(400); // slides and fades have ended
@@ -110,6 +133,7 @@ declare global {
       emit(event: string, payload?: unknown): void;
       calls: { module: string; operation: string; args: unknown[] }[];
       spoken: string[];
+      state: { notes: { text: string }[] };
       /** Sets the phone up, as the device panel does. */
       set(settings: object): void;
     };

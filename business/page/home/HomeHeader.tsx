@@ -57,8 +57,8 @@ const styles = StyleSheet.create({
   head: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingTop: (isIos() ? iosTop : getStatusBarHeightAndroid()) + 5,
-    paddingBottom: 10,
+    paddingTop: (isIos() ? iosTop : getStatusBarHeightAndroid()) + 3,
+    paddingBottom: 8,
     paddingLeft: 15,
     paddingRight: 4,
   },

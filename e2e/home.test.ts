@@ -1,0 +1,137 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { StationClient } from '../station/testing';
+import { TestApp } from './app';
+
+let app: TestApp;
+let client: StationClient;
+before(async () => {
+  app = await TestApp.start();
+  client = new StationClient(app.station.address);
+  await client.signIn();
+  await app.signIn();
+  await text('今日入库').waitFor();
+});
+after(() => app.stop());
+
+const text = (words: string | RegExp) => app.phone.getByText(words).last();
+const button = (name: string | RegExp) => app.phone.getByRole('button', { name });
+const back = () => app.page.keyboard.press('Escape');
+const wait = (milliseconds: number) => app.page.waitForTimeout(milliseconds);
+
+async function until(what: string, isTrue: () => Promise<boolean>) {
+  for (let left = 50; left > 0; left--) {
+    if (await isTrue()) return;
+    await wait(100);
+  }
+  assert.fail(what);
+}
+
+/** The number over a label. */
+const count = async (label: string) => parseInt(await button(label).first().innerText(), 10);
+const shows = (label: string, number: number) => until(`${label} ${number}`, async () => (await count(label)) === number);
+
+/** Something covers the home screen for a while, as any work does. */
+async function lookAway() {
+  await button('扫一扫').click();
+  await text('扫描').first().waitFor();
+  await wait(800);
+  await back();
+  await wait(300);
+}
+
+test('the counts follow the parcels that come and go', async () => {
+  const [cameIn, wentOut, inStock] = [await count('今日入库'), await count('今日出库'), await count('库存量')];
+  const packet = { frameCode: 'A3-2', num: '70001', mailNo: '78000000001001', recipientMobile: '13912345678', recipientName: '林小满', type: '0', encodeType: '2' };
+  const { parcelId } = await client.call<{ parcelId: number }>('parcelApi/savePacket.do', { goodsGoingType: '1', inputWay: '0', companyId: 1, packetInfo: [packet] });
+  await lookAway();
+  await shows('今日入库', cameIn + 1);
+  await shows('库存量', inStock + 1);
+  await client.call('parcelApi/pickPacket.do', { packetIds: String(parcelId) });
+  await lookAway();
+  await shows('今日出库', wentOut + 1);
+  await shows('库存量', inStock);
+  await app.screenshot('home');
+});
+
+test('a search needs a text, a count leads to its parcels', async () => {
+  const field = app.phone.getByPlaceholder('包裹编号/运单号/手机尾号');
+  await field.press('Enter');
+  await text('查询信息不能为空').waitFor();
+  await field.fill('8642');
+  await field.press('Enter');
+  await until('the search opens', () => app.opened('HomePickupGoodsPage'));
+  if ((await app.phone.getByRole('tab', { name: '包裹' }).count()) === 0) await back();
+  await button('今日问题件').click();
+  await app.phone.getByRole('tab', { name: '包裹', selected: true }).waitFor();
+  await app.phone.getByRole('tab', { name: '首页' }).click();
+  await button('今日问题件').waitFor();
+});
+
+test('tips take turns, and so do adverts, each opening its own page', async () => {
+  const bar = text('短信通知省钱小窍门').locator('xpath=../../..');
+  const position = () => bar.evaluate(element => element.scrollTop);
+  const first = await position();
+  await until('the next tip', async () => (await position()) !== first);
+
+  const pictures = app.phone.locator('img[src*="/banners/"]');
+  const pages = pictures.first().locator('xpath=ancestor::*[5]');
+  const isShown = (place: number) => pages.evaluate((element, page) => Math.abs(element.scrollLeft - page * element.clientWidth) < 2, place);
+  await until('the second advert', () => isShown(1));
+  await pages.click();
+  await text('短信省钱小窍门').waitFor();
+  const clicks = await app.page.evaluate(() => window.device.calls.filter(({ operation }) => operation === 'eventClick').map(({ args }) => args[0]));
+  assert.ok(clicks.some(click => JSON.stringify(click) === JSON.stringify({ event: 'WXTZBHDXF', label: '微信通知不花短信费' })));
+  await back();
+});
+
+test('a customer who queues is counted and announced', async () => {
+  await button('扫码取件').getByText('未开工').waitFor();
+  await app.keep('1001/openPickup', 'open');
+  await app.page.reload();
+  await text('今日入库').waitFor();
+  await until('at work', async () => app.station.platform.queue.isAtWork(1001));
+  const [{ recipientMobile } = { recipientMobile: '' }] = app.station.platform.db.all<{ recipientMobile: string }>(
+    "SELECT recipientMobile FROM parcel WHERE stationId = 1001 AND parcelStatus = 0 AND recipientMobile NOT LIKE '%*%'",
+  );
+
+  const world = await app.browser.newPage({ viewport: { width: 390, height: 844 } });
+  await world.goto(`${app.station.address}/console`);
+  const [customer] = await Promise.all([world.waitForEvent('popup'), world.getByRole('link', { name: '快收驿站幸福里店' }).click()]);
+  await customer.getByLabel('收件人手机号').fill(recipientMobile);
+  await customer.getByRole('button', { name: '马上取件' }).click();
+  await customer.getByText('1号').waitFor();
+
+  await button('扫码取件').getByText('1', { exact: true }).waitFor();
+  await until('announced', () => app.page.evaluate(() => window.device.spoken.slice(-3).join() === '取件任务已接收,1,人'));
+  await world.close();
+});
+
+test('a pop-up shows once and leads on', async () => {
+  await app.console('popup', { title: '双旦活动', content: '年底补货有优惠', link: `${app.station.address}/index.php?m=Home&c=Static&a=instructions` });
+  await app.page.reload();
+  await text('双旦活动').waitFor();
+  await app.screenshot('home-popup');
+  await button('去看看').click();
+  await text('入库拦截使用说明').waitFor();
+  await app.page.reload();
+  await text('今日入库').waitFor();
+  await wait(500);
+  assert.equal(await app.phone.getByText('双旦活动').count(), 0);
+});
+
+test('a scanner terminal reports itself, and its scans find parcels', async () => {
+  await app.page.evaluate(() => window.device.set({ model: 'H40', serialNumber: 'SN40' }));
+  await app.page.reload();
+  await text('今日入库').waitFor();
+  const calls = () => app.page.evaluate(() => window.device.calls.filter(({ module }) => module === 'HkUtils').map(({ operation, args }) => [operation, args[0]]));
+  await until('the scanner is ready', async () => (await calls()).length === 2);
+  assert.deepEqual(await calls(), [
+    ['openBoardcast', { deviceName: 'H40', boardcastList: ['com.qxj.scan.phonenumber'] }],
+    ['setBoardcast', { deviceName: 'H40' }],
+  ]);
+  await until('the platform knows it', async () => app.station.platform.db.one("SELECT value FROM setting WHERE stationId = 1001 AND name = 'terminal:SN40'") === 'H40');
+  await app.phone.getByRole('button', { name: '扫描入库' }).click();
+  await until('single parcels without a camera', () => app.opened('SimpleInputGoodsPage'));
+  assert.deepEqual(app.errors, []);
+});
