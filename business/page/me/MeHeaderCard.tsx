@@ -9,6 +9,7 @@ import type { IconName } from '../../../common/components/drawings';
 import { Icon } from '../../../common/components/Icon';
 import { FallbackImage } from '../../../common/components/images';
 import { VerticalLine } from '../../../common/components/lines';
+import { TouchRow } from '../../../common/components/TouchRow';
 import { settings } from '../../../settings';
 import { getDefaultAvatar } from '../../domain/editionPictures';
 import type { Id } from '../../domain/types/ids';
@@ -38,7 +39,7 @@ interface HalfProps {
 }
 
 const Half = ({ amount, caption, mark, onPress }: HalfProps) => (
-  <TouchableOpacity style={styles.half} disabled={!onPress} onPress={onPress} accessibilityRole="button">
+  <TouchRow style={styles.half} onPress={onPress}>
     <Text style={styles.amount} numberOfLines={1} adjustsFontSizeToFit>
       {amount}
     </Text>
@@ -46,7 +47,7 @@ const Half = ({ amount, caption, mark, onPress }: HalfProps) => (
       <Text style={styles.caption}>{caption}</Text>
       {mark}
     </View>
-  </TouchableOpacity>
+  </TouchRow>
 );
 
 interface HeadButtonProps {

@@ -55,7 +55,7 @@ export default function MeView() {
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <MeHeaderCard
-        url={url.split(',')[2] ?? ''}
+        url={url.split(',')[2]?.trim() ?? ''}
         stationName={stationName}
         userName={apiDeps.subName ? `${userName}-${apiDeps.subName}` : userName}
         fundMoney={fundMoney}

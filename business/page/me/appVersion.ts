@@ -11,11 +11,11 @@ export async function findVersion() {
 
 /** Leads to a newer version, or says that there is none. */
 export async function updateApp() {
-  const found = await findVersion();
+  const found = await findVersion().catch(() => undefined); // the request layer has told the user
   if (!found) return;
   const { isNewer, force, ...info } = found;
   if (!isNewer) return Toast.showShortCenter('无更新版本');
-  if (isIos()) return openStorePage(info.apkUrl);
+  if (isIos()) return openStorePage(info.apkUrl).catch(() => {}); // a device without the store
   await UpdateApp({
     ...info,
     force: force === 'true',

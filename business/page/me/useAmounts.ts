@@ -11,7 +11,7 @@ import { updateUserInfoConsumeMoneyAction } from '../../domain/user/userActions'
 import { getUserInfoAction, querySmsBuyCountApi } from '../../domain/user/userApi';
 
 /** Only while the same user is signed in: the answer may come after a change of accounts. */
-const keepConsumeMoney = (userId: Id, consumeMoney: UserInfo['consumeMoney']) => ({ user }: RootState) =>
+export const keepConsumeMoney = (userId: Id, consumeMoney: UserInfo['consumeMoney']) => ({ user }: RootState) =>
   user.userInfo.userId === userId ? updateUserInfoConsumeMoneyAction(consumeMoney) : [];
 
 /** The station's money and whether its feedback was answered, read again whenever the home screen comes to the top. */

@@ -102,6 +102,8 @@ function Cell({ id, firstIndex, order, onOrder, columns, cellWidth, cellHeight, 
     width: cellWidth,
     height: cellHeight,
     zIndex: isDragged.get() ? 1 : 0,
+    borderRadius: 10,
+    backgroundColor: isDragged.get() ? '#f2f2f2' : 'transparent',
     transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: isDragged.get() ? 1.1 : 1 }],
   }));
   return (

@@ -30,6 +30,6 @@ export function useOpenFunction() {
     if (functionUrl && functionName !== signUpload) return appid ? openMiniProgram(appid, functionUrl) : openSigned('WebviewHelper', functionUrl);
     if (name === '寄件开通') return openSigned('WebviewHelper', hostURL('newH5', '/orderPrice/index.html'));
     if (functionName === signUpload) return openSigned('SignForUploadPage', functionUrl ?? '');
-    await openPage({ page: pageForDevice(page, inputParcelWay), params });
+    void openPage({ page: pageForDevice(page, inputParcelWay), params });
   };
 }
