@@ -16,7 +16,7 @@ import { NoticeWays } from './NoticeWays';
 import { PanelRow } from './PanelRow';
 import { courierRowHeight } from './panelHeight';
 import { PhoneField } from './PhoneField';
-import { RedListMark } from './RedListMark';
+import { RedListMark } from '../../components/parcel/RedListMark';
 
 interface FormProps {
   engine: InboundEngine;
@@ -119,12 +119,12 @@ function Microphone({ label, onPress }: { label: string; onPress: () => void }) 
 }
 
 const styles = StyleSheet.create({
-  company: { width: 106, height: 48, flexDirection: 'row', alignItems: 'center' },
+  company: { width: 122, height: 48, flexDirection: 'row', alignItems: 'center', paddingRight: 5 },
   companyName: { flexShrink: 1, marginLeft: 8, fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
-  waybill: { flex: 1, height: 48, fontSize: 16, color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
+  waybill: { flex: 1, minWidth: 0, height: 48, fontSize: 16, color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
   microphone: { width: 52, height: 48, paddingRight: 15, alignItems: 'flex-end', justifyContent: 'center' },
   courier: { flex: 1, height: 48, flexDirection: 'row', alignItems: 'center', paddingRight: 15 },
-  caption: { width: 106, fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
+  caption: { width: 122, fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
   courierName: { flex: 1, fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
   atEnd: { marginRight: -4 },
   name: { height: 48, minWidth: 50, fontSize: 16, color: ThemeColors.titleColor },

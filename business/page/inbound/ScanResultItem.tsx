@@ -4,7 +4,7 @@ import { CourierBadge } from '../../../common/components/CourierBadge';
 import { PhoneText } from '../../../common/components/PhoneText';
 import type { ExpressCompany } from '../../../app/store/companyRecords';
 import { getBrandLogo } from '../../domain/companyLogo';
-import { RedListMark } from './RedListMark';
+import { RedListMark } from '../../components/parcel/RedListMark';
 import type { ScanResultItem as ScannedParcel } from './scanList';
 
 interface ScanResultItemProps {

@@ -1,0 +1,19 @@
+import { apiDeps } from '../../../app/request/apiDeps';
+import { resolveInboundPage } from './openFunction';
+
+test.each([
+  // page, single or batch, inbound mode, device: page that opens
+  ['BatchInputGoodsPage', 'one', '1', 'Phone', 'BatchInputGoodsPage'],
+  ['BatchInputGoodsPage', 'one', '2', 'Phone', 'SimpleInputGoodsPage'],
+  ['BatchInputGoodsPage', 'more', '2', 'Phone', 'BatchInputGoodsPage'],
+  ['BatchInputGoodsPage', 'one', '2', 'H40', 'SimpleInputGoodsPage'],
+  ['BatchInputGoodsPage', 'more', '2', 'H40', 'BatchBarGunInputGoodsPage'],
+  ['BatchInputGoodsPage', 'more', '3', 'H40', 'BatchInputGoodsHHPage'],
+  ['BatchInputGoodsPage', 'more', undefined, 'H40', 'BatchInputGoodsPage'],
+  ['PhotographOutGoodsPage', '', '1', 'H40', 'BarGunPhotographOutGoodsPage'],
+  ['PhotographOutGoodsPage', '', '1', 'DT50', 'PhotographOutGoodsPage'],
+  ['PrivacyInputGoodsPage', 'one', '3', 'H40', 'PrivacyInputGoodsPage'],
+])('%s (%s) in mode %s on %s', (page, type, way, deviceName, expected) => {
+  Object.assign(apiDeps, { deviceName });
+  expect(resolveInboundPage({ page, params: { type } }, way)).toBe(expected);
+});
