@@ -85,7 +85,7 @@ function followPull(scroller: HTMLElement, { mayStart, onPull, onRelease }: Pull
   scroller.addEventListener('mousedown', begin, { signal });
   window.addEventListener('mousemove', move, { signal });
   window.addEventListener('mouseup', () => start && end(), { signal });
-  scroller.addEventListener('selectstart', event => height > 0 && event.preventDefault(), { signal });
+  scroller.addEventListener('selectstart', event => start && event.preventDefault(), { signal });
   return () => listeners.abort();
 }
 

@@ -41,7 +41,7 @@ export function SwipeRefreshList<Row>({
       ref={getRef}
       data={dataSource}
       renderItem={info => (
-        <SwipeRow item={info.item} rightOpenValue={rightOpenValue} hidden={renderHiddenItem?.(info)}>
+        <SwipeRow item={info.item} rightOpenValue={rightOpenValue} renderHidden={renderHiddenItem && (() => renderHiddenItem(info))}>
           {renderItem(info)}
         </SwipeRow>
       )}

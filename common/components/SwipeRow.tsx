@@ -1,4 +1,4 @@
-import { useEffect, useRef, type ReactNode } from 'react';
+import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 
@@ -7,16 +7,17 @@ interface SwipeRowProps {
   item: unknown;
   /** How far the row slides; negative, as it slides to the left. */
   rightOpenValue?: number;
-  /** The buttons under the row, at its right edge. */
-  hidden: ReactNode;
+  /** Draws the buttons under the row, at its right edge. */
+  renderHidden?: () => ReactNode;
   children: ReactNode;
 }
 
 let openRow: SwipeableMethods | null = null;
 
 /** A row that slides to the left to uncover buttons. One at a time stays open. */
-export function SwipeRow({ item, rightOpenValue = 0, hidden, children }: SwipeRowProps) {
+export function SwipeRow({ item, rightOpenValue = 0, renderHidden, children }: SwipeRowProps) {
   const row = useRef<SwipeableMethods>(null);
+  const [isUncovered, setUncovered] = useState(false);
   useEffect(() => {
     const methods = row.current;
     return () => {
@@ -25,16 +26,18 @@ export function SwipeRow({ item, rightOpenValue = 0, hidden, children }: SwipeRo
     };
   }, [item]);
 
-  if (!hidden || !rightOpenValue) return children;
+  if (!renderHidden || !rightOpenValue) return children;
   return (
     <Swipeable
       ref={row}
       overshootRight={false}
+      onSwipeableOpenStartDrag={() => setUncovered(true)}
+      onSwipeableClose={() => setUncovered(false)}
       onSwipeableWillOpen={() => {
         if (openRow !== row.current) openRow?.close();
         openRow = row.current;
       }}
-      renderRightActions={() => <View style={[styles.hidden, { width: -rightOpenValue }]}>{hidden}</View>}>
+      renderRightActions={() => <View style={[styles.hidden, { width: -rightOpenValue }]}>{isUncovered && renderHidden()}</View>}>
       {children}
     </Swipeable>
   );

@@ -44,7 +44,7 @@ function List<Row, Section>({
       ref={getRef}
       sections={dataSource}
       renderItem={info => (
-        <SwipeRow item={info.item} rightOpenValue={rightOpenValue} hidden={renderHiddenItem?.(info)}>
+        <SwipeRow item={info.item} rightOpenValue={rightOpenValue} renderHidden={renderHiddenItem && (() => renderHiddenItem(info))}>
           {renderItem(info)}
         </SwipeRow>
       )}

@@ -113,6 +113,6 @@ const styles = PlatformStyleSheet.create({
   selectedTitle: { fontWeight: '700' },
   icon: { marginLeft: 2 },
   underline: { position: 'absolute', bottom: 3.5, alignSelf: 'center', left: '50%', marginLeft: -15.75, width: 31.5, height: 2, borderRadius: 1 },
-  badge: { position: 'absolute', top: 5, right: 12, minWidth: 16, height: 16, paddingHorizontal: 3, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
+  badge: { position: 'absolute', top: 5, left: '100%', marginLeft: -28, minWidth: 16, height: 16, paddingHorizontal: 3, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
   count: { fontSize: 10, lineHeight: 13, fontWeight: '700', fontVariant: ['tabular-nums'], includeFontPadding: false },
 });

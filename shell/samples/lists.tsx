@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ThemeColors } from '../../common/base/theme';
 import { Toast } from '../../common/base/toast';
 import { BatchActionBar } from '../../common/components/BatchActionBar';
@@ -140,13 +140,21 @@ export const lists: SampleGroup = {
 
 const station = sampleParcels(2000);
 
-const FullStation = () => (
-  <View style={styles.full}>
-    <PagedFlatList dataSource={station} resolve renderRow={({ item }) => <SampleParcelRow parcel={item} />} />
-  </View>
-);
+function FullStation() {
+  const [isPlain, setPlain] = useState(false);
+  return (
+    <View style={styles.full}>
+      <ListCell title={isPlain ? '换成分页列表' : '换成普通列表'} onPress={() => setPlain(!isPlain)} />
+      {isPlain ? (
+        <FlatList data={station} keyExtractor={({ id }) => id} renderItem={({ item }) => <SampleParcelRow parcel={item} />} />
+      ) : (
+        <PagedFlatList dataSource={station} resolve renderRow={({ item }) => <SampleParcelRow parcel={item} />} />
+      )}
+    </View>
+  );
+}
 
-/** Also measured by tools/bench/scroll.mjs. */
+/** Measured by tools/bench/scroll.mjs. */
 export const longList: SampleGroup = { title: '两千件包裹', samples: [{ title: '长列表', View: FullStation }] };
 
 const styles = StyleSheet.create({
