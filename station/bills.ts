@@ -1,5 +1,5 @@
 import type { Database } from './database';
-import { today } from './time';
+import { dayOf, now, today } from './time';
 
 /** One bill for each courier and finished day, made from the parcels taken in: label letter D marks a large one. */
 export function makeBills(db: Database, stationId: number) {
@@ -16,4 +16,22 @@ export function makeBills(db: Database, stationId: number) {
     today(),
     stationId,
   );
+}
+
+/** Leaves a courier with bills of this many of the last days to settle, and with no others. */
+export function setOpenBills(db: Database, stationId: number, expId: number, count: number) {
+  db.run('UPDATE bill SET status = 3 WHERE stationId = ? AND expId = ? AND status = 2', stationId, expId);
+  for (let daysAgo = 1; daysAgo <= count; daysAgo++) {
+    const at = now() - daysAgo * 86400;
+    db.run(
+      `INSERT INTO bill (accountId, stationId, expId, day, payTime, largeParcelInputNum, parcelInputNum, frozenAmount) VALUES (? || printf('%05d', ?), ?, ?, ?, ?, 0, 12, 480)
+       ON CONFLICT (stationId, expId, day) DO UPDATE SET status = 2`,
+      dayOf(at),
+      expId,
+      stationId,
+      expId,
+      dayOf(at),
+      at,
+    );
+  }
 }

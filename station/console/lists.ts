@@ -35,3 +35,11 @@ export const listArrivals = ({ db }: Platform) =>
   db
     .all<{ companyId: number }>('SELECT stationId, mailNo, companyId, recipientName, recipientMobile, type FROM announced ORDER BY stationId, id LIMIT 500')
     .map(parcel => ({ ...parcel, companyName: companyName(parcel.companyId) }));
+
+/** Who brings parcels to the stations, and what they owe. */
+export const listCouriers = ({ db }: Platform) =>
+  db.all(
+    `SELECT stationId, expId, expName, expMoney, (SELECT count(*) FROM bill WHERE bill.expId = courier.expId AND status = 2) AS openBills,
+            (SELECT group_concat(companyId) FROM courierBrand WHERE courierBrand.expId = courier.expId AND isWanted = 0) AS companyIds
+     FROM courier WHERE branchState = '0' ORDER BY stationId, expId`,
+  );

@@ -28,11 +28,17 @@ const body = `<main>
 <article><h2>快递员正在送来</h2>
 <form id="deliver"><input name="count" type="number" min="1" max="1000" value="20" aria-label="件数"><button>再送一批</button><output></output></form>
 <div class="rows" id="arrivals"></div></article>
+<article><h2>快递员账单</h2>
+<form id="bills"><input name="expId" required inputmode="numeric" placeholder="快递员编号" aria-label="快递员编号">
+<input name="count" type="number" min="0" max="30" value="2" aria-label="未结算账单数"><input name="expMoney" inputmode="numeric" placeholder="余额（分），可不填" aria-label="余额"><button>设定</button><output></output></form>
+<div class="rows" id="couriers"></div></article>
 <article><h2>意见反馈</h2>
 <form id="answer"><input name="text" required placeholder="回复最新一条未回复的反馈" aria-label="回复"><button>回复</button><output></output></form>
 <div class="rows" id="feedback"></div></article>
 <article><h2>客户排队取件</h2><p class="faint">客户扫驿站的取件码后看到的页面。驿站开工后才能排队。</p>
 ${accounts.map(({ id, station }) => `<a class="line" href="/share/mypackage?id=${id}" target="_blank">${station.stationName}</a>`).join('')}</article>
+<article><h2>亮灯货架</h2><p class="faint">驿站按下自助取件后，客户到亮灯处取走包裹。</p>
+<form id="takeLitParcels"><button>客户取走包裹</button><output></output></form></article>
 <article><h2>首页弹窗</h2>
 <form id="popup"><input name="title" placeholder="标题" aria-label="标题"><input name="content" required placeholder="内容" aria-label="内容">
 <input name="link" placeholder="链接（可不填）" aria-label="链接"><button>发布</button><output></output></form></article>
@@ -63,6 +69,7 @@ const views = {
   captchas: captcha => row(captcha.mobile, time(captcha.createdAt), captcha.text, ''),
   parcels: parcel => row(parcel.mailNo, statuses[parcel.parcelStatus], parcel.takeCode, parcel.recipientName + ' ' + parcel.recipientMobile),
   arrivals: parcel => row(parcel.companyName, parcel.recipientName + ' ' + parcel.recipientMobile, '', parcel.mailNo),
+  couriers: courier => row(String(courier.expId), '余额¥' + (courier.expMoney / 100).toFixed(2), '', courier.expName + '：' + courier.openBills + '个未结算账单'),
   feedback: feedback => row(feedback.contact, feedback.addTime, '', feedback.content + (feedback.reply && '（已回复：' + feedback.reply + '）')),
   prints: print => {
     const box = row(print.deviceName, time(print.printedAt), '', '');

@@ -1,14 +1,16 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { resolve } from 'node:path';
+import { setOpenBills } from '../bills';
 import { readText, sendJson, sendPage } from '../http';
 import { faultKinds, type FaultKind } from '../faults';
 import type { Platform } from '../platform';
 import { scenarioNames, type ScenarioName } from '../scenarios';
 import type { Contact } from '../scenarios/contacts';
+import { takeLitParcels } from '../operations/parcelSmartApi';
 import { Random } from '../scenarios/random';
 import { announceParcels } from '../scenarios/stock';
 import { consolePage } from './page';
-import { listArrivals, listCaptchas, listFeedback, listParcels, listPrintBoxes, listPrints, listSms, listStickers } from './lists';
+import { listArrivals, listCaptchas, listCouriers, listFeedback, listParcels, listPrintBoxes, listPrints, listSms, listStickers } from './lists';
 
 type Body = Record<string, unknown>;
 
@@ -20,6 +22,7 @@ const lists: Record<string, (platform: Platform) => unknown> = {
   stickers: listStickers,
   parcels: listParcels,
   arrivals: listArrivals,
+  couriers: listCouriers,
   feedback: listFeedback,
   folder: ({ folder }) => resolve(folder),
 };
@@ -35,6 +38,16 @@ const actions: Record<string, (platform: Platform, body: Body) => string | undef
     if (!stationId) return 'userName';
     const contacts = platform.db.all<Contact>('SELECT recipientName, recipientMobile, sendType FROM recipient WHERE userId = ? ORDER BY random() LIMIT 200', stationId);
     platform.db.transaction(() => announceParcels(platform, stationId, Math.min(Number(count) || 0, 1000), contacts, new Random(Date.now())));
+  },
+  /** What a courier has yet to settle with a station, and the balance in fen. */
+  bills({ db }, { expId, count = 0, expMoney }) {
+    const stationId = db.one<number>('SELECT stationId FROM courier WHERE expId = ?', Number(expId));
+    if (!stationId) return 'expId';
+    setOpenBills(db, stationId, Number(expId), Math.min(Number(count) || 0, 30));
+    if (expMoney !== undefined && expMoney !== '') db.run('UPDATE courier SET expMoney = ? WHERE expId = ?', Number(expMoney), Number(expId));
+  },
+  takeLitParcels(platform) {
+    platform.db.transaction(() => takeLitParcels(platform));
   },
   /** The platform answers what a station wrote last and hasn't been answered. */
   answer({ db }, { text }) {

@@ -22,6 +22,7 @@ export const accounts: Account[] = [
     station: {
       userMobile: '13800010001',
       stationName: '快收驿站幸福里店',
+      stationType: '2',
       ...verified,
       userPhone: '0571-86001001',
       storeTime: '08:00-21:30',
@@ -43,6 +44,7 @@ export const accounts: Account[] = [
     station: {
       userMobile: '13800010002',
       stationName: '快收驿站望江苑店',
+      stationType: '4',
       userCradNo: '510104199203086628',
       userRealName: '罗思雨',
       userPhone: '028-85001002',

@@ -1,5 +1,7 @@
-import { makeBills } from '../bills';
-import { dayOf, now } from '../time';
+import { makeBills, setOpenBills } from '../bills';
+import type { Database } from '../database';
+import { setSetting } from '../settings';
+import { now } from '../time';
 import { accounts, addAccounts, type Account } from './accounts';
 import { addAnnouncements } from './announcements';
 import { addContacts } from './contacts';
@@ -32,6 +34,16 @@ const sizes: Record<ScenarioName, Record<string, Size>> = {
   large: { station1: { contacts: 50_000, days: 60, perDay: 333, layers: Array<number>(20).fill(5) } },
 };
 
+/** Couriers settle within days. One is late, another has used up his balance. */
+function settleMostBills(db: Database, stationId: number) {
+  db.run('UPDATE bill SET status = 3 WHERE stationId = ?', stationId);
+  const [late, broke] = db.all<{ expId: number }>("SELECT expId FROM courier WHERE stationId = ? AND branchState = '0' ORDER BY expId DESC LIMIT 2", stationId);
+  if (late) setOpenBills(db, stationId, late.expId, 4);
+  if (!broke) return;
+  setOpenBills(db, stationId, broke.expId, 1);
+  db.run('UPDATE courier SET expMoney = 0 WHERE expId = ?', broke.expId);
+}
+
 const stationTemplates = [
   { templateSince: templateKind.arrival, templateContent: '{companyName}到啦，取件码{frameCode}，{openTime}都在，{address}', templateStatus: 1 },
   { templateSince: templateKind.arrival, templateContent: '取件码{frameCode}，到店取件满三次送鸡蛋', templateStatus: 2, remarks: '不能包含营销内容' },
@@ -48,6 +60,7 @@ export function fillScenario(platform: Platform, name: ScenarioName) {
     addAnnouncements(platform, account.id);
     const size = sizes[name][account.userName];
     const contacts = size ? addHistory(platform, account, size, random) : [];
+    if (name === 'demo' && size) setSetting(platform.db, account.id, 'printLabel', '1');
     announceParcels(platform, account.id, size ? 300 : 30, contacts, random);
     if (size) addWishes(platform, account.id, random);
   }
@@ -72,7 +85,7 @@ function addHistory(platform: Platform, { id: stationId, userName, station }: Ac
   addParcels(platform, { ...size, stationId, account: userName, shelves }, contacts, random);
   addOrders(platform, { ...station, stationId, days: size.days, perDay: size.perDay / 8 }, contacts, random);
   makeBills(db, stationId);
-  db.run('UPDATE bill SET status = 3 WHERE stationId = ? AND day < ?', stationId, dayOf(now() - 5 * 86400));
+  settleMostBills(db, stationId);
   db.update('station', stationId, { buyCount: 2_386 });
   return contacts;
 }
