@@ -2,16 +2,16 @@ import type { ParcelRecord } from '../business/domain/types/parcel';
 import { companyName } from './catalogue';
 import type { Parcel } from './parcels';
 
-/** A parcel as lists show it: its code's first part ends with "-", so that the number may follow. */
+/** A parcel as look-ups show it: its code's first part is such that the number may follow, "A3-2-" or "A". */
 export function listedParcel(parcel: Parcel) {
-  const { id, frameCode, outTimestamp, outWay, signStatus, companyId, picUrlAll, errorPicUrl, putPicUrl, layer: _layer, arriveDay, ...rest } = parcel;
+  const { id, frameCode, outTimestamp, outWay, signStatus, companyId, picUrlAll, errorPicUrl, putPicUrl, layer, arriveDay, ...rest } = parcel;
   return {
     ...rest,
     parcelId: id,
     companyId,
     companyName: companyName(companyId),
     comId: String(companyId),
-    frameCode: `${frameCode}-`,
+    frameCode: layer ? `${frameCode}-` : frameCode,
     arriveTime: arriveDay,
     storageTime: parcel.arriveTimestamp,
     ...(outTimestamp && { outTimestamp }),

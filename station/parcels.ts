@@ -37,6 +37,7 @@ export interface Parcel {
   frameCode: string;
   num: string;
   layer: string;
+  /** The whole code: "A3-2-15", or "A5" without a shelf. */
   takeCode: string;
   /** Six digits that the recipient gets in notices. */
   extractCode: string;
@@ -67,6 +68,8 @@ export interface Parcel {
   signStatus: number;
   lightDeviceCode: string;
   lightDeviceColor: string;
+  /** 1 while the recipient may take it from under its light. */
+  isSelfPick: number;
   putPicUrl: string;
   picUrlAll: string;
   errorPicUrl: string;
@@ -91,10 +94,11 @@ export const stockedMailNo = (db: Database, stationId: number, mailNo: string) =
 /** Two parcels in stock never share a code; a station may also keep a day's codes apart from those already handed out. */
 export const isCodeTaken = (db: Database, stationId: number, frameCode: string, num: string, at = now(), exceptId = 0) =>
   db.one(
-    `SELECT 1 FROM parcel WHERE stationId = ? AND arriveDay = ? AND takeCode = ? AND id <> ?`,
+    'SELECT 1 FROM parcel WHERE stationId = ? AND arriveDay = ? AND frameCode = ? AND num = ? AND id <> ?',
     stationId,
     dayOf(at),
-    `${withLetter(frameCode)}-${num}`,
+    withLetter(frameCode),
+    num,
     exceptId,
   ) === 1;
 
@@ -155,6 +159,7 @@ export function move(platform: Platform, parcel: Parcel, status: number, { accou
     outAccount: leaves ? account : '',
     outWay: leaves ? (outWay ?? null) : null,
     outSource: leaves ? outSource : '',
+    isSelfPick: 0,
     ...(parcel.noticeStatus === noticeStatus.planned && { noticeStatus: noticeStatus.noSend, delayTime: '' }),
   });
   log(platform.db, parcel.id, how ?? deed.how, { account, at, comment });
@@ -174,7 +179,7 @@ export function readParcel(db: Database, id: number) {
 /** A station's parcels by their ids, refused when one is missing or another station's. */
 export function ownParcels(db: Database, stationId: number, ids: number[]) {
   if (!ids.length) throw new Refusal('请选择包裹');
-  return ids.map(id => {
+  return [...new Set(ids)].map(id => {
     const parcel = readParcel(db, id);
     if (parcel.stationId !== stationId) throw new Refusal('包裹不存在');
     return parcel;

@@ -22,6 +22,7 @@ import { labelPrints } from './operations/labelPrints';
 import { noticeTemplates } from './operations/noticeTemplates';
 import { orderPrints } from './operations/orderPrints';
 import { parcelApi } from './operations/parcelApi';
+import { parcelSmartApi } from './operations/parcelSmartApi';
 import { qprint } from './operations/qprint';
 import { recipientApi } from './operations/recipientApi';
 import { sendService } from './operations/sendService';
@@ -49,6 +50,7 @@ export const operations = table<Operation>(
   noticeTemplates,
   orderPrints,
   parcelApi,
+  parcelSmartApi,
   qprint,
   recipientApi,
   sendService,

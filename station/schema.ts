@@ -82,7 +82,7 @@ CREATE TABLE parcel (
   frameCode TEXT NOT NULL,
   num TEXT NOT NULL,
   layer TEXT NOT NULL GENERATED ALWAYS AS (substr(frameCode, 2)) STORED,
-  takeCode TEXT NOT NULL GENERATED ALWAYS AS (frameCode || '-' || num) STORED,
+  takeCode TEXT NOT NULL GENERATED ALWAYS AS (frameCode || CASE layer WHEN '' THEN '' ELSE '-' END || num) STORED,
   extractCode TEXT NOT NULL GENERATED ALWAYS AS (CAST(100000 + id * 569207 % 900000 AS TEXT)) VIRTUAL,
   encodeType TEXT NOT NULL DEFAULT '',
   recipientName TEXT NOT NULL DEFAULT '',
@@ -112,6 +112,7 @@ CREATE TABLE parcel (
   signStatus INTEGER NOT NULL DEFAULT 0,
   lightDeviceCode TEXT NOT NULL DEFAULT '',
   lightDeviceColor TEXT NOT NULL DEFAULT '',
+  isSelfPick INTEGER NOT NULL DEFAULT 0,
   putPicUrl TEXT NOT NULL DEFAULT '',
   picUrlAll TEXT NOT NULL DEFAULT '',
   errorPicUrl TEXT NOT NULL DEFAULT ''

@@ -109,11 +109,12 @@ test('a parcel moves between the groups, and only along its road', async () => {
     return found.filter(([, count]) => count).map(([status]) => status).join();
   };
   const steps: [path: string, body: object, expected: string][] = [
-    ['parcelApi/pickPacketForReject.do', { packetIds, status: 6 }, '只有拒收件才能拒收出库'],
+    ['parcelApi/pickPacketForReject.do', { packetIds, status: 6 }, '只有拒收件和异常件才能退回'],
     ['parcelApi/rejectPacketV2.do', { packetIds, status: '3', content: '客户拒收' }, '3'],
-    ['parcelApi/pickPacket.do', { packetIds, outWay: 2 }, '包裹不在待出库状态，不能出库'],
-    ['parcelApi/batchPickPacketForReject.do', { packets: [{ parcelId, status: '7' }] }, '只有异常件才能异常出库'],
+    ['parcelApi/pickPacket.do', { packetIds, outWay: 2 }, '所选包裹都已不在待出库状态'],
+    ['parcelApi/rejectPacketV2.do', { packetIds, status: '4' }, '只有待出库的包裹才能设为问题件'],
     ['parcelApi/batchPickPacketForReject.do', { packets: [{ parcelId, status: '6' }] }, '3'],
+    ['parcelApi/batchPickPacketForReject.do', { packets: [{ parcelId, status: '6' }] }, '只有拒收件和异常件才能退回'],
     ['parcelApi/reStorageByParcelId', { parcelId: packetIds }, '只有已出库的包裹才能重新入库'],
   ];
   for (const [path, body, expected] of steps) {
@@ -127,50 +128,71 @@ test('a parcel moves between the groups, and only along its road', async () => {
   await expect(station.ask('parcelApi/pickParcelByMailNo.do', { mailNo: 'none' })).resolves.toMatchObject({ e: 'T0001' });
 });
 
-test('a hand-out of several parcels succeeds for all or for none', async () => {
-  const both = [await save(), await save()].map(({ parcelId }) => parcelId!);
-  await call('parcelApi/pickPacket.do', { packetIds: String(both[1]), outWay: 2 });
-  await expect(call('parcelApi/pickPacket.do', { packetIds: both.join(), outWay: 2 })).rejects.toThrow('不能出库');
-  const [first] = await call<Parcel[]>('parcelApi/queryParcelByIds.do', { parcelIds: String(both[0]) });
-  expect(first?.parcelStatus).toBe(0);
+test('a batch does what can still be done, unless it names a parcel of another station', async () => {
+  const ids = [await save({ comment: '易碎' }), await save(), await save(), await save()].map(({ parcelId }) => parcelId!);
+  const [handedOut, refused, abnormal, waiting] = ids;
+  const packetIds = ids.join();
+  const states = async () => (await call<Parcel[]>('parcelApi/queryParcelByIds.do', { parcelIds: packetIds })).map(parcel => parcel.parcelStatus);
+  const foreign = station.platform.db.one<number>('SELECT id FROM parcel WHERE stationId = 1002 AND parcelStatus = 0');
+  await expect(call('parcelApi/pickPacket.do', { packetIds: `${handedOut},${foreign}` })).rejects.toThrow('包裹不存在');
+
+  // A super password is neither needed nor of any use.
+  await call('parcelApi/pickPacket.do', { packetIds: `${handedOut},${handedOut}`, outWay: 2, outSource: '1', superPwd: '1', comment: '' });
+  await call('parcelApi/rejectPacketV2.do', { packetIds: `${handedOut},${refused}`, status: '3' });
+  await call('parcelApi/rejectPacketV2.do', { packetIds: `${refused},${abnormal}`, status: '4' });
+  expect(await states()).toEqual([1, 3, 4, 0]);
+  await call('parcelApi/batchPickPacketForReject.do', { packets: ids.map(parcelId => ({ parcelId, status: '7' })), content: '退回' });
+  expect(await states()).toEqual([1, 6, 7, 0]);
+  await call('parcelApi/pickPacket.do', { packetIds, outWay: 2, comment: '本人签收' });
+  expect(await states()).toEqual([1, 6, 7, 1]);
+
+  const { db } = station.platform;
+  expect(db.all('SELECT handleType FROM parcelLog WHERE parcelId = ? ORDER BY id', handedOut)).toEqual([{ handleType: 0 }, { handleType: 1 }]);
+  expect(db.all('SELECT comment FROM parcel WHERE id IN (?, ?) ORDER BY id', handedOut, waiting)).toEqual([{ comment: '易碎' }, { comment: '本人签收' }]);
 });
 
-test('typed codes and passwords are proofs, the mark of the lists is none', async () => {
+test('what lies under a light may be fetched by its recipient', async () => {
+  const [{ parcelId: lit }, { parcelId: dark }] = [await save({ lightDeviceCode: 'L1-1' }), await save()];
+  const allow = (id?: number) => call('parcelSmartApi/pickParcelOneSelf.do', { parcelIds: id });
+  await expect(allow(dark)).rejects.toThrow('不能自助取件');
+  await allow(lit);
+  await fetch(`${station.address}/console/api/takeLitParcels`, { method: 'POST' });
+  await expect(call('parcelApi/queryParcelByIds.do', { parcelIds: `${lit},${dark}` })).resolves.toMatchObject([{ parcelStatus: 1, outWay: 5 }, { parcelStatus: 0 }]);
+});
+
+test('the super password that a station sets reaches its phones', async () => {
   const mobile = '13800010001';
   const { verifyId } = await call<{ verifyId: string }>('commonApi/sendVerifyCode.do', { mobile });
   const verifyCode = station.platform.db.one<string>('SELECT code FROM verification WHERE id = ?', verifyId);
   await call('userApi/setSuperPassword.do', { verifyId, verifyCode, userMobile: mobile, superPassword: '8866' });
   await expect(call('userApi/getUserInfo.do')).resolves.toMatchObject({ superPwd: '8866' });
-  const proofs: [object, string | null][] = [
-    [{ takeCode: 'A9-9-1' }, '取件码不正确'],
-    [{ superPwd: '1', outSource: '1' }, '超级密码不正确'],
-    [{ takeCode: '3-2-95100', superPwd: 'outdated' }, null],
-    [{ takeCode: '-1' }, null],
-    [{ superPwd: '8866', takeCode: 'A9-9-1' }, null],
-    [{ superPwd: '1', outSource: '12' }, null],
-  ];
-  for (const [index, [proof, refusal]] of proofs.entries()) {
-    const { parcelId } = await save({ num: index === 2 ? '95100' : String(95_200 + index) });
-    const outcome = call('parcelApi/pickPacket.do', { packetIds: String(parcelId), outWay: 2, ...proof });
-    expect([proof, await outcome.then(() => null, (failure: Error) => failure.message)]).toEqual([proof, refusal]);
-  }
 });
 
-test('finds parcels by what people type', async () => {
-  const { parcelId } = await save({ frameCode: 'A2-3', num: '95302', mailNo: '78000000000030', recipientMobile: '13755556677' });
-  const { extractCode } = station.platform.db.get<{ extractCode: string }>('SELECT extractCode FROM parcel WHERE id = ?', parcelId)!;
-  const texts: [string, string][] = [
-    [extractCode, '0'],
-    ['95302', '1'],
-    ['302', '1'],
-    ['A2-3-95302', '1'],
-    ['2-3-95302', '1'],
-    ['6677', '2'],
-    ['13755556677', '2'],
-    ['78000000000030', '3'],
+test('finds parcels by what people type, and shows their codes so that every row is right', async () => {
+  const shelved = await save({ frameCode: 'D2-3', num: '95302', mailNo: '78000000000030', recipientMobile: '13755556677' });
+  const plain = await save({ frameCode: 'A', num: '95303', mailNo: '78000000000031' });
+  const { extractCode } = station.platform.db.get<{ extractCode: string }>('SELECT extractCode FROM parcel WHERE id = ?', shelved.parcelId)!;
+  const texts: [string, string, typeof plain | null][] = [
+    [extractCode, '0', shelved],
+    ['D2-3-95302', '0', shelved],
+    ['95302', '0', null],
+    ['95302', '1', shelved],
+    ['302', '1', null],
+    ['D2-3-95302', '1', shelved],
+    ['2-3-95302', '1', shelved],
+    ['95303', '1', plain],
+    ['A95303', '1', plain],
+    ['6677', '2', shelved],
+    ['13755556677', '2', shelved],
+    ['78000000000030', '3', shelved],
+    ['%', '1', null],
   ];
-  for (const [text, type] of texts) expect([text, ids(await find(text, type)).includes(parcelId!)]).toEqual([text, true]);
-  expect(await find('%', '1')).toEqual([]);
+  for (const [text, type, expected] of texts) {
+    const found = ids(await find(text, type));
+    expect([text, type, expected ? found.includes(expected.parcelId!) : found]).toEqual([text, type, expected ? true : []]);
+  }
+  await expect(find('78000000000030', '3')).resolves.toMatchObject([{ frameCode: 'D2-3-', num: '95302', takeCode: 'D2-3-95302' }]);
+  await expect(find('78000000000031', '3')).resolves.toMatchObject([{ frameCode: 'A', num: '95303', takeCode: 'A95303' }]);
 });
 
 test('companies know the waybills that couriers are bringing', async () => {

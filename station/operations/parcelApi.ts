@@ -21,7 +21,6 @@ import {
 } from '../parcels';
 import { rememberRecipient } from '../recipients';
 import { Refusal } from '../refusal';
-import { sameText } from '../secrets';
 import { getSetting } from '../settings';
 import { now } from '../time';
 import { interceptTag } from './intercept';
@@ -75,10 +74,12 @@ function savePacket(call: Call, packet: Request, { companyId, expId }: { company
 
 const companyOf = (request: Request) => ({ companyId: request.number('companyId'), expId: request.number('expId') });
 
-const searches: Record<string, { where: string; values: (text: string) => (string | number)[] }> = {
-  0: { where: 'extractCode = ?', values: text => [text] },
-  // Staff type the end of the number, or the whole code with or without its letter.
-  1: { where: '(takeCode = ? OR num = ? OR (length(?) > 2 AND substr(num, -length(?)) = ?))', values: text => [withLetter(text), text, text, text, text] },
+/** The whole pick-up code as lists and labels show it, with or without its letter. */
+const isWholeCode = "? IN (takeCode, frameCode || '-' || num, layer || '-' || num)";
+
+const searches: Record<string, { where: string; values: (text: string) => string[] }> = {
+  0: { where: `(extractCode = ? OR ${isWholeCode})`, values: text => [text, text] },
+  1: { where: `(num = ? OR ${isWholeCode})`, values: text => [text, text] },
   2: { where: '(recipientMobile IN (?, ?) OR recipientTail = ?)', values: text => [text, `${text.slice(0, 3)}****${text.slice(-4)}`, text] },
   3: { where: 'mailNo = ?', values: text => [text] },
 };
@@ -107,36 +108,35 @@ function findParcels(call: Call) {
 
 const parcelsOf = (call: Call, name = 'packetIds') => ownParcels(call.db, call.stationId, call.ids(name));
 
-/** The data centre's lists send this mark in place of a password. */
-const isListMark = (call: Call) => call.text('superPwd') === '1' && call.text('outSource') === '12';
-
 /**
- * A typed pick-up code must belong to one of the parcels, or the super password must be right. Phones that are signed in
- * go on sending the password they know, so an outdated one does no harm beside a right code. "-1" needs no proof.
+ * The chosen parcels that are in one of these states. What another phone has changed meanwhile stays as it is, and only
+ * when nothing is left to do the request is refused.
  */
-function checkProof(call: Call, parcels: Parcel[]) {
-  const code = call.text('takeCode');
-  const belongs = ({ takeCode, extractCode }: Parcel) => code === extractCode || withLetter(code) === takeCode;
-  if (code === '-1' || parcels.some(belongs)) return;
-  const password = isListMark(call) ? '' : call.text('superPwd');
-  if (password ? isSuperPassword(call, password) : !code) return;
-  throw new Refusal(password ? '超级密码不正确' : '取件码不正确');
+function chosenIn(parcels: Parcel[], statuses: readonly number[], refusal: string) {
+  const found = parcels.filter(parcel => statuses.includes(parcel.parcelStatus));
+  if (!found.length) throw new Refusal(refusal);
+  return found;
 }
 
-function isSuperPassword({ db, platform, stationId }: Call, password: string) {
-  const sealed = db.one<string>('SELECT sealedSuperPassword FROM station WHERE id = ?', stationId);
-  return !!sealed && sameText(platform.seal.open(sealed), password);
+function handOut(call: Call) {
+  const deed = { ...handler(call), outWay: call.number('outWay'), outSource: call.text('outSource'), comment: call.text('comment') };
+  for (const parcel of chosenIn(parcelsOf(call), waitingStatuses, '所选包裹都已不在待出库状态')) move(call.platform, parcel, parcelStatus.pickup, deed);
 }
 
 function reject(call: Call) {
   const status = Number(call.choice('status', '3', '4'));
-  for (const parcel of parcelsOf(call)) move(call.platform, parcel, status, { ...handler(call), comment: call.text('content') });
+  const deed = { ...handler(call), comment: call.text('content') };
+  for (const parcel of chosenIn(parcelsOf(call), waitingStatuses, '只有待出库的包裹才能设为问题件')) move(call.platform, parcel, status, deed);
 }
 
-const returnStatus = (request: Request) => Number(request.choice('status', '6', '7'));
+/** Where a problem parcel goes when it leaves. */
+const returnStatuses: Record<number, number> = { [parcelStatus.reject]: parcelStatus.rejectPickup, [parcelStatus.unusual]: parcelStatus.unusualPickup };
 
-function returnProblem(call: Call, parcel: Parcel, status: number) {
-  move(call.platform, parcel, status, { ...handler(call), outWay: call.number('outWay'), outSource: '13', comment: call.text('content') });
+function returnProblems(call: Call, parcels: Parcel[]) {
+  const deed = { ...handler(call), outWay: call.number('outWay'), outSource: '13', comment: call.text('content') };
+  for (const parcel of chosenIn(parcels, Object.keys(returnStatuses).map(Number), '只有拒收件和异常件才能退回')) {
+    move(call.platform, parcel, returnStatuses[parcel.parcelStatus]!, deed);
+  }
 }
 
 /** Gives a parcel another code, unless another parcel of its day has it. */
@@ -196,12 +196,7 @@ export const parcelApi = {
     return parcel ? { ...listedParcel(parcel), frameCode: parcel.frameCode } : {};
   },
 
-  'parcelApi/pickPacket.do'(call: Call) {
-    const parcels = parcelsOf(call);
-    checkProof(call, parcels);
-    const deed = { ...handler(call), outWay: call.number('outWay'), outSource: call.text('outSource'), comment: call.text('comment') };
-    for (const parcel of parcels) move(call.platform, parcel, parcelStatus.pickup, deed);
-  },
+  'parcelApi/pickPacket.do': handOut,
 
   /** Hands out by a scan alone, and names what else waits for the same recipient. */
   'parcelApi/pickParcelByMailNo.do'(call: Call) {
@@ -228,13 +223,10 @@ export const parcelApi = {
   'parcelApi/rejectPacket.do': reject,
   'parcelApi/rejectPacketV2.do': reject,
 
-  'parcelApi/pickPacketForReject.do'(call: Call) {
-    for (const parcel of parcelsOf(call)) returnProblem(call, parcel, returnStatus(call));
-  },
+  'parcelApi/pickPacketForReject.do': (call: Call) => returnProblems(call, parcelsOf(call)),
   'parcelApi/batchPickPacketForReject.do'(call: Call) {
-    const packets = call.records('packets');
-    const parcels = ownParcels(call.db, call.stationId, packets.map(packet => packet.number('parcelId')));
-    parcels.forEach((parcel, index) => returnProblem(call, parcel, returnStatus(packets[index]!)));
+    const ids = call.records('packets').map(packet => packet.number('parcelId'));
+    returnProblems(call, ownParcels(call.db, call.stationId, ids));
   },
 
   /** Another place on the shelves, with what the operator corrected on the way. */

@@ -12,6 +12,9 @@ const day = 24 * hour;
 const rejectReasons = ['包裹破损', '延迟通知', '客户拒收'];
 const unusualReasons = ['无人取件', '改派/错分', '快递员带走'];
 
+/** The one with lights at its places. */
+const litLayer = '1-1';
+
 interface Stay {
   stationId: number;
   account: string;
@@ -42,7 +45,15 @@ export function addParcels(platform: Platform, { stationId, account, days, perDa
       const sent = sending(contacts, random);
       const parcel = takeIn(
         platform,
-        { stationId, frameCode: label + layer, num: String(number), encodeType: '2', expId: random.pick([0, ...couriers(sent.companyId)].slice(-2)), ...sent },
+        {
+          stationId,
+          frameCode: label + layer,
+          num: String(number),
+          encodeType: '2',
+          expId: random.pick([0, ...couriers(sent.companyId)].slice(-2)),
+          ...(layer === litLayer && { lightDeviceCode: `L${layer}`, lightDeviceColor: '8' }),
+          ...sent,
+        },
         { account: random.chance(0.8) ? account : `${account}-01`, at },
       );
       startArrivalNotices(platform, [parcel], at);
