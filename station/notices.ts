@@ -40,30 +40,52 @@ export function sendDueNotices(platform: Platform) {
 }
 
 interface Sending {
+  /** Chosen by the operator, in place of the station's own settings. */
   way?: number;
   at?: number;
-  kind?: string;
 }
 
 /** Parcels of one station; those of one recipient share a notice when the station merges them. */
-export function sendNotices(platform: Platform, parcels: Parcel[], sending?: Sending) {
-  const isMerged = parcels[1] && getSetting(platform.db, parcels[1].stationId, 'smsMerge') === '1';
-  const groups = groupBy(parcels, parcel => (isMerged ? `${parcel.recipientMobile} ${parcel.sendType}` : parcel.id));
-  for (const group of Object.values(groups)) sendNotice(platform, group, sending);
+function inNotices({ db }: Platform, parcels: Parcel[]) {
+  const isMerged = parcels[1] && getSetting(db, parcels[1].stationId, 'smsMerge') === '1';
+  return Object.values(groupBy(parcels, parcel => (isMerged ? `${parcel.recipientMobile} ${parcel.sendType}` : parcel.id)));
 }
 
-function sendNotice(platform: Platform, parcels: Parcel[], { way, at = now(), kind = templateKind.arrival }: Sending = {}) {
+export function sendNotices(platform: Platform, parcels: Parcel[], sending?: Sending) {
+  for (const group of inNotices(platform, parcels)) sendNotice(platform, group, sending);
+}
+
+const textFor = (platform: Platform, parcels: Parcel[], kind: string) =>
+  fillTemplate(platform, parcels, defaultTemplate(platform, parcels[0]!.stationId, kind)?.templateContent ?? '');
+
+function sendNotice(platform: Platform, parcels: Parcel[], { way, at = now() }: Sending = {}) {
   const { db } = platform;
   const parcel = parcels[0]!;
-  const text = (ofKind: string) => fillTemplate(platform, parcels, defaultTemplate(platform, parcel.stationId, ofKind)?.templateContent ?? '');
   const stationWay = way ?? Number(getSetting(db, parcel.stationId, 'noticeWay'));
-  const wantsSms = parcel.sendType === sendType.sms || stationWay === noticeWay.sms;
-  const content = text(kind);
+  const wantsSms = (!way && parcel.sendType === sendType.sms) || stationWay === noticeWay.sms;
+  const content = textFor(platform, parcels, templateKind.arrival);
   const wechat = wantsSms ? undefined : send(platform, parcels, messageType.wechat, content, at);
   const needsSms = stationWay === noticeWay.both || wechat?.status !== sentStatus.success;
-  const guide = needsSms && kind === templateKind.arrival && wechat?.errorMsg === notFan ? guidedTemplate(db, parcel.stationId) : undefined;
+  const guide = needsSms && wechat?.errorMsg === notFan ? guidedTemplate(db, parcel.stationId) : undefined;
   const sms = needsSms ? send(platform, parcels, messageType.sms, guide ? fillTemplate(platform, parcels, guide) : content, at) : undefined;
-  const voice = callsByVoice(db, parcel) ? send(platform, parcels, messageType.voice, text(templateKind.voice), at) : undefined;
+  const voice = !way && callsByVoice(db, parcel) ? send(platform, parcels, messageType.voice, textFor(platform, parcels, templateKind.voice), at) : undefined;
+  noteResults(db, parcels, { wechat, sms, voice });
+}
+
+/** Reminds recipients of parcels that wait too long, by these channels. */
+export function sendReminders(platform: Platform, parcels: Parcel[], channels: Record<'wechat' | 'sms' | 'voice', boolean>, at = now()) {
+  if (!Object.values(channels).some(Boolean)) return;
+  for (const group of inNotices(platform, parcels)) {
+    const content = textFor(platform, group, templateKind.retention);
+    const sendBy = (channel: keyof typeof channels) => (channels[channel] ? send(platform, group, messageType[channel], content, at) : undefined);
+    noteResults(platform.db, group, { wechat: sendBy('wechat'), sms: sendBy('sms'), voice: sendBy('voice') });
+  }
+}
+
+type Sent = ReturnType<typeof send>;
+
+/** One channel that got through is enough. */
+function noteResults(db: Database, parcels: Parcel[], { wechat, sms, voice }: Partial<Record<'wechat' | 'sms' | 'voice', Sent>>) {
   const isTold = [wechat, sms, voice].some(sent => sent?.status === sentStatus.success);
   for (const told of parcels) {
     change(db, told, {

@@ -1,0 +1,118 @@
+import dayjs from 'dayjs';
+import type { Call } from './call';
+import type { Value } from './database';
+import { retainedSql, usualRetentionDay } from './dayCounts';
+import { listedParcel } from './parcelRecord';
+import { parcelStatus, type Parcel } from './parcels';
+import { now } from './time';
+
+interface Condition {
+  sql: string;
+  values?: Value[];
+}
+
+/** The whole pick-up code with or without its letter, or the number alone. */
+const isCodeSql = "? IN (num, takeCode, substr(takeCode, 2), frameCode || '-' || num)";
+
+/** How a typed text is looked for, by the kind that the app guessed; without one it may be any of them. */
+const searches: Record<string, (text: string) => Condition> = {
+  1: text => ({ sql: 'mailNo = ?', values: [text] }),
+  2: text => ({ sql: isCodeSql, values: [text] }),
+  3: text => ({ sql: 'recipientMobile IN (?, ?)', values: [text, `${text.slice(0, 3)}****${text.slice(-4)}`] }),
+  5: text => ({ sql: 'recipientTail = ?', values: [text] }),
+  '': text => ({ sql: `(mailNo = ? OR ${isCodeSql} OR recipientMobile = ? OR recipientTail = ?)`, values: [text, text, text, text] }),
+};
+
+const isRedListedSql = 'EXISTS (SELECT 1 FROM recipient WHERE userId = parcel.stationId AND recipientMobile = parcel.recipientMobile AND status = 2)';
+
+/** A parcel's columns, and whether its recipient is on the station's red list. */
+export const shownColumns = `parcel.*, ${isRedListedSql} AS recipientType`;
+
+/** What the filter panels send. No station here has lockers: every parcel is one of the others. */
+const filters: Record<string, (value: string) => Condition> = {
+  companyId: value => ({ sql: 'companyId = ?', values: [Number(value)] }),
+  frameCode: value => ({ sql: 'layer = ?', values: [value] }),
+  noticeStatus: value => ({ sql: 'noticeStatus = ?', values: [Number(value)] }),
+  sendMode: value => ({ sql: value === '1' ? 'sendType = 4' : 'sendType <> 4' }),
+  sendType: value => ({ sql: 'sendType = ?', values: [Number(value)] }),
+  recipientType: value => ({ sql: value === '1' ? isRedListedSql : `NOT ${isRedListedSql}` }),
+  voiceStatus: value => ({ sql: 'voiceNoticeStatus = ?', values: [Number(value)] }),
+  expressBox: value => ({ sql: value === 'fresh' ? '1' : '0' }),
+  parcelType: value => ({ sql: 'type = ?', values: [Number(value)] }),
+};
+
+const firstDay = '20000101';
+const lastDay = '99991231';
+
+/** Days of arrival, or of the hand-out. */
+function isBetween(call: Call, byHandOut: boolean): Condition {
+  const start = call.text('startDate') || firstDay;
+  const end = call.text('endDate') || lastDay;
+  if (!byHandOut) return { sql: 'arriveDay BETWEEN ? AND ?', values: [start, end] };
+  return { sql: 'outTimestamp BETWEEN ? AND ?', values: [dayjs(start).unix(), dayjs(end).endOf('day').unix()] };
+}
+
+interface Kind {
+  /** Lists of parcels that were handed out go by that day. */
+  goesByHandOut?: boolean;
+  /** Filters to leave out. */
+  without?: string;
+}
+
+function conditionsOf(call: Call, { goesByHandOut = false, without }: Kind): Condition[] {
+  const statuses = call.texts('parcelStatus');
+  const text = call.text('combinedNo').trim();
+  const search = searches[call.text('combinedNoType')] ?? searches['']!;
+  return [
+    { sql: 'parcel.stationId = ?', values: [call.stationId] },
+    isBetween(call, goesByHandOut && statuses.join() === String(parcelStatus.pickup)),
+    ...(statuses.length ? [{ sql: 'parcelStatus IN (SELECT value FROM json_each(?))', values: [JSON.stringify(statuses.map(Number))] }] : []),
+    ...(text ? [search(text)] : []),
+    ...(call.text('retentionType') === '1' ? [{ sql: retainedSql, values: [now(), usualRetentionDay] }] : []),
+    ...Object.entries(filters).flatMap(([name, filter]) => (name !== without && call.has(name) ? filter(call.text(name)) : [])),
+  ];
+}
+
+/** The WHERE part and its values. */
+function whereOf(call: Call, kind: Kind) {
+  const conditions = conditionsOf(call, kind);
+  return { sql: conditions.map(({ sql }) => sql).join(' AND '), values: conditions.flatMap(({ values = [] }) => values) };
+}
+
+/** One page of the parcels that a list asks for, newest first, and how many there are. */
+export function listParcels(call: Call, kind: Kind = {}) {
+  const { db, stationId } = call;
+  const where = whereOf(call, kind);
+  const { size, start } = call.page(20);
+  const stationName = db.one<string>('SELECT stationName FROM station WHERE id = ?', stationId) ?? '';
+  const rows = db.all<Parcel>(`SELECT ${shownColumns} FROM parcel WHERE ${where.sql} ORDER BY arriveTimestamp DESC, id DESC LIMIT ? OFFSET ?`, ...where.values, size, start);
+  return {
+    resultList: rows.map(parcel => dataRecord(parcel, stationName)),
+    count: db.one<number>(`SELECT count(*) FROM parcel WHERE ${where.sql}`, ...where.values) ?? 0,
+  };
+}
+
+/** The parcels of the same list whose notice is on its way, and whose notice failed. */
+export function countNotices(call: Call, kind: Kind) {
+  const where = whereOf(call, { ...kind, without: 'noticeStatus' });
+  return call.db.get<{ noticeIng: number; noticeFail: number }>(
+    `SELECT count(*) FILTER (WHERE noticeStatus = 2) AS noticeIng, count(*) FILTER (WHERE noticeStatus = 5) AS noticeFail FROM parcel WHERE ${where.sql}`,
+    ...where.values,
+  )!;
+}
+
+export function countByCompany(call: Call) {
+  const where = whereOf(call, { goesByHandOut: true });
+  return call.db.all<{ companyId: number; count: number }>(
+    `SELECT companyId, count(*) AS count FROM parcel WHERE ${where.sql} GROUP BY companyId ORDER BY count DESC`,
+    ...where.values,
+  );
+}
+
+/** A parcel as the data centre shows it. A plain code comes whole in its first part: "A5". */
+export const dataRecord = (parcel: Parcel, stationName: string) => ({
+  ...listedParcel(parcel),
+  ...(!parcel.layer && { frameCode: parcel.takeCode }),
+  outSource: Number(parcel.outSource) || '',
+  stationName,
+});
