@@ -51,6 +51,10 @@ export const pickPacketAction = callWithLoading(pickPacketApi);
 export const pickParcelByMailNoApi = createApi<StationRequest & { mailNo: string; outWay: number }, Parcel.PickedByMailNo>('parcelApi/pickParcelByMailNo.do');
 export const pickParcelByMailNoAction = callWithLoading(wholeReply(pickParcelByMailNoApi));
 
+/** Lets the recipient take parcels from under their lights. */
+export const pickParcelOneSelfApi = createApi<StationRequest & { parcelIds: Id }>('parcelSmartApi/pickParcelOneSelf.do');
+export const pickParcelOneSelfAction = callWithoutLoading(pickParcelOneSelfApi);
+
 export const reStorageByParcelIdApi = createApi<StationRequest & { parcelId: string }>('parcelApi/reStorageByParcelId');
 export const reStorageByParcelIdAction = callWithoutLoading(reStorageByParcelIdApi);
 

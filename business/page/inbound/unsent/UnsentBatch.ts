@@ -1,7 +1,7 @@
 import { simpleCheckWayBillNo } from '../../../../app/format/validators';
 import { playVoice } from '../../../../app/voice/playSound';
 import { AppAlert, Toast } from '../../../../common/base/toast';
-import { getSearchType } from '../../../domain/parcel/searchType';
+import { getSearchType, selectType } from '../../../domain/parcel/searchType';
 import type { RefusedPacket } from '../../../domain/types/parcel';
 import type { ScanResultItem } from '../scanList';
 
@@ -31,10 +31,8 @@ export interface UnsentState {
   updateInfo: Partial<ScanResultItem>;
 }
 
-export const searchTypes = [
-  { name: '手机号', type: '2' },
-  { name: '运单号', type: '3' },
-];
+/** Parcels that wait to be taken in are known by their phone and waybill. */
+export const searchTypes = selectType.filter(({ type }) => type !== '1');
 
 const find: Record<string, (row: ScanResultItem, text: string) => boolean> = {
   2: ({ inputPhone }, text) => inputPhone.length === 11 && inputPhone.includes(text),
