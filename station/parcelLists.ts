@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import type { Call } from './call';
 import type { Value } from './database';
 import { retainedSql, usualRetentionDay } from './dayCounts';
-import { listedParcel } from './parcelRecord';
+import { isRedListedSql, listedParcel, shownColumns } from './parcelRecord';
 import { parcelStatus, type Parcel } from './parcels';
 import { now } from './time';
 
@@ -22,11 +22,6 @@ const searches: Record<string, (text: string) => Condition> = {
   5: text => ({ sql: 'recipientTail = ?', values: [text] }),
   '': text => ({ sql: `(mailNo = ? OR ${isCodeSql} OR recipientMobile = ? OR recipientTail = ?)`, values: [text, text, text, text] }),
 };
-
-const isRedListedSql = 'EXISTS (SELECT 1 FROM recipient WHERE userId = parcel.stationId AND recipientMobile = parcel.recipientMobile AND status = 2)';
-
-/** A parcel's columns, and whether its recipient is on the station's red list. */
-export const shownColumns = `parcel.*, ${isRedListedSql} AS recipientType`;
 
 /** What the filter panels send. No station here has lockers: every parcel is one of the others. */
 const filters: Record<string, (value: string) => Condition> = {
@@ -113,6 +108,5 @@ export function countByCompany(call: Call) {
 export const dataRecord = (parcel: Parcel, stationName: string) => ({
   ...listedParcel(parcel),
   ...(!parcel.layer && { frameCode: parcel.takeCode }),
-  outSource: Number(parcel.outSource) || '',
   stationName,
 });

@@ -1,6 +1,12 @@
 import type { ParcelRecord } from '../business/domain/types/parcel';
 import { companyName } from './catalogue';
+import { noticeStatus } from './notices';
 import type { Parcel } from './parcels';
+
+export const isRedListedSql = 'EXISTS (SELECT 1 FROM recipient WHERE userId = parcel.stationId AND recipientMobile = parcel.recipientMobile AND status = 2)';
+
+/** A parcel's columns, and whether its recipient is on the station's red list. */
+export const shownColumns = `parcel.*, ${isRedListedSql} AS recipientType`;
 
 /** A parcel as look-ups show it: its code's first part is such that the number may follow, "A3-2-" or "A". */
 export function listedParcel(parcel: Parcel) {
@@ -16,6 +22,9 @@ export function listedParcel(parcel: Parcel) {
     storageTime: parcel.arriveTimestamp,
     ...(outTimestamp && { outTimestamp }),
     ...(outWay !== null && { outWay }),
+    outSource: Number(parcel.outSource) || '',
+    // One channel that failed is no news while another got through.
+    ...(parcel.noticeStatus !== noticeStatus.fail && { smsErrorMsg: '', weixinErrorMsg: '' }),
     status: signStatus,
     sms_status: parcel.smsNoticeStatus,
     weixin_status: parcel.weixinNoticeStatus,

@@ -2,7 +2,8 @@ import type { Call } from '../call';
 import { companyName, findCompany } from '../catalogue';
 import { noticeCounts, todayCounts } from '../dayCounts';
 import { noticeWay, sendNotices, sendReminders } from '../notices';
-import { countByCompany, countNotices, dataRecord, listParcels, shownColumns } from '../parcelLists';
+import { countByCompany, countNotices, dataRecord, listParcels } from '../parcelLists';
+import { shownColumns } from '../parcelRecord';
 import { ownParcels, waitingSql, waitingStatuses, type Parcel } from '../parcels';
 import { Refusal } from '../refusal';
 

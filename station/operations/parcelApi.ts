@@ -1,7 +1,7 @@
 import { companyName } from '../catalogue';
 import type { Call, Request } from '../call';
 import { sendType, startArrivalNotices } from '../notices';
-import { listedParcel } from '../parcelRecord';
+import { listedParcel, shownColumns } from '../parcelRecord';
 import {
   change,
   handleType,
@@ -97,7 +97,7 @@ function findParcels(call: Call) {
   const statuses = call.texts('parcelStatus').flatMap(status => groupOf[status] ?? Number(status));
   return call.db
     .all<Parcel>(
-      `SELECT * FROM parcel WHERE stationId = ? AND ${search.where} AND parcelStatus IN (SELECT value FROM json_each(?))
+      `SELECT ${shownColumns} FROM parcel WHERE stationId = ? AND ${search.where} AND parcelStatus IN (SELECT value FROM json_each(?))
        ORDER BY recipientMobile, arriveTimestamp DESC LIMIT ${mostFound}`,
       call.stationId,
       ...search.values(text),
