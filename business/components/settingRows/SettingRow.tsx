@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { ThemeColors } from '../../../common/base/theme';
 import { ListCell, type ListCellProps } from '../../../common/components/ListCell';
 
 interface Props extends Pick<ListCellProps, 'onPress' | 'leftEl' | 'contentEl' | 'style' | 'mainViewStyle'> {
   title?: string;
+  /** What the row is for, in small letters under its title. */
+  subTitle?: string;
   /** What holds now. */
   value?: string;
   /** In place of the chevron. */
@@ -13,7 +15,18 @@ interface Props extends Pick<ListCellProps, 'onPress' | 'leftEl' | 'contentEl' |
 }
 
 /** A row of the settings and menu pages. */
-export function SettingRow({ title, value = '', right, isLast, ...row }: Props) {
+export function SettingRow({ title, subTitle, value = '', right, isLast, ...row }: Props) {
+  const explained = subTitle && {
+    title: undefined,
+    style: styles.explained,
+    mainViewStyle: styles.explainedMain,
+    leftEl: (
+      <View style={styles.texts}>
+        <Text style={styles.title}>{title}</Text>
+        <Text style={styles.subTitle}>{subTitle}</Text>
+      </View>
+    ),
+  };
   return (
     <ListCell
       title={title}
@@ -22,6 +35,7 @@ export function SettingRow({ title, value = '', right, isLast, ...row }: Props) 
       contentStyle={styles.value}
       {...(right !== undefined && { rightEl: right })}
       hiddenLine={isLast}
+      {...explained}
       {...row}
     />
   );
@@ -30,4 +44,8 @@ export function SettingRow({ title, value = '', right, isLast, ...row }: Props) 
 const styles = StyleSheet.create({
   title: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
   value: { fontSize: 14, lineHeight: 20, textAlign: 'right', color: ThemeColors.contentColor },
+  explained: { height: 'auto' },
+  explainedMain: { flex: 0 },
+  texts: { flexShrink: 1, gap: 3, paddingVertical: 10 },
+  subTitle: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
 });

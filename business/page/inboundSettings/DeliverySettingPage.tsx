@@ -1,0 +1,21 @@
+import { useClosePage } from '../../../app/navigation/useClosePage';
+import { useActions, useAppSelector } from '../../../app/store/hooks';
+import { ChoicePage } from '../../components/settingRows/ChoicePage';
+import { saveDeviceSettingsAction } from '../../domain/setting/deviceSettings';
+import { deliveryMode } from './modes';
+
+/** Whether recipients collect their parcels or get them brought. */
+export default function DeliverySettingPage() {
+  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const current = useAppSelector(({ setting }) => setting.rkSettingData.deliveryType);
+  const { saveTo } = useActions({ saveTo: saveDeviceSettingsAction });
+  const close = useClosePage();
+  return (
+    <ChoicePage
+      title="派送开关"
+      choices={deliveryMode}
+      isChosen={code => code === String(current)}
+      choose={deliveryType => void saveTo(userId, { deliveryType }).then(close, () => {})}
+    />
+  );
+}

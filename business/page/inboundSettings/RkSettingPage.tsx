@@ -1,0 +1,12 @@
+import { useActions, useAppSelector } from '../../../app/store/hooks';
+import { ChoicePage } from '../../components/settingRows/ChoicePage';
+import { setNouploadInputParcelWayAction } from '../../domain/setting/settingSavers';
+import { rkMode } from './modes';
+
+/** How this device scans parcels in. */
+export default function RkSettingPage() {
+  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const current = useAppSelector(({ setting }) => setting.rkSettingData.inputParcelWay);
+  const { saveTo } = useActions({ saveTo: setNouploadInputParcelWayAction });
+  return <ChoicePage title="扫描模式" choices={rkMode()} isChosen={code => code === current} choose={inputParcelWay => void saveTo({ inputParcelWay, userId })} />;
+}

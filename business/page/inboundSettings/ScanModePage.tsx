@@ -1,0 +1,19 @@
+import { useClosePage } from '../../../app/navigation/useClosePage';
+import { useActions, useAppSelector } from '../../../app/store/hooks';
+import { ChoicePage } from '../../components/settingRows/ChoicePage';
+import { scanMode } from '../../domain/codes';
+import { saveScanModelAction } from '../../domain/setting/deviceSettings';
+
+const modes = {
+  [scanMode.fullScreen]: { title: '全屏模式', subTitle: '全屏识别，速度更快，准确率有降低' },
+  [scanMode.compatibleMode]: { title: '兼容模式', subTitle: '扫描框内识别，兼容全部机型，速度有降低' },
+};
+
+/** How much of the camera's picture is read. */
+export default function ScanModePage() {
+  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const current = useAppSelector(({ setting }) => setting.settingData.scanModel);
+  const { saveTo } = useActions({ saveTo: saveScanModelAction });
+  const close = useClosePage();
+  return <ChoicePage title="扫描模式" choices={modes} isChosen={code => code === current} choose={code => void saveTo(userId, code).then(close, () => {})} />;
+}
