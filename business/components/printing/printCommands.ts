@@ -20,14 +20,24 @@ const taskSent = '打印任务发送成功';
 const noCommands = '指令获取失败';
 const sentToCloud = ({ qprintFlag = '0' }: Partial<TargetPrinter>) => qprintFlag === '1';
 
+const readingTime = 3_300;
+let lastReason = 0;
+
+/** Why nothing can be printed. */
+function tellReason(text: unknown) {
+  if (typeof text !== 'string' || !text) return;
+  lastReason = Date.now();
+  Toast.showLongCenter(text);
+}
+
 /** Asks for commands and tells the user whatever stands in the way of printing; the job is then empty. */
 async function getCommands<Reply>(ask: Promise<ApiEnvelope<Reply>>, read: (reply: ApiEnvelope<Reply>) => PrintJob): Promise<PrintJob> {
   try {
     const reply = await ask;
     if (reply.e === '200') return read(reply);
-    Toast.showLongCenter(reply.msg as string);
+    tellReason(reply.msg);
   } catch (failure) {
-    Toast.showLongCenter(`${noCommands}:${(failure as Error).message}`);
+    tellReason(`${noCommands}:${(failure as Error).message}`);
   }
   return [];
 }
@@ -39,7 +49,7 @@ function sent<Job>(job: Job) {
 
 function usable(entries: { cmd?: string }[], all: unknown[]) {
   const commands = entries.flatMap(({ cmd }) => cmd || []);
-  if (all.length && !commands.length) Toast.showLongCenter(noCommands);
+  if (all.length && !commands.length) tellReason(noCommands);
   return commands;
 }
 
@@ -69,7 +79,8 @@ export const isEmpty = (value: object) => Object.keys(value).length === 0;
 
 function checked(job: PrintJob) {
   if (!isEmpty(job)) return job;
-  Toast.showShortCenter('获取打印指令失败');
+  // A toast takes the place of the one before: the reason stays until it has been read.
+  Toast.showShortCenter('获取打印指令失败', Math.max(0, lastReason + readingTime - Date.now()));
   return [];
 }
 

@@ -169,7 +169,7 @@ const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, paddingHorizontal: 10, paddingBottom: 20 },
   card: {
     width: cardWidth,
-    paddingHorizontal: 5,
+    paddingHorizontal: 3,
     paddingVertical: 10,
     alignItems: 'center',
     backgroundColor: 'white',
@@ -177,7 +177,7 @@ const styles = StyleSheet.create({
     borderWidth: 1.5,
     borderColor: ThemeColors.lineColor,
   },
-  cardTitle: { marginTop: 5, fontSize: 13, lineHeight: 18, fontWeight: '700', color: '#333333', includeFontPadding: false },
+  cardTitle: { marginTop: 5, fontSize: 12, lineHeight: 17, fontWeight: '700', color: '#333333', includeFontPadding: false },
   cardId: { marginTop: 3, fontSize: 11, lineHeight: 15, color: ThemeColors.contentColor, includeFontPadding: false },
   mark: { position: 'absolute', top: 5, right: 5 },
   row: { minHeight: 54, flexDirection: 'row', alignItems: 'center', backgroundColor: 'white', borderBottomWidth: StyleSheet.hairlineWidth, borderColor: ThemeColors.lineColor },

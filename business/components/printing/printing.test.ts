@@ -1,0 +1,187 @@
+import { fetchAPI } from '../../../app/request/transport';
+import { settled } from '../../../app/store/hooks';
+import type { Dispatchable } from '../../../app/store/middleware';
+import type { ChosenPrinter } from '../../../app/store/printerRecord';
+import { rootReducer } from '../../../app/store/slices';
+import { createStoreWithDevTool } from '../../../app/store/store';
+import { AppAlert, setToastView } from '../../../common/base/toast';
+import { PrinterUtils } from '../../../native/modules';
+import { choosePrinter, getPrinterTypeName, restoreLastPrinter, setLastPrinterInfo } from './chosenPrinter';
+import { getLabelText, printBatchLabels, printLabelCmd } from './inboundLabels';
+import { getCmdPrintList, getLabelCmdPrintList, getShelfCmdPrintList } from './printCommands';
+import { connectPrinter, printOrderUtils } from './printerConnection';
+import { getPrinterImage, printImage } from './printerLooks';
+import { getCopyOrderApi, getWayBill } from './sendOrderNumbers';
+import { getPrinterInfo, supportPrintName } from './supportedPrinters';
+
+jest.mock('../../../app/request/transport', () => ({ fetchAPI: jest.fn() }));
+jest.mock('react-native-keychain', () => ({}));
+jest.mock('../../../native/platform', () => ({ isIos: () => false, isAndroid: () => true }));
+
+const toasts: string[] = [];
+const nearby: ChosenPrinter = { name: 'HM-A300-1234', udid: '00:15', printerType: 'ly', commandType: 'CPCL' };
+const box: ChosenPrinter = { name: 'Box1', udid: 'TK1', id: 4, printerType: 'cloud' };
+const userId = 7;
+
+const answer = (envelope: object) => jest.mocked(fetchAPI).mockResolvedValue(envelope as never);
+const lastRequest = () => jest.mocked(fetchAPI).mock.lastCall?.[0];
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick'] });
+  jest.mocked(fetchAPI).mockReset();
+  toasts.length = 0;
+  setToastView(text => toasts.push(text));
+  PrinterUtils.printData = jest.fn(async () => ({ type: 'success' }));
+});
+afterEach(() => jest.runOnlyPendingTimers());
+
+test.each([
+  ['HM-A300S-1234', '300S', 'CPCL', '300S'],
+  ['HM-A300-1234', 'A300', 'CPCL', 'HM'],
+  ['Printer_9F', 'printer', 'TSPL', 'GP'],
+  ['D-45BT', 'D45BT', 'TSPL', 'D45'],
+  ['Mi Band 8', undefined, undefined, undefined],
+])('%s is a %s', (name, model, commandType, title) => {
+  expect(getPrinterInfo(name)).toEqual(model ? expect.objectContaining({ model, commandType }) : undefined);
+  expect(getPrinterImage(name).title).toBe(title);
+});
+
+test('the tables hold every printer and picture', () => {
+  expect(supportPrintName()).toHaveLength(54);
+  expect(new Set(Object.values(printImage)).size).toBe(39);
+});
+
+const label = { userId, stationName: '幸福里店', rkSettingData: { useNewApi: '1', bigFontPrint: '1' }, printCodeValue: 'A-1,A-2', barcode: 'YT 1 2', papersize: 'threefive', tailNeedLarge: '0' };
+const waybill = { userId, orderDetail: { id: 5 } };
+const done = { e: '200' };
+
+type Ask = (lastPrinterInfo: ChosenPrinter) => Promise<unknown>;
+const askFor: Record<string, Ask> = {
+  label: lastPrinterInfo => getLabelCmdPrintList({ ...label, lastPrinterInfo }),
+  waybill: lastPrinterInfo => getCmdPrintList({ ...waybill, lastPrinterInfo }),
+  shelf: lastPrinterInfo => getShelfCmdPrintList({ userId, shelfnumber: '3-2', lastPrinterInfo }),
+};
+
+test.each<[string, string, ChosenPrinter, object, unknown, string[]]>([
+  ['label', 'commands', nearby, { ...done, data: [{ cmd: 'one' }, { cmd: 'two' }] }, ['one', 'two'], []],
+  ['label', 'nothing usable', nearby, { ...done, data: [{}] }, [], ['指令获取失败', '获取打印指令失败']],
+  ['label', 'an empty reply', nearby, done, [], ['获取打印指令失败']],
+  ['label', 'a refusal', nearby, { e: '500', msg: '余额不足' }, [], ['余额不足', '获取打印指令失败']],
+  ['label', 'a cloud box', box, { ...done, data: null }, { ...done, data: null }, ['打印任务发送成功']],
+  ['waybill', 'commands', nearby, { ...done, data: { data: [{ status: 'fail', cmd: 'x' }, { status: 'success', cmd: 'one' }] } }, ['one'], []],
+  ['waybill', 'failed entries', nearby, { ...done, data: { data: [{ status: 'fail', cmd: 'x' }] } }, [], ['指令获取失败', '获取打印指令失败']],
+  ['waybill', 'a cloud box', box, { ...done, data: {} }, [{}], ['打印任务发送成功']],
+  ['shelf', 'commands', nearby, { ...done, data: ['one'] }, ['one'], []],
+  ['shelf', 'a cloud box', box, { ...done, data: ['one'] }, [], ['打印任务发送成功']],
+  ['shelf', 'an empty reply of a cloud box', box, { ...done, data: [] }, [], ['获取打印指令失败']],
+])('%s: %s', async (kind, _, printer, reply, job, told) => {
+  answer(reply);
+  await expect(askFor[kind]!(printer)).resolves.toEqual(job);
+  jest.runOnlyPendingTimers();
+  expect(toasts).toEqual(told);
+});
+
+test('no answer from the network ends in an empty job', async () => {
+  jest.mocked(fetchAPI).mockRejectedValue(new Error('网络连接异常，请检查网络'));
+  await expect(askFor.label!(nearby)).resolves.toEqual([]);
+  await expect(getWayBill({ orderData: { id: 5 } })).resolves.toEqual({});
+  await expect(getCopyOrderApi({ stationId: userId, sendId: 5, copyNum: 2 })).resolves.toEqual([]);
+  jest.runOnlyPendingTimers();
+  expect(toasts).toEqual(['指令获取失败:网络连接异常，请检查网络', '订单获取失败:网络连接异常，请检查网络', '获取打印指令失败']);
+});
+
+test('the request names printer, layout and waybills as the settings say', async () => {
+  answer({ ...done, data: [{ cmd: 'one' }] });
+  await getLabelCmdPrintList({ ...label, printBarcode: '1', lastPrinterInfo: { name: 'old', udid: 'x' } });
+  expect(lastRequest()).toMatchObject({
+    url: 'NotePrintNewApi/noteprint.do',
+    shouldHandleError: false,
+    params: { codetype: 'TSPL', model: 'old', deviceId: 'x', qprintFlag: '0', barcode: 'YT1 2', notecontent: 'A-1,A-2', printnumber: '1', bigFontPrint: '1', userNewApi: true },
+  });
+  await getLabelCmdPrintList({ ...label, rkSettingData: {}, lastPrinterInfo: nearby });
+  expect(lastRequest()).toMatchObject({ url: 'NotePrintApi/noteprint.do', params: { codetype: 'CPCL', barcode: '', bigFontPrint: '0', userNewApi: false } });
+});
+
+test('an order that has its number needs none, and copies come before the copied order', async () => {
+  await expect(getWayBill({ orderData: { id: 5, expressNum: 'YT1' } })).resolves.toEqual({});
+  expect(fetchAPI).not.toHaveBeenCalled();
+  answer({ ...done, data: [8, 9] });
+  await expect(getCopyOrderApi({ stationId: userId, sendId: 5, copyNum: 2 })).resolves.toEqual([8, 9, 5]);
+});
+
+test('a printer that never answers holds nobody up, and one that fails is told', async () => {
+  PrinterUtils.connectPrinter = jest.fn(() => new Promise<never>(() => {}));
+  PrinterUtils.printData = jest.fn(() => new Promise<never>(() => {}));
+  const silent = [connectPrinter(nearby), printOrderUtils({ cmd: ['one'], lastPrinterInfo: nearby })];
+  await jest.advanceTimersByTimeAsync(60_000);
+  await expect(Promise.all(silent)).resolves.toEqual([false, { type: 'fail' }]);
+  PrinterUtils.printData = jest.fn(async () => Promise.reject(new Error('no Bluetooth')));
+  await printOrderUtils({ cmd: ['one'], lastPrinterInfo: nearby });
+  await printOrderUtils({ cmd: ['one'], lastPrinterInfo: box });
+  jest.runOnlyPendingTimers();
+  expect(toasts).toEqual(['打印失败，请检查打印机', '打印失败，请检查打印机']);
+});
+
+describe('labels at inbound', () => {
+  const store = createStoreWithDevTool(rootReducer);
+  const run = (action: unknown) => settled(store.dispatch(action as Dispatchable));
+  const set = (printLabel: string, printer: ChosenPrinter) =>
+    run([{ type: 'user/userInfo', payload: { userId } }, { type: 'setting/rkSettingData', payload: { printLabel, printBarcode: '1' } }, setLastPrinterInfo(printer)]);
+
+  test('they follow the order of the saves, also when the first reply is late', async () => {
+    await set('1', nearby);
+    jest.mocked(fetchAPI).mockImplementation(async ({ params = {} }) => {
+      const code = String(params.notecontent);
+      await new Promise(resolve => setTimeout(resolve, code === 'A-1' ? 2000 : 10));
+      return { ...done, data: [{ cmd: code }] } as never;
+    });
+    const prints = [run(printLabelCmd('A-1', 'YT1')), run(printLabelCmd('A-2', 'YT2'))];
+    await jest.advanceTimersByTimeAsync(5000);
+    await Promise.all(prints);
+    expect(jest.mocked(PrinterUtils.printData).mock.calls).toEqual([[{ cmd: ['A-1'], printInfo: nearby }], [{ cmd: ['A-2'], printInfo: nearby }]]);
+    expect(store.getState().loading.loadingQueue).toBe(0);
+  });
+
+  test('only a station that prints at inbound is asked for its printer', async () => {
+    const ask = jest.spyOn(AppAlert, 'alert').mockImplementation((_title, _text, buttons) => buttons?.[0]?.onPress?.());
+    await set('2', {});
+    await run(printLabelCmd('A-1'));
+    expect(ask).not.toHaveBeenCalled();
+    await set('1', {});
+    await run(printLabelCmd('A-1'));
+    expect(ask).toHaveBeenCalledWith('温馨提示', '当前开启了入库打印，是否去连接打印机？', expect.anything());
+    expect(fetchAPI).not.toHaveBeenCalled();
+  });
+
+  test('a batch is one request, and only for a cloud box', async () => {
+    answer({ ...done, data: [] });
+    const batch = [{ code: 'A-1', mailNo: 'YT1' }, { code: 'A-2', mailNo: 'YT2' }];
+    await set('1', nearby);
+    await run(printBatchLabels(batch));
+    await set('1', box);
+    await run([printBatchLabels([]), printBatchLabels(batch)]);
+    expect(fetchAPI).toHaveBeenCalledTimes(1);
+    expect(lastRequest()).toMatchObject({ params: { notecontent: 'A-1,A-2', barcode: 'YT1,YT2', qprintFlag: '1' } });
+  });
+
+  test('the chosen printer is there again after a restart, for its user alone', async () => {
+    await run(choosePrinter(userId, box));
+    await run(setLastPrinterInfo({}));
+    await run(restoreLastPrinter(userId));
+    expect(store.getState().print.lastPrinterInfo).toEqual(box);
+    await run(choosePrinter(userId, { name: 'Q1' })); // as an old version stored it
+    await run(restoreLastPrinter(userId));
+    expect(getPrinterTypeName(store.getState().print.lastPrinterInfo)).toBe('蓝牙打印|Q1');
+    expect(store.getState().print.lastPrinterInfo.printerType).toBe('ly');
+    await run(restoreLastPrinter(8));
+    expect(store.getState().print.lastPrinterInfo).toEqual({});
+  });
+});
+
+test.each([
+  ['A3-2', false, 'A3-2-18'],
+  ['A3-2', true, '3-2-18'],
+  ['A', true, '18'],
+])('label text of shelf %s, letter hidden: %s', (frameCode, isHidden, text) => {
+  expect(getLabelText({ frameCode, num: '18' }, isHidden)).toBe(text);
+});

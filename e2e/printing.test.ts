@@ -1,0 +1,120 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { TestApp } from './app';
+import { openPage } from './openPage';
+
+let app: TestApp;
+before(async () => {
+  app = await TestApp.start();
+  await app.signIn();
+  await app.phone.getByRole('tab', { name: '我' }).waitFor();
+});
+after(() => app.stop());
+
+interface Order {
+  code: string;
+  orderId: number;
+  stationId: number;
+  expressNum: string;
+  receiveName: string;
+}
+
+const shows = (text: string | RegExp) => app.phone.getByText(text).first().waitFor();
+const button = (name: string | RegExp) => app.phone.getByRole('button', { name });
+const openPrinters = () => openPage(app.page, 'PrintListPage');
+/** A step back that follows another at once is taken for a double tap. */
+const takeTime = () => app.page.waitForTimeout(800);
+const goBack = async () => {
+  await takeTime();
+  await app.page.keyboard.press('Escape');
+};
+const scan = async (code: string) => {
+  await takeTime();
+  await app.emit('scanZbarResult', { code, type: 'barcode', typeName: 'QR-Code' });
+};
+const order = async () => (await app.console<Order[]>('stickers')).find(({ stationId }) => stationId === 1001)!;
+
+/** Scans the order of a customer in the mode that prints at once. */
+async function scanAndPrint() {
+  const { code } = await order();
+  await openPage(app.page, 'ScanZbarPage', { originFrom: 'TovikView' });
+  await button('即扫即打').click();
+  await scan(`${app.station.address}${code}`);
+}
+
+test('a Bluetooth printer nearby is found and chosen, and prints a scanned order', async () => {
+  await openPrinters();
+  await button(/HM-A300-2C41/).waitFor();
+  await button(/QR-488BT-0907/).waitFor();
+  assert.equal(await app.phone.getByText('Mi Band 8').count(), 0);
+  await app.screenshot('printers-bluetooth');
+  await button(/HM-A300-2C41/).click();
+  await button(/HM-A300-2C41/).waitFor({ state: 'detached' });
+
+  await scanAndPrint();
+  await shows('打印成功');
+  const { expressNum, receiveName } = await order();
+  await app.page.setViewportSize({ width: 1440, height: 900 });
+  const label = app.page.getByRole('article', { name: '蓝牙打印机' }).getByRole('img').first();
+  const text = await label.getAttribute('aria-label');
+  assert.ok(expressNum && text?.includes(expressNum) && text.includes(receiveName), text ?? '');
+  await app.screenshot('printed-on-bluetooth');
+  await app.page.setViewportSize({ width: 390, height: 844 });
+  await goBack();
+});
+
+test('a cloud box is bound by its code and chosen, and prints by itself', async () => {
+  await openPrinters();
+  await app.phone.getByText('云打印', { exact: true }).click();
+  await shows('暂未绑定打印机');
+  await button('添加云打印机').click();
+  await shows('扫描云打印代理');
+  const [box] = await app.console<{ code: string; deviceName: string }[]>('printBoxes');
+  assert.ok(box);
+  await scan(box.code);
+  await shows(box.deviceName);
+  await shows('设置wifi');
+  await app.screenshot('printers-cloud');
+
+  await button('添加云打印机').click();
+  await shows('扫描云打印代理');
+  await scan(box.code);
+  await shows('该云打印已绑定');
+  await takeTime();
+  await app.phone.getByText(box.deviceName).click();
+  await app.phone.getByText(box.deviceName).waitFor({ state: 'detached' });
+
+  await scanAndPrint();
+  await shows('打印任务发送成功');
+  const { expressNum } = await order();
+  const [print] = await app.console<{ deviceName: string; content: string }[]>('prints');
+  assert.equal(print?.deviceName, box.deviceName);
+  assert.equal(print.content, expressNum);
+
+  const page = await app.browser.newPage({ viewport: { width: 1200, height: 900 } });
+  await page.goto(`${app.station.address}/console`);
+  const label = page.getByRole('img').first();
+  assert.match((await label.getAttribute('aria-label')) ?? '', new RegExp(expressNum));
+  await label.scrollIntoViewIfNeeded();
+  await page.screenshot({ path: 'dist/screenshots/printed-on-cloud.png' });
+  await page.close();
+});
+
+test('the chosen printer is still there after a restart; an unbound box is not', async () => {
+  await app.page.reload();
+  await app.phone.getByRole('tab', { name: '我' }).waitFor();
+  await openPrinters();
+  const box = app.phone.getByRole('button', { name: 'Tovik快收云盒-2107' });
+  await box.waitFor();
+  assert.equal(await box.getAttribute('aria-selected'), 'true');
+  await button('解绑').click();
+  await shows('暂未绑定打印机');
+  await goBack();
+
+  // The box is still the chosen printer: its job fails with the server's words and nothing stays in the way.
+  await scanAndPrint();
+  await shows(/云打印机未绑定/);
+  await app.phone.getByText('开始获取订单打印指令').waitFor({ state: 'detached' });
+  assert.equal((await app.console('prints')).length, 1);
+  assert.deepEqual(app.errors, []);
+});
