@@ -23,6 +23,7 @@ export const pages: Partial<Record<keyof typeof routeDescriptions, Load>> = {
   ScanModePage: () => import('../business/page/inboundSettings/ScanModePage'),
   DeliverySettingPage: () => import('../business/page/inboundSettings/DeliverySettingPage'),
   PhotographInputGoodsSettingPage: () => import('../business/page/inboundSettings/PhotographInputGoodsSettingPage'),
+  ExpressCompanyPage: () => import('../business/page/cooperation/ExpressCompanyPage'),
   SerialNumberModeSettingPage: () => import('../business/page/setting/SerialNumberModeSettingPage'),
   LoginPage: () => import('../business/page/accounts/LoginPage'),
   LoginVerityPage: () => import('../business/page/accounts/LoginVerityPage'),
