@@ -1,0 +1,200 @@
+import { Device, openInbound, rest, zhongtong } from './practice';
+import { frameSelect, fullScreen, terminalBatch, type InboundSwitches } from './switches';
+
+const waybill = (number: number) => `781084895374${String(number).padStart(2, '0')}`;
+const phone = (number: number) => `138571286${String(number).padStart(2, '0')}`;
+const [w1, w2, w3] = [waybill(1), waybill(2), waybill(3)];
+
+describe.each<[string, InboundSwitches]>([['full screen', fullScreen], ['frame select', frameSelect], ['terminal', terminalBatch]])('%s', (_, page) => {
+  test('each new label sends the parcel before it to the batch, with the next number', async () => {
+    const { engine, scan, rows, device } = openInbound(page);
+    for (const number of [1, 2, 3, 3]) await scan(waybill(number), phone(number));
+    expect(rows()).toEqual([w2, w1]);
+    expect(engine.state).toMatchObject({ barcode: w3, inputPhone: phone(3), autoNumber: '17003', userStatus: 'new', selectCompany: zhongtong });
+    expect(device.read('localScanResultList')).toEqual(engine.state.scanResultList);
+    expect(engine.state.scanResultList[0]).toMatchObject({ autoNumber: 'A1-1-17002', pickerValue: 'A1-1', number: '17002', inputPhone: phone(2) });
+  });
+
+  test('labels that come faster than their companies are recognised wait for their turn', async () => {
+    const { engine, scan, hold, rows } = openInbound(page);
+    const recognise = hold('company', w1);
+    for (const number of [1, 2, 3]) await scan(waybill(number), phone(number));
+    expect([rows(), engine.state.barcode]).toEqual([[], w1]);
+    await recognise();
+    expect([rows(), engine.state.barcode]).toEqual([[w2, w1], w3]);
+    expect(engine.state.scanResultList.map(row => row.selectCompany.companyName)).toEqual(['中通快递', '中通快递']);
+  });
+});
+
+test('late answers reach their parcel in the batch and never the form', async () => {
+  const contacts = [{ recipientMobile: phone(1), recipientName: '陈志远', recipientLabel: '三楼' }];
+  const world = { contacts, settings: { matchLocalMobile: '0' }, phones: { [w1]: { mobile: phone(1) } }, checks: { [w1]: { tag: 7 } } };
+  const { engine, scan, hold, spoken } = openInbound(frameSelect, { ...world, settings: { ...world.settings, substituteSms: '1' }, phones: { ...world.phones } });
+  const answers = [hold('check', w1)];
+  await scan(w1, phone(1));
+  const lookUp = hold('phone', w2);
+  await scan(w2, phone(2));
+  await scan(w3, phone(3));
+  const before = engine.state;
+  for (const answer of [...answers, lookUp]) await answer();
+  expect(engine.state.scanResultList.find(row => row.barcode === w1)).toMatchObject({ type: '7', inputName: '陈志远', recipientLabel: '三楼' });
+  expect(spoken).toContain('生鲜件');
+  const { barcode, inputPhone, inputName, wayBillType } = before;
+  expect(engine.state).toMatchObject({ barcode, inputPhone, inputName, wayBillType });
+});
+
+test('questions come one after the other, about their own parcel, and what is refused leaves page and device', async () => {
+  const checks = { [w1]: { tag: 3, forbidInput: 1 }, [w2]: { repeatNo: true } };
+  const { engine, scan, hold, rows, device } = openInbound(frameSelect, { checks });
+  const [first, second] = [hold('check', w1), hold('check', w2)];
+  for (const number of [1, 2, 3]) await scan(waybill(number), phone(number));
+  await first();
+  await second();
+  expect(engine.state).toMatchObject({ commonErrorModal: true, commonErrorTitle: '拦截件，请谨慎处理', commonErrorForbidInput: 1, repeatModalShow: false });
+  engine.waybills.removeParcel();
+  expect(rows()).toEqual([w2]);
+  expect(engine.state).toMatchObject({ commonErrorModal: false, repeatModalShow: true, barcode: w3, inputPhone: phone(3) });
+  engine.waybills.refuseRepeat();
+  await rest();
+  expect([rows(), engine.state.repeatModalShow, device.read('localScanResultList')]).toEqual([[], false, []]);
+});
+
+test('a black-listed recipient’s parcel leaves the batch although it was handed over before the answer', async () => {
+  const { engine, scan, rows, hold, spoken } = openInbound(frameSelect, { contacts: [{ recipientMobile: phone(1), status: -1 }], phones: { [w1]: { mobile: phone(1) } } });
+  const lookUp = hold('phone', w1);
+  await scan(w1, phone(9));
+  await scan(w2, phone(2));
+  expect(rows()).toEqual([w1]);
+  await lookUp();
+  expect([rows(), engine.state.barcode, spoken.includes('黑名单客户')]).toEqual([[], w2, true]);
+});
+
+test('a label that another parcel held up counts as soon as that one is complete', async () => {
+  const { engine, scan, rows, told } = openInbound(frameSelect);
+  await scan(w1);
+  await scan(w2, phone(2));
+  await scan(w2, phone(2)); // the camera still sees it
+  expect(told).toEqual([`单号：${w1},请扫描手机号`]);
+  for (const typed of ['1', phone(1).slice(0, 8), phone(1)]) {
+    engine.form.typePhone(typed);
+    if (typed !== phone(1)) await scan(w2, phone(2));
+  }
+  await scan(w2, phone(2));
+  expect([rows(), engine.state.barcode, told.length]).toEqual([[w1], w2, 1]);
+});
+
+describe('完成', () => {
+  const complete = async (page = openInbound(frameSelect)) => {
+    await page.scan(w1, phone(1));
+    await page.scan(w2, phone(2));
+    return page;
+  };
+  const finish = async ({ engine, opened }: Awaited<ReturnType<typeof complete>>) => {
+    void engine.batch.saveLocalScanResultList();
+    void engine.batch.saveLocalScanResultList(); // a second press
+    await rest();
+    const handedOver = opened.filter(({ page }) => page === 'BatchLocalNoUploadPage');
+    return handedOver.map(({ params }) => (params?.localScanResultList as { barcode: string }[]).map(({ barcode }) => barcode));
+  };
+
+  test('hands the rows and the parcel on the form over once, and counts its number once', async () => {
+    const page = await complete();
+    expect(await finish(page)).toEqual([[w2, w1]]);
+    expect(page.engine.state).toMatchObject({ barcode: '', inputPhone: '', autoNumber: '17003', scanResultList: [] });
+  });
+
+  test('waits for the checks under way and the answers to their warnings', async () => {
+    const page = openInbound(frameSelect, { checks: { [w2]: { tag: 1 } } });
+    const check = page.hold('check', w2);
+    await complete(page);
+    expect(await finish(page)).toEqual([]);
+    await check();
+    expect(page.opened).toEqual([]);
+    page.engine.waybills.removeParcel();
+    await rest();
+    expect(page.opened[0]?.params?.localScanResultList).toMatchObject([{ barcode: w1 }]);
+  });
+
+  test.each<[string, (page: ReturnType<typeof openInbound>) => void, string]>([
+    ['a missing number', ({ engine }) => engine.numbers.type(''), '取件码不能为空'],
+    ['a code that is taken', ({ engine }) => engine.numbers.type('17001'), '包裹编号重复'],
+    ['a phone that is none', ({ engine }) => engine.form.typePhone('1385'), '请输入正确的手机号'],
+  ])('%s keeps everything where it is', async (_, spoil, reason) => {
+    const page = await complete();
+    spoil(page);
+    expect(await finish(page)).toEqual([]);
+    expect([page.told, page.rows(), page.engine.state.barcode, page.engine.state.isSubmitting]).toEqual([[reason], [w1], w2, false]);
+  });
+
+  test('an only parcel without its phone isn’t lost', async () => {
+    const page = openInbound(frameSelect);
+    await page.scan(w1);
+    expect([await finish(page), page.told, page.engine.state.barcode]).toEqual([[], ['请输入正确的手机号'], w1]);
+  });
+
+  test('with a full batch the rows go and the parcel on the form stays', async () => {
+    const page = await complete();
+    page.engine.set({ scanResultList: Array.from({ length: 100 }, (_, index) => ({ ...page.engine.state.scanResultList[0]!, barcode: `7800000${index}`, autoNumber: `A1-1-${index}` })) });
+    const [handedOver] = await finish(page);
+    expect([handedOver?.length, page.engine.state.barcode, page.rows()]).toEqual([100, w2, []]);
+  });
+
+  test('labels read while the rows are handed over wait until the page is back', async () => {
+    const page = await complete();
+    void page.engine.batch.saveLocalScanResultList();
+    await page.scan(w3, phone(3));
+    expect(page.engine.state.barcode).toBe('');
+    page.engine.life.componentWillDisappear();
+    page.device.write('localScanResultList', '[]');
+    page.engine.life.componentWillAppear();
+    await rest();
+    expect([page.engine.state.barcode, page.rows()]).toEqual([w3, []]);
+  });
+});
+
+test('an app that is killed after any write starts again with every stored row, and gives no number twice', async () => {
+  for (let writes = 0; writes <= 8; writes++) {
+    const device = new Device();
+    const before = openInbound(frameSelect, { device });
+    await rest();
+    device.writesLeft = writes;
+    for (const number of [1, 2, 3, 4, 5]) await before.scan(waybill(number), phone(number));
+    device.writesLeft = Infinity;
+
+    const { engine, rows, scan } = openInbound(frameSelect, { device });
+    await rest();
+    const restored = rows();
+    expect(restored).toEqual([4, 3, 2, 1].slice(4 - Math.floor(writes / 2)).map(waybill));
+    await scan(waybill(8), phone(8));
+    await scan(waybill(9), phone(9));
+    expect(rows()).toEqual([waybill(8), ...restored]);
+    expect(new Set(engine.state.scanResultList.map(({ autoNumber }) => autoNumber)).size).toBe(rows().length);
+  }
+});
+
+test.each<[number, number, boolean, string]>([
+  [1, 9, true, ''],
+  [2, 0, true, ''],
+  [2, 2, false, '该快递员有2个未结算的账单，是否允许继续入库？'],
+  [4, 3, true, ''],
+  [4, 4, false, '该快递员有4个未结算账单，合计金额¥123.45，快递员结算后可继续入库'],
+])('a station of type %i and a courier with %i open bills', async (stationType, openBills, isAllowed, reason) => {
+  const { engine, scan, told } = openInbound(frameSelect, { stationType, openBills });
+  await scan(w1, phone(1));
+  expect(engine.state.checkCanUploadContent || told[0] || '').toBe(reason);
+  expect(await engine.bills.allow()).toBe(isAllowed);
+});
+
+test('a courier let in despite his bills is asked about no more today, and the label that waited counts', async () => {
+  const { engine, scan, rows, device } = openInbound(frameSelect, { stationType: 2, openBills: 1 });
+  engine.set({ scanResultList: [{ barcode: '78000000' } as never] });
+  await scan(w1, phone(1));
+  await scan(w2, phone(2));
+  expect(engine.state.barcode).toBe(w1);
+  engine.bills.addTodayUnSettled();
+  await scan(w2, phone(2));
+  expect([rows()[0], engine.state.checkCanUploadModal]).toEqual([w1, false]);
+  const next = openInbound(frameSelect, { stationType: 2, openBills: 1, device });
+  await next.scan(w3, phone(3));
+  expect(next.engine.state.checkCanUploadModal).toBe(false);
+});

@@ -1,0 +1,143 @@
+import { openInbound, rest } from './practice';
+import { frameSelect, fullScreen, privacy, terminalSingle } from './switches';
+
+const [w1, w2] = ['78108489537401', '78108489537402'];
+const [mobile, other] = ['13857128642', '15968130317'];
+const one = { type: 'one' };
+
+const open = (world: Parameters<typeof openInbound>[1] = {}, page = frameSelect) => openInbound(page, { params: one, ...world });
+
+test('a saved parcel gets its label and photo, and the form the next number', async () => {
+  const { engine, scan, saved, labels, uploads, spoken, camera } = open({ contacts: [{ recipientMobile: mobile, recipientName: '陈志远', recipientLabel: '三楼' }] });
+  await scan(w1, mobile);
+  engine.photo.takePhotoCallback(JSON.stringify({ path: '/1.jpg', mailNo: w1 }));
+  await scan(w2, other); // the parcel at hand isn't saved yet
+  await engine.saving.savePacket();
+  expect(saved).toMatchObject([
+    {
+      goodsGoingType: '1',
+      inputWay: '0',
+      privacySheet: '0',
+      companyId: 1,
+      expId: 7,
+      packetInfo: [{ frameCode: 'A1-1', num: '17001', mailNo: w1, recipientMobile: mobile, name: '陈志远', comment: '三楼', repeatType: 0, type: '0', encodeType: '2' }],
+    },
+  ]);
+  expect([labels, uploads, spoken.at(-1), camera]).toEqual([['A1-1-17001'], [`/1.jpg ${w1}`], '入库成功', [`clear ${w1} ${mobile}`]]);
+  expect(engine.state).toMatchObject({ barcode: '', inputPhone: '', inputName: '', autoNumber: '17002' });
+  await scan(w2, other);
+  expect(engine.state.barcode).toBe(w2);
+});
+
+test('while a save is under way no second press and no scan counts, so nothing is saved twice or cleared with it', async () => {
+  let answer = () => {};
+  const page = open({ save: () => new Promise(resolve => (answer = () => resolve({ parcelId: 5 }))) });
+  await page.scan(w1, mobile);
+  const saves = [page.engine.saving.savePacket(), page.engine.saving.savePacket()];
+  await rest();
+  await page.scan(w2, other);
+  void page.engine.saving.savePacket();
+  answer();
+  await Promise.all(saves);
+  expect([page.saved.length, page.engine.state.barcode]).toEqual([1, '']);
+  await page.scan(w2, other);
+  expect(page.engine.state.barcode).toBe(w2);
+});
+
+test.each([
+  ['1', '运单号重复'],
+  [2, '包裹编号重复'],
+])('refused with %j, the parcel stays for correction and prints nothing', async (repeatType, reason) => {
+  const { engine, scan, told, spoken, labels } = open({ save: async () => ({ lstParcelReturn: [{ mailNo: w1, repeatType }] }) });
+  await scan(w1, mobile);
+  await engine.saving.savePacket();
+  expect([told, spoken.at(-1), labels, engine.state.barcode, engine.state.autoNumber]).toEqual([[reason], reason, [], w1, '17001']);
+});
+
+test.each<[string, string[], string, string[]]>([
+  ['of the saved waybill', [w1], w1, [`/1.jpg ${w1}`]],
+  ['without a waybill', [''], w1, [`/1.jpg ${w1}`]],
+  ['of the waybill as it was read before its correction', [w1], '78108489537409', ['/1.jpg 78108489537409']],
+  ['of another parcel', [w2], w1, []],
+])('a photo %s', async (_, [photographed], typed, expected) => {
+  const { engine, scan, uploads } = open();
+  await scan(w1, mobile);
+  engine.photo.takePhotoCallback(JSON.stringify({ path: '/1.jpg', mailNo: photographed }));
+  if (typed !== w1) engine.form.typeWaybill(typed);
+  await engine.saving.savePacket();
+  expect(uploads).toEqual(expected);
+});
+
+test('with the letter hidden the server still gets one, and the label none; the privacy page sends what it shows', async () => {
+  const hidden = { settings: { noShowCharacter: true, parcelEncodeType: '5' } };
+  const [usual, ofPrivacy] = [open(hidden), open(hidden, privacy)];
+  for (const { scan, engine } of [usual, ofPrivacy]) {
+    await scan(w1, mobile);
+    await engine.saving.savePacket();
+  }
+  expect(usual.saved[0]).toMatchObject({ privacySheet: '0', packetInfo: [{ frameCode: 'A1-1', num: '171', encodeType: '5' }] });
+  expect(ofPrivacy.saved[0]).toMatchObject({ privacySheet: '1', packetInfo: [{ frameCode: '1-1', num: '171' }] });
+  expect(ofPrivacy.saved[0]?.packetInfo[0]).not.toHaveProperty('encodeType');
+});
+
+test('a new waybill takes nothing of the last recipient along', async () => {
+  const { engine, scan } = open({ contacts: [{ recipientMobile: mobile, recipientName: '陈志远', recipientLabel: '三楼' }], phones: { [w2]: {} } }, fullScreen);
+  await scan(w1, '138****8642');
+  expect(engine.state).toMatchObject({ inputPhone: mobile, inputName: '陈志远' });
+  for (const typed of ['', '138****8642']) engine.form.typePhone(typed);
+  await scan(w2, '');
+  expect(engine.state).toMatchObject({ barcode: w2, inputPhone: '', inputName: '', recipientLabel: '', userStatus: '', sevenPhone: '', wayBillType: '0' });
+});
+
+test('a red-listed recipient is asked about and scans wait for the answer; a black-listed one is turned away', async () => {
+  const { engine, scan, alerts, spoken } = open({ contacts: [{ recipientMobile: mobile, status: 2, recipientName: '沈一鸣' }, { recipientMobile: other, status: -1 }] });
+  await scan(w1, mobile);
+  expect([engine.state.userStatus, engine.state.inputName, engine.stopScan, alerts[0]?.message]).toEqual(['2', '沈一鸣', true, '红名单客户']);
+  alerts[0]?.press('剔除');
+  expect([engine.state.barcode, engine.stopScan]).toEqual(['', false]);
+  await scan(w2, other);
+  expect([engine.state.barcode, spoken.at(-1)]).toEqual(['', '黑名单客户']);
+});
+
+test('what the operator types while the phone is looked up stays', async () => {
+  const { engine, scan, hold } = open({ phones: { [w1]: {} } });
+  const lookUp = hold('phone', w1);
+  await scan(w1);
+  engine.form.typePhone('1385712');
+  await lookUp();
+  expect(engine.state.inputPhone).toBe('1385712');
+});
+
+test('a masked label phone is completed when one contact fits, and offered when several do', async () => {
+  const twins = [{ recipientMobile: mobile }, { recipientMobile: '13800008642' }];
+  const [sure, unsure] = [open({ contacts: twins.slice(0, 1) }), open({ contacts: twins })];
+  for (const { scan } of [sure, unsure]) await scan(w1, '138****8642');
+  expect([sure.engine.state.inputPhone, sure.spoken.includes('匹配的联系人')]).toEqual([mobile, true]);
+  expect([unsure.engine.state.inputPhone, unsure.engine.state.customerList.length, unsure.engine.state.showCommonContactList]).toEqual(['', 2, true]);
+});
+
+describe('at a terminal', () => {
+  const known = { contacts: [{ recipientMobile: mobile, recipientName: '陈志远' }] };
+  test.each<[string, object, number]>([
+    ['a known recipient’s parcel is saved by itself', {}, 1],
+    ['not while it is warned of', { checks: { [w1]: { tag: 3 } } }, 0],
+    ['nor for a stranger', { contacts: [] }, 0],
+  ])('%s', async (_, world, count) => {
+    const { engine, scan, saved, hold } = open({ ...known, ...world }, terminalSingle);
+    engine.set({ autoPacket: true });
+    const check = hold('check', w1);
+    await scan(w1, mobile);
+    expect(saved).toHaveLength(0);
+    await check();
+    expect(saved).toHaveLength(count);
+  });
+
+  test('light and shelf codes are taken at any time', async () => {
+    const { engine, scan } = open({}, terminalSingle);
+    await scan(w1, mobile);
+    await scan('0A1B2C3DC284');
+    engine.intake.scanCodeCallback(JSON.stringify({ barcode: '3-2', type: 'hj' }));
+    await rest();
+    expect(engine.state).toMatchObject({ barcode: w1, qjcode: '0A1B2C3DC284', selectPickerValue: ['A', '3', '2'] });
+  });
+});
