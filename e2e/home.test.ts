@@ -107,6 +107,18 @@ test('a customer who queues is counted and announced', async () => {
   await world.close();
 });
 
+test('the queue stays joined after a sign-out, until another station comes', async () => {
+  const isAtWork = () => app.station.platform.queue.isAtWork(1001);
+  await app.signOut();
+  assert.ok(isAtWork());
+  await app.signIn('station2');
+  await text('望江苑店').waitFor();
+  await until('the queue is left', async () => !isAtWork());
+  await app.signOut();
+  await app.signIn();
+  await until('at work again', async () => isAtWork());
+});
+
 test('a pop-up shows once and leads on', async () => {
   await app.console('popup', { title: '双旦活动', content: '年底补货有优惠', link: `${app.station.address}/index.php?m=Home&c=Static&a=instructions` });
   await app.page.reload();

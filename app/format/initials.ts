@@ -4,7 +4,7 @@ const letters = 'ABCDEFGHJKLMNOPQRSTWXYZ';
 const byPinyin = new Intl.Collator('zh-CN-u-co-pinyin');
 
 function initialOf(character: string) {
-  if (!/\p{Script=Han}/u.test(character)) return character;
+  if (!/[\u4e00-\u9fff]/.test(character)) return character;
   const next = firstOfLetter.findIndex(first => byPinyin.compare(first, character) > 0);
   return letters.at(next < 0 ? -1 : Math.max(0, next - 1))!;
 }

@@ -28,8 +28,11 @@ export default function HomePage({ contents = {} }: { contents?: TabContents }) 
   const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
   const { selectTabTo, loadForStationTo } = useActions({ selectTabTo: selectTab, loadForStationTo: loadForStation });
   const { pushTo } = useNavigation();
+  // The store still holds the last tab of an earlier login until the tab bar is there.
+  const [isReady, setReady] = useState(false);
+  const shownTab = isReady ? selectedTab : tabPlaces.home;
   const [visited, setVisited] = useState<number[]>([tabPlaces.home]);
-  if (!visited.includes(selectedTab)) setVisited([...visited, selectedTab]);
+  if (!visited.includes(shownTab)) setVisited([...visited, shownTab]);
   const [parcelRequest, setParcelRequest] = useState<{ filter: ParcelFilter }>();
   const { ParcelView, DataTabView, MeView } = contents;
 
@@ -46,7 +49,7 @@ export default function HomePage({ contents = {} }: { contents?: TabContents }) 
 
   const panel = (place: number, content: ReactNode) =>
     visited.includes(place) && (
-      <TabPanel key={place} isShown={place === selectedTab}>
+      <TabPanel key={place} isShown={place === shownTab}>
         {content}
       </TabPanel>
     );
@@ -60,7 +63,7 @@ export default function HomePage({ contents = {} }: { contents?: TabContents }) 
       <View style={styles.page}>
         {panel(
           tabPlaces.home,
-          <ShownContext value={isTop && selectedTab === tabPlaces.home}>
+          <ShownContext value={isTop && shownTab === tabPlaces.home}>
             <TovikView selectTabPress={showParcels} />
           </ShownContext>,
         )}
@@ -74,7 +77,7 @@ export default function HomePage({ contents = {} }: { contents?: TabContents }) 
         {panel(tabPlaces.data, DataTabView && <DataTabView />)}
         {panel(tabPlaces.me, MeView && <MeView />)}
       </View>
-      <HomeTabBar selectedTab={selectedTab} />
+      <HomeTabBar selectedTab={shownTab} onReady={() => setReady(true)} />
     </View>
   );
 }

@@ -34,13 +34,19 @@ function TabPicture({ drawing, isSelected }: { drawing: Tab['drawing']; isSelect
   return <Icon name={name} size={23} color={isSelected ? ThemeColors.getThemeColor() : grey} />;
 }
 
-export function HomeTabBar({ selectedTab }: { selectedTab: number }) {
+interface HomeTabBarProps {
+  selectedTab: number;
+  /** The home tab is selected; presses follow. */
+  onReady: () => void;
+}
+
+export function HomeTabBar({ selectedTab, onReady }: HomeTabBarProps) {
   const { selectTabTo, openFunctionTo } = useActions({ selectTabTo: selectTab, openFunctionTo: openFunction });
   useBackKey();
 
-  // Before the first picture, so that the last tab of an earlier login doesn't flash up.
   useLayoutEffect(() => {
     void selectTabTo(tabPlaces.home);
+    onReady();
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once
   }, []);
 
