@@ -34,6 +34,7 @@ export const pages: Partial<Record<keyof typeof routeDescriptions, Load>> = {
   ModifyPasswordPage: () => import('../business/page/accounts/ModifyPasswordPage'),
   RealnamePage: () => import('../business/page/accounts/RealnamePage'),
   HomePage: () => import('./HomeScreen'),
+  HomePickupGoodsPage: () => import('../business/page/pickUp/HomePickupGoodsPage'),
   SettingPage: () => import('../business/page/settingsHub/SettingPage'),
   HoldupDateSettingPage: () => import('../business/page/settingsHub/HoldupDateSettingPage'),
   MoreFunctionPage: () => import('../business/page/menu/MoreFunctionPage'),

@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { Text, TouchableOpacity, View } from 'react-native';
+import { ensurePermissions } from '../../../app/device/permissions';
+import { useNavigation } from '../../../app/navigation/hooks';
+import { useAppSelector } from '../../../app/store/hooks';
+import { navBarStyle } from '../../../common/base/screen';
+import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
+import { ClearableInput } from '../../../common/components/ClearableInput';
+import { DropDownMenu } from '../../../common/components/DropDownMenu';
+import { Icon } from '../../../common/components/Icon';
+import { isIos } from '../../../native/platform';
+import { selectType, selectTypeNormal } from '../../domain/parcel/searchType';
+import type { CounterState, PickupCounter } from './PickupCounter';
+
+interface CounterSearchProps extends Pick<CounterState, 'combinedNo' | 'searchTitle'> {
+  counter: PickupCounter;
+  /** The field has the focus when the page opens. */
+  startsTyping: boolean;
+}
+
+export function CounterSearch({ counter, combinedNo, searchTitle, startsTyping }: CounterSearchProps) {
+  const isProfessional = useAppSelector(({ user }) => user.userInfo.professional === 1);
+  const types = isProfessional ? selectType : selectTypeNormal;
+  const [showTypes, setShowTypes] = useState(false);
+  const { pushTo } = useNavigation();
+  const scan = async () => {
+    if (!(await ensurePermissions('Camera'))) return;
+    // The page searches when it comes back from the scanner.
+    const callback = (scanned: unknown) => typeof scanned === 'string' && counter.type(scanned);
+    await pushTo({ page: 'ScanZbarPage', params: { originFrom: 'HomePickupGoodsPage', callback } });
+  };
+  return (
+    <View style={styles.bar}>
+      <View style={styles.field}>
+        <ClearableInput
+          style={styles.input}
+          inputStyle={styles.text}
+          inputProps={{
+            value: combinedNo,
+            autoFocus: startsTyping,
+            placeholder: '包裹编号/手机尾号/运单号',
+            placeholderColor: ThemeColors.fontGray,
+            keyboardType: isIos() ? 'numbers-and-punctuation' : 'decimal-pad',
+            returnKeyType: 'search',
+            clearButtonMode: 'while-editing',
+            onChangeText: counter.type,
+            onSubmitEditing: () => void counter.getFilterData(),
+          }}
+        />
+        <TouchableOpacity style={styles.scan} onPress={() => void scan()} accessibilityRole="button" accessibilityLabel="扫描">
+          <Icon name="scan" size={20} color={ThemeColors.titleColor} />
+        </TouchableOpacity>
+      </View>
+      <TouchableOpacity style={styles.type} onPress={() => setShowTypes(true)} accessibilityRole="button">
+        <Text style={styles.typeText}>{searchTitle}</Text>
+        <Icon name="triangle-down" size={18} color={ThemeColors.titleColor} />
+      </TouchableOpacity>
+      <DropDownMenu
+        visible={showTypes}
+        position="right"
+        style={{ marginTop: navBarStyle().height + 44 }}
+        titles={types.map(({ name }) => name)}
+        onCancel={() => setShowTypes(false)}
+        onTouchedItemIndex={place => {
+          setShowTypes(false);
+          const type = types[place];
+          if (type) void counter.chooseType(type);
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = PlatformStyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', paddingTop: 5, paddingBottom: 5, paddingLeft: 10, backgroundColor: 'white' },
+  field: { flex: 1, height: 40, flexDirection: 'row', alignItems: 'center', paddingLeft: 10, borderRadius: 4, backgroundColor: ThemeColors.inputBgColor },
+  input: { flex: 1, height: 40 },
+  text: { height: 40, fontSize: 16 },
+  scan: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  type: { height: 44, flexDirection: 'row', alignItems: 'center', paddingLeft: 10, paddingRight: 7 },
+  typeText: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor, includeFontPadding: false },
+});

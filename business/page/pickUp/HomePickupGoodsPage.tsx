@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useNavigation } from '../../../app/navigation/hooks';
+import { getScreenWidth } from '../../../common/base/screen';
+import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
+import { DropDownMenu } from '../../../common/components/DropDownMenu';
+import { Icon } from '../../../common/components/Icon';
+import { HorizontalLine } from '../../../common/components/lines';
+import { NavBackButton, NavBar, NavRightButton } from '../../../common/components/NavBar';
+import { TopTabMenu } from '../../../common/components/TopTabMenu';
+import { CounterBar } from './CounterBar';
+import { CounterDialogs } from './CounterDialogs';
+import { CounterList } from './CounterList';
+import { CounterSearch } from './CounterSearch';
+import { CounterTab, topMenuArray } from './PickupCounter';
+import { Shortcuts } from './Shortcuts';
+import { usePickupCounter } from './usePickupCounter';
+
+interface PickupParams {
+  combinedNo?: string;
+  /** "no" when the queue page opened this one. */
+  isFirst?: string;
+}
+
+const otherWays = [
+  { title: '拍照出库', page: 'PhotographOutGoodsPage' },
+  { title: '问题件', page: 'QuestionPhotographOutGoodsPage' },
+];
+
+/** The counter: finds what a recipient has come for, and hands it out. */
+export default function HomePickupGoodsPage({ combinedNo, isFirst }: PickupParams) {
+  const { counter, state, openPhotos, takeSelf } = usePickupCounter(combinedNo);
+  const [showMenu, setShowMenu] = useState(false);
+  const { pushTo } = useNavigation();
+  const tab = state.topMenuFilterIndex;
+  const tabWidth = getScreenWidth() / topMenuArray.length;
+  return (
+    <View style={styles.page}>
+      <NavBar
+        title="出库"
+        left={<NavBackButton />}
+        right={
+          <NavRightButton
+            whenRender={tab === CounterTab.waiting}
+            style={styles.more}
+            contentEl={<Icon name="dots" size={24} color={ThemeColors.titleColor} aria-label="更多" />}
+            onPress={() => setShowMenu(true)}
+          />
+        }
+      />
+      <CounterSearch counter={counter} combinedNo={state.combinedNo} searchTitle={state.searchTitle} startsTyping={!combinedNo} />
+      <TopTabMenu
+        menuArray={topMenuArray}
+        selectIndex={tab}
+        menuWidth={tabWidth}
+        menuStyle={{ width: tabWidth, backgroundColor: 'white' }}
+        selectTextColor={ThemeColors.titleColor}
+        noSelectTextColor={ThemeColors.titleColor}
+        selectColor={ThemeColors.getThemeColor()}
+        noSelectColor="white"
+        onPress={(_, index) => void counter.chooseTab(index)}
+      />
+      <HorizontalLine />
+      <View style={styles.list}>
+        <CounterList counter={counter} state={state} openPhotos={openPhotos} takeSelf={takeSelf} />
+        <Shortcuts isFromQueue={isFirst === 'no'} />
+      </View>
+      <CounterBar counter={counter} state={state} />
+      <CounterDialogs counter={counter} state={state} />
+      <DropDownMenu
+        visible={showMenu}
+        position="right"
+        titles={otherWays.map(({ title }) => title)}
+        onCancel={() => setShowMenu(false)}
+        onTouchedItemIndex={place => {
+          setShowMenu(false);
+          void pushTo({ page: otherWays[place]?.page });
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = PlatformStyleSheet.create({
+  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
+  more: { width: 44, marginRight: 4 },
+  list: { flex: 1 },
+});

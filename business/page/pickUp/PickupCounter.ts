@@ -1,0 +1,225 @@
+import { parseJson } from '../../../app/format/json';
+import type { UserInfo } from '../../../app/store/userInfo';
+import { playVoice } from '../../../app/voice/playSound';
+import { Toast } from '../../../common/base/toast';
+import { outSourceStatus, parcelStatus } from '../../domain/codes';
+import { joinIds, pickPacketOf, pickupRemarks, problemReturnOf } from '../../domain/parcel/outStore';
+import { getSearchType } from '../../domain/parcel/searchType';
+import type { BatchProblemReturnRequest, ParcelRecord, ParcelSearch, PickPacketRequest } from '../../domain/types/parcel';
+import { foldGroup, groupByRecipient, isEachSelected, markAll, rowsOf, toggleGroup, toggleRow, type CounterParcel, type ParcelGroup } from './recipientGroups';
+
+export interface CounterServices {
+  userInfo(): UserInfo;
+  /** Nothing when the query failed, which the user has been told. */
+  queryParcels(query: ParcelSearch): Promise<ParcelRecord[] | undefined>;
+  /** These answer whether the station has done it; else the user has been told why not. */
+  pickPacket(request: PickPacketRequest): Promise<boolean>;
+  addComment(request: { stationId: PickPacketRequest['stationId']; packetIds: string; content: string }): Promise<boolean>;
+  returnProblems(request: BatchProblemReturnRequest): Promise<boolean>;
+}
+
+export const topMenuArray = [
+  { title: '待取件', parcelStatus: '0' },
+  { title: '已出库', parcelStatus: '1' },
+  { title: '问题件', parcelStatus: '3' },
+] as const;
+
+export const CounterTab = { waiting: 0, handedOut: 1, problem: 2 } as const;
+
+const { arrive, noticeing, noticefail, reject, unusual } = parcelStatus;
+const waitingStatuses: unknown[] = [arrive, noticeing, noticefail];
+const problemStatuses: unknown[] = [reject, unusual];
+
+/** By what a parcel was found, from the search's name. */
+const outSources: Record<string, number> = {
+  提货码: outSourceStatus.tihuo,
+  运单号: outSourceStatus.yundan,
+  手机号: outSourceStatus.shoujihao,
+  包裹编号: outSourceStatus.bgbiaohao,
+};
+
+const start = {
+  combinedNo: '',
+  searchType: '',
+  searchTitle: '搜索',
+  topMenuFilterIndex: 0,
+  waitTakeList: [] as ParcelGroup[],
+  /** All rows of the last reply. Their number stands beside the selected ones, also after a hand-out. */
+  waitTakeSelectedList: undefined as ParcelRecord[] | undefined,
+  /** The remark that isn't stored yet: the next hand-out carries it. */
+  waitTakeCommit: '',
+  commitSelectIndex: 0,
+  waitTakeModel: false,
+  /** Why problem parcels go back. */
+  comment: '',
+  inputShelfModal: false,
+};
+
+export type CounterState = typeof start;
+
+/** Finds the parcels that a recipient has come for, and hands them out. */
+export class PickupCounter {
+  state: CounterState;
+  private isOpened = false;
+  /** Queries sent so far, and the one whose reply is shown. */
+  private sent = 0;
+  private shown = 0;
+  private isHandingOut = false;
+  /** What the open dialog is about, whatever a scanner finds meanwhile. */
+  private chosen: CounterParcel[] = [];
+  private readonly listeners = new Set<() => void>();
+
+  constructor(
+    private readonly services: CounterServices,
+    private readonly givenNo = '',
+  ) {
+    this.state = { ...start, combinedNo: givenNo };
+  }
+
+  subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
+
+  getState = () => this.state;
+
+  private set(changes: Partial<CounterState>) {
+    this.state = { ...this.state, ...changes };
+    this.listeners.forEach(listener => listener());
+  }
+
+  // Searching
+
+  /** Once the page has come in. A scan may have been faster than the text it was opened with. */
+  open = () => {
+    this.isOpened = true;
+    if (this.givenNo && !this.sent) void this.search(this.givenNo);
+  };
+
+  /** Whatever covered the page may have changed the parcels. */
+  comeBack = () => {
+    if (this.isOpened) void this.getFilterData();
+  };
+
+  type = (text: string) => this.set(getSearchType(text, this.services.userInfo().professional));
+
+  search = (text: string) => {
+    this.type(text);
+    return this.getFilterData();
+  };
+
+  /** What a scanner terminal sends. */
+  scan = (message: string) => {
+    const { barcode } = Object(parseJson(message)) as { barcode?: unknown };
+    if (typeof barcode === 'string' && barcode) void this.search(barcode);
+  };
+
+  chooseType = ({ name, type }: { name: string; type: string }) => {
+    this.set({ searchType: type, searchTitle: `${name}搜索` });
+    return this.getFilterData();
+  };
+
+  chooseTab = (topMenuFilterIndex: number) => {
+    this.set({ topMenuFilterIndex });
+    return this.getFilterData();
+  };
+
+  getFilterData = async () => {
+    const { combinedNo, searchType, topMenuFilterIndex } = this.state;
+    if (!combinedNo) return Toast.showShortCenter('请输入要查询的条件~');
+    const query = ++this.sent;
+    const parcels = await this.services.queryParcels({
+      combinedNo,
+      stationId: this.stationId,
+      type: searchType,
+      boxType: '0',
+      parcelStatus: topMenuArray[topMenuFilterIndex]?.parcelStatus ?? '',
+    });
+    // A late reply must not put another recipient's parcels under the newer search.
+    if (!parcels || query !== this.sent) return;
+    this.shown = query;
+    this.set({ waitTakeList: groupByRecipient(parcels), waitTakeSelectedList: parcels });
+  };
+
+  private get stationId() {
+    return this.services.userInfo().userId ?? '';
+  }
+
+  // Selecting
+
+  pressRow = (row: ParcelRecord) => this.set({ waitTakeList: toggleRow(this.state.waitTakeList, row) });
+
+  pressGroup = (group: ParcelGroup) => this.set({ waitTakeList: toggleGroup(this.state.waitTakeList, group) });
+
+  foldGroup = (group: ParcelGroup) => this.set({ waitTakeList: foldGroup(this.state.waitTakeList, group) });
+
+  pressAll = () => {
+    const { waitTakeList } = this.state;
+    this.set({ waitTakeList: markAll(waitTakeList, !isEachSelected(rowsOf(waitTakeList))) });
+  };
+
+  /** The selected rows that an action is for. After a failed query those of another tab may still stand there. */
+  private choose(statuses: unknown[], refusal: string) {
+    const chosen = rowsOf(this.state.waitTakeList).filter(row => row.isSelected && statuses.includes(row.parcelStatus));
+    if (!chosen.length) Toast.showShortBottom(refusal);
+    return chosen;
+  }
+
+  // Handing out
+
+  handOut = async () => {
+    const parcels = this.choose(waitingStatuses, '请选择包裹~');
+    if (!parcels.length || this.isHandingOut) return;
+    const { sent, shown } = this;
+    const { searchTitle, waitTakeCommit } = this.state;
+    const outSource = String(outSources[searchTitle.slice(0, -2)] ?? outSourceStatus.saoma);
+    this.isHandingOut = true;
+    const isDone = await this.services.pickPacket({ ...pickPacketOf(parcels, this.services.userInfo()), outSource, comment: waitTakeCommit });
+    this.isHandingOut = false;
+    if (!isDone) return;
+    playVoice('出库成功');
+    // The next recipient, scanned in the meantime, stays.
+    this.set({ waitTakeCommit: '', ...(shown === this.shown && { waitTakeList: [] }), ...(sent === this.sent && { combinedNo: '' }) });
+  };
+
+  // Remarks
+
+  openRemark = () => {
+    this.chosen = this.choose(waitingStatuses, '请选择包裹~');
+    if (this.chosen.length) this.set({ waitTakeModel: true, ...this.remarkAt(0) });
+  };
+
+  private remarkAt = (commitSelectIndex: number) => ({ commitSelectIndex, waitTakeCommit: pickupRemarks[commitSelectIndex] ?? '' });
+
+  chooseRemark = (place: number) => this.set(this.remarkAt(place));
+
+  typeRemark = (waitTakeCommit: string) => this.set({ waitTakeCommit });
+
+  closeRemark = () => this.set({ waitTakeModel: false });
+
+  cancelRemark = () => this.set({ waitTakeModel: false, waitTakeCommit: '' });
+
+  confirmRemark = async () => {
+    this.closeRemark();
+    const request = { stationId: this.stationId, packetIds: joinIds(this.chosen), content: this.state.waitTakeCommit };
+    if (!(await this.services.addComment(request))) return;
+    this.set({ waitTakeCommit: '' });
+    await this.getFilterData();
+  };
+
+  // Problem parcels
+
+  openReturn = () => {
+    this.chosen = this.choose(problemStatuses, '请选择要退回的件~');
+    if (this.chosen.length) this.set({ inputShelfModal: true });
+  };
+
+  typeReturn = (comment: string) => this.set({ comment });
+
+  closeReturn = () => this.set({ inputShelfModal: false });
+
+  confirmReturn = async () => {
+    this.closeReturn();
+    if (await this.services.returnProblems(problemReturnOf(this.chosen, this.state.comment, this.stationId))) await this.getFilterData();
+  };
+}
