@@ -134,7 +134,13 @@ CREATE TABLE announced (
   recipientName TEXT NOT NULL,
   recipientMobile TEXT NOT NULL,
   isPrivacy INTEGER NOT NULL DEFAULT 0,
-  type INTEGER NOT NULL DEFAULT 0
+  -- '1': the number is a virtual one.
+  virtualNumber TEXT NOT NULL DEFAULT '2',
+  -- '1': the company notifies the recipient, whose number it hides.
+  substituteSms TEXT NOT NULL DEFAULT '2',
+  type INTEGER NOT NULL DEFAULT 0,
+  tagDesc TEXT NOT NULL DEFAULT '',
+  forbidInput INTEGER NOT NULL DEFAULT 0
 );
 
 CREATE TABLE parcelLog (

@@ -33,7 +33,7 @@ export const listFeedback = ({ db }: Platform) => db.all('SELECT * FROM feedback
 /** What couriers are bringing: these waybills are known to their companies. */
 export const listArrivals = ({ db }: Platform) =>
   db
-    .all<{ companyId: number }>('SELECT stationId, mailNo, companyId, recipientName, recipientMobile, type FROM announced ORDER BY stationId, id LIMIT 500')
+    .all<{ companyId: number }>('SELECT stationId, mailNo, companyId, recipientName, recipientMobile, virtualNumber, substituteSms, type FROM announced ORDER BY stationId, id LIMIT 500')
     .map(parcel => ({ ...parcel, companyName: companyName(parcel.companyId) }));
 
 /** Who brings parcels to the stations, and what they owe. */

@@ -2,7 +2,6 @@ import regions from '../../business/domain/region/regions.json';
 import type { Call } from '../call';
 import { Refusal } from '../refusal';
 import { hashToken } from '../secrets';
-import { getSetting } from '../settings';
 import { timeText, today } from '../time';
 import { uploadToken } from '../pictures';
 
@@ -12,7 +11,8 @@ const regionMark = hashToken(regionText).slice(0, 12);
 interface Announced {
   recipientMobile: string;
   recipientName: string;
-  isPrivacy: number;
+  virtualNumber: string;
+  substituteSms: string;
 }
 
 export const commonApi = {
@@ -22,18 +22,13 @@ export const commonApi = {
   'commonApi/getPhoneByMailNo.do'(call: Call) {
     const { db, stationId } = call;
     const announced = db.get<Announced>(
-      'SELECT recipientMobile, recipientName, isPrivacy FROM announced WHERE mailNo = ? AND stationId = ?',
+      'SELECT recipientMobile, recipientName, virtualNumber, substituteSms FROM announced WHERE mailNo = ? AND stationId = ?',
       call.text('mailNo').trim(),
       stationId,
     );
     if (!announced) return {};
-    const sendsSms = announced.isPrivacy && getSetting(db, stationId, 'openSubstituteSms') === '1';
-    return {
-      mobile: announced.recipientMobile,
-      recName: announced.recipientName,
-      substituteSms: sendsSms ? '1' : '2',
-      virtualNumber: announced.isPrivacy ? '1' : '2',
-    };
+    const { recipientMobile: mobile, recipientName: recName, ...hides } = announced;
+    return { mobile, recName, ...hides };
   },
 
   /** Today's runs of labels printed ahead. */

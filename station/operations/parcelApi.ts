@@ -158,9 +158,18 @@ export const parcelApi = {
   'parcelApi/checkMailNo.do'(call: Call) {
     const { db, stationId } = call;
     const mailNo = call.text('mailNo').trim();
-    const announced = db.one<number>('SELECT type FROM announced WHERE mailNo = ? AND stationId = ?', mailNo, stationId);
-    const tag = interceptTag(db, stationId, mailNo) ?? announced ?? 0;
-    return { repeatNo: stockedMailNo(db, stationId, mailNo) !== undefined, tag, tagDesc: '', forbidInput: Number(tag === stopTag) };
+    const announced = db.get<{ type: number; tagDesc: string; forbidInput: number }>(
+      'SELECT type, tagDesc, forbidInput FROM announced WHERE mailNo = ? AND stationId = ?',
+      mailNo,
+      stationId,
+    );
+    const tag = interceptTag(db, stationId, mailNo) ?? announced?.type ?? 0;
+    return {
+      repeatNo: stockedMailNo(db, stationId, mailNo) !== undefined,
+      tag,
+      tagDesc: announced?.type === tag ? announced.tagDesc : '',
+      forbidInput: Number(tag === stopTag || announced?.forbidInput === 1),
+    };
   },
 
   'parcelApi/savePacket.do'(call: Call) {

@@ -7,6 +7,7 @@ import { couriersOf } from './partners';
 import { mobileNumber, personName, usualCompany, waybill } from './people';
 import type { Random } from './random';
 
+const cashOnDelivery = 2;
 const hour = 3600;
 const day = 24 * hour;
 const rejectReasons = ['包裹破损', '延迟通知', '客户拒收'];
@@ -82,7 +83,9 @@ function sending(contacts: Contact[], random: Random) {
 export function announceParcels({ db }: Platform, stationId: number, count: number, contacts: Contact[], random: Random) {
   for (let left = count; left > 0; left--) {
     const { sendType: _way, ...sent } = sending(contacts, random);
-    db.insert('announced', { stationId, ...sent });
+    const hides = sent.isPrivacy ? { virtualNumber: left % 3 ? '2' : '1', substituteSms: left % 2 ? '1' : '2' } : {};
+    const tagDesc = sent.type === cashOnDelivery ? `代收货款${random.between(20, 400)}元，请先收款` : '';
+    db.insert('announced', { stationId, ...sent, ...hides, tagDesc });
   }
 }
 

@@ -13,6 +13,14 @@ interface StationParcel {
   parcelStatus: number;
 }
 
+/** A parcel that a courier is bringing, with what its label shows. */
+interface Arrival {
+  mailNo: string;
+  companyName: string;
+  recipientName: string;
+  recipientMobile: string;
+}
+
 const shownParcels = 8;
 const readerNames = { ScanView: '面单相机已打开', ScanHhView: '框选相机已打开', ZBarView: '扫码相机已打开', CameraView: '相机已打开' };
 
@@ -26,15 +34,21 @@ function describeReader({ readers, hasScanBroadcast }: PhoneState) {
 const inventWaybill = () => `78${String(Date.now()).slice(-9)}${Math.floor(Math.random() * 900 + 100)}`;
 const inventPhone = () => `138${String(Math.floor(Math.random() * 1e8)).padStart(8, '0')}`;
 
+const read = <Row,>(name: string) =>
+  fetch(`/console/api/${name}`).then(
+    response => response.json() as Promise<Row[]>,
+    () => [],
+  );
+
 function useParcels() {
   const [parcels, setParcels] = useState<StationParcel[]>([]);
-  const load = () =>
-    fetch('/console/api/parcels')
-      .then(response => response.json() as Promise<StationParcel[]>)
-      .then(setParcels, () => setParcels([]));
+  const [arrivals, setArrivals] = useState<Arrival[]>([]);
+  const load = () => Promise.all([read<StationParcel>('parcels').then(setParcels), read<Arrival>('arrivals').then(setArrivals)]);
   useEffect(() => void load(), []);
-  return { parcels, load };
+  return { parcels, arrivals, load };
 }
+
+const holds = (text: string, ...fields: string[]) => fields.some(field => field.includes(text));
 
 export function ScanCard({ phone, state }: CardProps) {
   const [code, setCode] = useState('');
@@ -42,14 +56,15 @@ export function ScanCard({ phone, state }: CardProps) {
   const [number, setNumber] = useState('');
   const [shelf, setShelf] = useState('3-2');
   const [refusal, setRefusal] = useState('');
-  const { parcels, load } = useParcels();
+  const { parcels, arrivals, load } = useParcels();
   const reader = describeReader(state);
 
   const wanted = code.trim();
-  const matches = parcels.filter(parcel => [parcel.mailNo, parcel.takeCode, parcel.recipientMobile, parcel.recipientName].some(text => text.includes(search)));
+  const matches = parcels.filter(({ mailNo, takeCode, recipientMobile, recipientName }) => holds(search, mailNo, takeCode, recipientMobile, recipientName));
+  const coming = arrivals.filter(({ mailNo, recipientMobile, recipientName }) => holds(search, mailNo, recipientMobile, recipientName));
 
   const tell = (isRead: boolean) => setRefusal(isRead ? '' : '应用现在没有在扫码：先打开一个扫码页面，或选一台扫描终端');
-  const scan = async (text: string, mobile: string, name?: string) => tell(await phone.scan({ code: text, phone: mobile, name }));
+  const scan = async (text: string, mobile: string, name?: string, company?: string) => tell(await phone.scan({ code: text, phone: mobile, name, company }));
 
   function submit(event: FormEvent) {
     event.preventDefault();
@@ -107,6 +122,23 @@ export function ScanCard({ phone, state }: CardProps) {
           {refusal}
         </p>
       )}
+      <div className="listHead">
+        <h3>快递员送来的</h3>
+      </div>
+      <ul className="rows">
+        {coming.slice(0, shownParcels).map(({ mailNo, companyName, recipientName, recipientMobile }) => (
+          <li key={mailNo}>
+            <button onClick={() => void scan(mailNo, recipientMobile, recipientName, companyName)}>
+              <b>{companyName.replace('快递', '')}</b>
+              <span>{mailNo}</span>
+              <span>
+                {recipientName} {recipientMobile.slice(-4)}
+              </span>
+            </button>
+          </li>
+        ))}
+        {!coming.length && <li className="empty">没有符合的包裹</li>}
+      </ul>
       <div className="listHead">
         <h3>驿站的包裹</h3>
         <button className="link" onClick={() => void load()}>
