@@ -5,8 +5,9 @@ import { useNavigation, usePageFocus } from '../../../../app/navigation/hooks';
 import { useActions, useAppSelector } from '../../../../app/store/hooks';
 import { ThemeColors } from '../../../../common/base/theme';
 import { Icon } from '../../../../common/components/Icon';
+import { previewSms } from '../../../domain/template/smsPreview';
 import { getDefaultSmsTemplateAction } from '../../../domain/template/templateApi';
-import { noticeTexts, previewSms } from './noticeTexts';
+import { noticeTexts } from './noticeTexts';
 
 const clock = () => dayjs().format('HH:mm');
 

@@ -1,4 +1,4 @@
-import { noticeTexts, previewSms } from './noticeTexts';
+import { noticeTexts } from './noticeTexts';
 
 const daily = { noticeType: '2', time: '18:30' };
 
@@ -10,11 +10,4 @@ test.each([
   ['delivered to the door', { noticeType: daily }, { deliveryType: '1' }, '派送（不通知）', []],
 ])('recipients are told: %s', (_, notices, settings, way, chips) => {
   expect(noticeTexts(notices, settings, '18:30')).toEqual({ way, chips });
-});
-
-test('the preview fills every placeholder', () => {
-  const station = { address: '$&路1号', userMobile: '13800010001' };
-  expect(previewSms('{companyName}{mailNo}到{address}，{address}取，码{extractCode}，{openTime}{mobile}', station)).toBe(
-    '【Tovik快收】XX快递**XXXX到$&路1号，$&路1号取，码XXXXXX，13800010001',
-  );
 });

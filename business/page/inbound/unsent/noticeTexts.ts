@@ -1,6 +1,4 @@
 import type { NoticeSetData, RkSettingData } from '../../../../app/store/settingRecords';
-import type { UserInfo } from '../../../../app/store/userInfo';
-import { appNameTitle } from '../../../../common/base/theme';
 import { deliveryType, voiceNoticeRange } from '../../../domain/codes';
 
 const noticeWays: Record<number, string> = { 1: '微信/短信', 2: '短信' };
@@ -16,19 +14,4 @@ export function noticeTexts({ instorageNoticeConfig, openIntelligentVoice, notic
     way: way === deliveryType.open ? '派送（不通知）' : `${noticeWays[instorageNoticeConfig?.noticeWay ?? 1] ?? '微信+短信'}通知`,
     chips: [voiceChips[String(openIntelligentVoice)], isScheduled && timing].filter(text => typeof text === 'string'),
   };
-}
-
-/** The arrival SMS as a recipient will read it, with samples in place of what differs per parcel. */
-export function previewSms(template: string, { address = '', userMobile = '', storeTime = '' }: UserInfo) {
-  const samples = {
-    '{address}': address,
-    '{mailNo}': '**XXXX',
-    '{mobile}': userMobile,
-    '{companyName}': 'XX快递',
-    '{frameCode}': 'X'.repeat(13),
-    '{openTime}': storeTime,
-    '{extractCode}': 'X'.repeat(6),
-  };
-  const text = Object.entries(samples).reduce((filled, [name, sample]) => filled.replaceAll(name, () => String(sample ?? '')), template);
-  return `【${appNameTitle()}】${text}`;
 }
