@@ -196,8 +196,8 @@ test('finds parcels by what people type, and shows their codes so that every row
 });
 
 test('companies know the waybills that couriers are bringing', async () => {
-  const arrivals = (await (await fetch(`${station.address}/console/api/arrivals`)).json()) as { mailNo: string; companyId: number; recipientMobile: string; type: number }[];
-  const { mailNo, companyId, recipientMobile, type } = arrivals.find(parcel => parcel.type === 5)!;
+  const arrivals = (await (await fetch(`${station.address}/console/api/arrivals`)).json()) as { mailNo: string; companyId: number; recipientMobile: string; type: number; virtualNumber: string }[];
+  const { mailNo, companyId, recipientMobile, type } = arrivals.find(parcel => parcel.virtualNumber === '1')!;
   await expect(call('parcelApi/checkMailNo.do', { mailNo, companyId })).resolves.toMatchObject({ tag: type, repeatNo: false });
   await expect(call('commonApi/getPhoneByMailNo.do', { mailNo, companyId })).resolves.toMatchObject({ mobile: recipientMobile, virtualNumber: '1' });
   const { pinyin } = await call<{ pinyin: string }>('expressApi/getExpressFromMailNo.do', { mailNo });
