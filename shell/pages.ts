@@ -40,5 +40,7 @@ export const pages: Partial<Record<keyof typeof routeDescriptions, Load>> = {
   MoreFunctionPage: () => import('../business/page/menu/MoreFunctionPage'),
   AutoPickupPage: () => import('../business/page/settingsHub/AutoPickupPage'),
   PrintListPage: () => import('../business/page/printing/PrintListPage'),
+  PrintListHelpPage: () => import('../business/page/printing/PrintListHelpPage'),
+  PrintWifiSettingPage: () => import('../business/page/printing/PrintWifiSettingPage'),
   TestPrintPage: () => import('../business/page/printing/TestPrintPage'),
 };

@@ -14,6 +14,8 @@ const pages: Record<string, (platform: Platform, address: URL) => string | undef
   '/Management/report': managementReport,
   '/ShareActivities': invitationPage,
   '/Consulting': (_, address) => helpPage('consulting', address),
+  '/help/cloudPrintHelp/cloudPrintHelp.html': (_, address) => helpPage('cloudPrint', address),
+  '/help/cloudPrintHelp/mrvsCloudPrintHelp.html': (_, address) => helpPage('cloudPrint', address),
   '/orderPrice/index.html': pricesPage,
   '/index.php'(platform, address) {
     const name = address.searchParams.get('a') ?? '';

@@ -32,7 +32,7 @@ function PrinterCard({ printer: { name, udid }, isChosen, onPress }: PrinterCard
   return (
     <TouchableOpacity style={[styles.card, isChosen && { borderColor: themeColor }]} onPress={onPress} accessibilityRole="button" aria-selected={isChosen}>
       <PrinterPicture look={getPrinterImage(name)} />
-      <Text numberOfLines={1} style={styles.cardTitle}>
+      <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.8} style={styles.cardTitle}>
         {getPrinterInfo(name)?.name}
         {name}
       </Text>

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useActions, useAppSelector } from '../../../app/store/hooks';
+import { iosBottom } from '../../../common/base/screen';
+import { ThemeColors } from '../../../common/base/theme';
+import { Toast } from '../../../common/base/toast';
+import { BaseTextInput } from '../../../common/components/BaseTextInput';
+import { Spacer } from '../../../common/components/lines';
+import { NavBackButton, NavBar } from '../../../common/components/NavBar';
+import { ThemeButton } from '../../../common/components/ThemeButton';
+import { sendPrintCustMsgAction } from '../../components/printing/printApi';
+import type { CloudPrinter } from './usePrinterList';
+
+const wifiSetting = { bizInfo1: 'wifisetting', status: 12 };
+const longestText = 15;
+const shortestPassword = 8;
+
+/** Tells a cloud box, while it still hangs on the cable, which wireless network to join. */
+export default function PrintWifiSettingPage({ printDetail }: { printDetail?: Partial<CloudPrinter> }) {
+  const { name = '', udid } = printDetail ?? {};
+  const { sendPrintCustMsgTo } = useActions({ sendPrintCustMsgTo: sendPrintCustMsgAction });
+  const userId = useAppSelector(state => state.user.userInfo.userId) ?? '';
+  const [account, setAccount] = useState('');
+  const [password, setPassword] = useState('');
+
+  const connect = () => {
+    if (!account) return Toast.showLongCenter('无线网账号不能为空');
+    if (password.length < shortestPassword) return Toast.showLongCenter('无线网密码位数不正确');
+    void sendPrintCustMsgTo({
+      data: { datas: JSON.stringify({ account, password }), ext5: '' },
+      info: { deviceId: udid, userId, ...wifiSetting },
+      callback: () => Toast.showShortCenter('命令已发送'),
+    });
+  };
+
+  return (
+    <View style={styles.page}>
+      <NavBar title={`${name}设置wifi`} left={<NavBackButton />} />
+      <Spacer />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+        <BaseTextInput style={styles.field} autoFocus autoCapitalize="none" maxLength={longestText} placeholder="输入无线网名称（注意大小写）" defaultValue={account} onChangeText={setAccount} />
+        <BaseTextInput style={styles.field} autoCapitalize="none" maxLength={longestText} placeholder="输入无线密码（注意大小写）" defaultValue={password} onChangeText={setPassword} />
+        <Text style={[styles.hint, { color: ThemeColors.getThemeColor() }]}>
+          首先拿出产品里面的网线连接云盒到路由器，连接网络，然后点击开始连接，设置成功后，拔掉网线后重启即可使用无线连接网络
+        </Text>
+        <ThemeButton title="开始连接" style={styles.button} titleStyle={styles.buttonTitle} onPress={connect} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  form: { padding: 15, gap: 15, paddingBottom: 15 + iosBottom },
+  field: { height: 49, paddingHorizontal: 15, borderRadius: 4, borderWidth: 1, borderColor: ThemeColors.lineColor, fontSize: 16, color: ThemeColors.fontContentColor },
+  hint: { fontSize: 16, lineHeight: 24, fontWeight: '700' },
+  button: { borderRadius: 21 },
+  buttonTitle: { color: 'white' },
+});
