@@ -4,6 +4,7 @@ import type { TabContents } from '../business/page/home/tabs';
 
 /** Lazy, as in `MeView: lazy(() => import('…'))`. A tab without a line here can be chosen and is empty. */
 const contents: TabContents = {
+  ParcelView: lazy(() => import('../business/page/parcels/ParcelView')),
   DataTabView: lazy(() => import('../business/page/data/DataTabView')),
   MeView: lazy(() => import('../business/page/me/MeView')),
 };

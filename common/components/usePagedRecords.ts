@@ -9,8 +9,13 @@ import { PagedRecords, type PagedOptions, type PageReply } from './pagedRecords'
  */
 export function usePagedRecords<Query, Reply extends PageReply>(options: PagedOptions<Query, Reply>) {
   const [records] = useState(() => new PagedRecords(options));
-  const { data, resolve, page, reply } = useSyncExternalStore(records.subscribe, () => records.state);
   useEffect(() => records.fetchWith(options.fetchPage));
+  return useRecords(records);
+}
+
+/** The same for records that belong to the page's own state. */
+export function useRecords<Query, Reply extends PageReply>(records: PagedRecords<Query, Reply>) {
+  const { data, resolve, page, reply } = useSyncExternalStore(records.subscribe, () => records.state);
   const { open, update, fetchNextData } = records;
   return { data, resolve, page, reply, open, update, listProps: { dataSource: data, resolve, page, fetchNextData } };
 }

@@ -166,7 +166,7 @@ const styles = PlatformStyleSheet.create({
   content: { flex: 1, gap: 3, paddingVertical: 10, paddingRight: 10 },
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 20, gap: 8 },
   start: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  channels: { gap: 16 },
+  channels: { gap: 10 },
   end: { flexDirection: 'row', gap: 8 },
   fixed: { flexShrink: 0 },
   phone: { fontSize: 16, lineHeight: 24, color: ThemeColors.titleColor },

@@ -1,0 +1,30 @@
+import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
+import { BaseTextInput } from '../../../common/components/BaseTextInput';
+import { CommonDialog } from '../../../common/components/CommonDialog';
+
+interface RemarkDialogProps {
+  visible: boolean;
+  title: string;
+  placeholder: string;
+  comment: string;
+  onChange: (comment: string) => void;
+  onCancel: () => void;
+  onConfirm: () => void;
+}
+
+/** Asks whether parcels shall leave, and for a remark that goes with them. */
+export const RemarkDialog = ({ comment, placeholder, onChange, onConfirm, ...dialog }: RemarkDialogProps) => (
+  <CommonDialog
+    {...dialog}
+    buttons={[
+      { text: '取消', onPress: dialog.onCancel },
+      { text: '确定', onPress: onConfirm, textStyle: styles.confirm },
+    ]}>
+    <BaseTextInput style={styles.field} value={comment} placeholder={placeholder} onChangeText={onChange} />
+  </CommonDialog>
+);
+
+const styles = PlatformStyleSheet.create({
+  field: { height: 44, margin: 20, paddingHorizontal: 12, borderRadius: 4, fontSize: 15, backgroundColor: ThemeColors.inputBgColor },
+  confirm: { fontWeight: '700' },
+});

@@ -1,0 +1,98 @@
+import { useRef, useState } from 'react';
+import { useActions, useAppSelector } from '../../../app/store/hooks';
+import { reSendNoticeLoAction, reSendRetentionNoticeAction } from '../../domain/parcel/dataApi';
+import { countSms, previewSms } from '../../domain/template/smsPreview';
+import { getDefaultSmsTemplateAction, queryDefaultRetentionSmsTemplateAction } from '../../domain/template/templateApi';
+import type { Id } from '../../domain/types/ids';
+import type { NoticeTemplate } from '../../domain/types/template';
+
+export const noticeKinds = ['到站通知', '催提通知'] as const;
+const reminder = 1;
+
+/** How an arrival notice goes out: the second tries WeChat first. */
+export const arriveSendTypes = { 2: '短信', 1: '微信/短信', 5: '微信+短信' } as const;
+export type ArriveSendType = 1 | 2 | 5;
+
+interface ResendChoice {
+  /** The kind of notice, by its place in `noticeKinds`. */
+  topMenuFilterIndex: number;
+  arriveSendType: ArriveSendType;
+  /** The channels of a reminder. */
+  smsSend: boolean;
+  wechatSend: boolean;
+  voiceSend: boolean;
+}
+
+const firstChoice: ResendChoice = { topMenuFilterIndex: 0, arriveSendType: 1, smsSend: true, wechatSend: true, voiceSend: false };
+
+/** Messages that each parcel will take. A reminder by voice alone needs no SMS. */
+export function smsCountEstimate(smsTemplate: string, { topMenuFilterIndex, smsSend, voiceSend }: ResendChoice) {
+  const count = countSms(smsTemplate);
+  if (topMenuFilterIndex !== reminder || !voiceSend) return count;
+  return smsSend ? count + 1 : 1;
+}
+
+const actions = {
+  getArrivalTemplateTo: getDefaultSmsTemplateAction,
+  getRetentionTemplateTo: queryDefaultRetentionSmsTemplateAction,
+  sendArrivalTo: reSendNoticeLoAction,
+  sendRetentionTo: reSendRetentionNoticeAction,
+};
+
+interface ResendNotice {
+  /** Whose recipients are told. */
+  parcelIds: readonly Id[];
+  /** The sample in a reminder's preview. */
+  retentionTime: string;
+  onSent: () => void;
+}
+
+/** What `ResendNoticeDialog` shows and does. The choices last as long as the page. */
+export function useResendNotice({ parcelIds, retentionTime, onSent }: ResendNotice) {
+  const userInfo = useAppSelector(({ user }) => user.userInfo);
+  const { getArrivalTemplateTo, getRetentionTemplateTo, sendArrivalTo, sendRetentionTo } = useActions(actions);
+  const [choice, setChoice] = useState(firstChoice);
+  const [smsTemplate, setSmsTemplate] = useState('');
+  const [showNoticeModel, setShowNoticeModel] = useState(false);
+  const asked = useRef(0);
+  const { userId = '' } = userInfo;
+
+  const change = (part: Partial<ResendChoice>) => setChoice(current => ({ ...current, ...part }));
+
+  /** Asks for the text of a kind; until it comes the last preview stays. */
+  const getDefaultTemplate = (kind = choice.topMenuFilterIndex) => {
+    const question = ++asked.current;
+    const callback = (template: NoticeTemplate | null) => {
+      if (question === asked.current && template?.templateContent) setSmsTemplate(previewSms(template.templateContent, userInfo, retentionTime));
+    };
+    const getTemplateTo = kind === reminder ? getRetentionTemplateTo : getArrivalTemplateTo;
+    return getTemplateTo({ userId, stationId: userId, parcelId: parcelIds.length === 1 ? parcelIds[0]! : '', callback });
+  };
+
+  const send = () => {
+    const { topMenuFilterIndex, arriveSendType, smsSend, wechatSend, voiceSend } = choice;
+    const request = { stationId: userId, parcelIds: parcelIds.join(','), callback: onSent };
+    setShowNoticeModel(false);
+    if (topMenuFilterIndex === reminder) void sendRetentionTo({ ...request, smsOpen: smsSend, wechatOpen: wechatSend, voiceOpen: voiceSend });
+    else void sendArrivalTo({ ...request, reSendNoticeType: arriveSendType });
+  };
+
+  return {
+    getDefaultTemplate,
+    show: () => setShowNoticeModel(true),
+    dialog: {
+      ...choice,
+      smsTemplate,
+      visible: showNoticeModel,
+      change,
+      chooseKind(topMenuFilterIndex: number) {
+        change({ topMenuFilterIndex });
+        void getDefaultTemplate(topMenuFilterIndex);
+      },
+      onCancel: () => setShowNoticeModel(false),
+      onConfirm: send,
+    },
+  };
+}
+
+export type ResendDialog = ReturnType<typeof useResendNotice>['dialog'];

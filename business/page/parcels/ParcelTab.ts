@@ -1,0 +1,163 @@
+import dayjs from 'dayjs';
+import type { ExpressCompany } from '../../../app/store/companyRecords';
+import { StateHolder } from '../../../common/base/StateHolder';
+import { Toast } from '../../../common/base/toast';
+import type { FilterGroups } from '../../../common/components/FilterPanel';
+import { PagedRecords } from '../../../common/components/pagedRecords';
+import type { LinkedChoice } from '../../../common/components/wheels';
+import { filterFields, getUnusualSortList, getWaitOutBoundSortList, tapOption, type FilterSelection } from '../../components/parcel/listFilters';
+import type { ParcelRecord } from '../../domain/types/parcel';
+import type { ParcelList, ParcelListQuery } from '../../domain/types/parcelData';
+import type { ShelfInfo } from '../../domain/types/shelf';
+
+export const Tab = { waiting: 0, handedOut: 1, problem: 2, all: 3 } as const;
+
+/** `parcelStatus` is left out where all states are wanted. */
+export const tabs: { title: string; parcelStatus?: string; menu: { title: string }[] }[] = [
+  { title: '待出库', parcelStatus: '0,2,5', menu: [{ title: '批量处理' }, { title: '签收不出库' }] },
+  { title: '已出库', parcelStatus: '1', menu: [{ title: '统计' }] },
+  { title: '问题件', parcelStatus: '3,4,6,7', menu: [{ title: '批量处理' }] },
+  { title: '全部', menu: [] },
+];
+
+const day = (date: dayjs.Dayjs) => date.format('YYYYMMDD');
+/** The last days, today included. */
+const lastDays = (count: number) => ({ startDate_: day(dayjs().subtract(count - 1, 'day')), endDate_: day(dayjs()) });
+const usualDays = 3;
+
+const firstChoices: FilterSelection = {
+  通知状态: 'all',
+  提货方式: 'all',
+  通知类型: 'all',
+  滞留时间: '-1',
+  客户类型: 'all',
+  智能语音: 'all',
+  快递柜: 'all',
+};
+
+/** The filter panel of a tab. Tabs without one keep the panel that was there. */
+function panelOf(tab: number): { sortList?: FilterGroups; sortName?: FilterSelection } {
+  if (tab === Tab.waiting) return { sortList: getWaitOutBoundSortList(), sortName: firstChoices };
+  if (tab === Tab.problem) return { sortList: getUnusualSortList(), sortName: { 问题件状态: '3,4,6,7' } };
+  return {};
+}
+
+const start = () => ({
+  topMenuFilterIndex: Tab.waiting as number,
+  ...lastDays(usualDays),
+  /** Shelf and layer, "3-2"; empty for all. */
+  frameCode: '',
+  selectCompany: undefined as ExpressCompany | undefined,
+  /** What the filter panel asks for, once it was confirmed. */
+  filterParams: {} as Partial<ParcelListQuery>,
+  sortList: getWaitOutBoundSortList(),
+  sortName: firstChoices,
+  isShowFilterView: false,
+});
+
+export type ParcelTabState = ReturnType<typeof start>;
+
+type Fields = Omit<ParcelListQuery, 'stationId'>;
+type FetchList = (query: Fields, hasOverlay: boolean) => Promise<ParcelList>;
+
+const pageSize = 20;
+
+/** The station's parcels by state and day of arrival, and what narrows them. */
+export class ParcelTab extends StateHolder<ParcelTabState> {
+  /** Loads by itself whenever it is shown, until somebody else has chosen what it shows. */
+  private loadsWhenShown = true;
+  private isQuiet = false;
+  readonly records: PagedRecords<Partial<ParcelListQuery>, { rows: ParcelRecord[]; count: number }>;
+
+  constructor(fetchList: FetchList) {
+    super(start());
+    this.records = new PagedRecords({
+      pageSize,
+      fetchPage: async (curPage, query) => {
+        const hasOverlay = !this.isQuiet;
+        this.isQuiet = false;
+        const { resultList, count } = await fetchList({ ...query, curPage, pageSize: String(pageSize) }, hasOverlay);
+        return { rows: resultList ?? [], count: count ?? 0 };
+      },
+    });
+  }
+
+  load = ({ isQuiet = false } = {}) => {
+    const { topMenuFilterIndex, startDate_: startDate, endDate_: endDate, frameCode, selectCompany, filterParams } = this.state;
+    const parcelStatus = tabs[topMenuFilterIndex]?.parcelStatus;
+    this.isQuiet = isQuiet;
+    void this.records.open({
+      startDate,
+      endDate,
+      ...(parcelStatus && { parcelStatus }),
+      ...(selectCompany && { companyId: selectCompany.companyId }),
+      ...(frameCode && { frameCode }),
+      ...filterParams,
+    });
+  };
+
+  private change(changes: Partial<ParcelTabState>) {
+    this.set(changes);
+    this.load();
+  }
+
+  /** Answers whether it loads. */
+  show = () => {
+    if (!this.loadsWhenShown) return false;
+    this.change(panelOf(this.state.topMenuFilterIndex));
+    return true;
+  };
+
+  pressTab = (topMenuFilterIndex: number) =>
+    this.change({ topMenuFilterIndex, filterParams: {}, sortName: {}, ...lastDays(usualDays), ...panelOf(topMenuFilterIndex) });
+
+  /** Another page wants this tab to be seen; what narrows the list stays. */
+  turnTo = (topMenuFilterIndex: number) => {
+    this.loadsWhenShown = false;
+    this.set({ topMenuFilterIndex });
+    this.load({ isQuiet: true });
+  };
+
+  /** Dates as "2026-12-26". */
+  chooseDates = ({ startDate, endDate }: { startDate: string; endDate: string }) => {
+    if (dayjs(startDate).isBefore(dayjs().startOf('month').subtract(2, 'month'))) return Toast.showShortBottom('只能查询近3个月的数据~');
+    this.change({ startDate_: startDate.replaceAll('-', ''), endDate_: endDate.replaceAll('-', '') });
+  };
+
+  /** "2号货架" and "3层"; nothing second for all shelves. */
+  chooseShelf = ([shelf = '', layer = '']: string[]) => this.change({ frameCode: layer && `${shelf.split('号')[0]}-${layer.split('层')[0]}` });
+
+  chooseCompany = (selectCompany?: ExpressCompany) => this.change({ selectCompany });
+
+  // The filter panel
+
+  openFilter = () => this.set({ isShowFilterView: true });
+  closeFilter = () => this.set({ isShowFilterView: false });
+  pressOption = (code: string, group: string) => this.set({ sortName: tapOption(this.state.sortName, code, group) });
+
+  pressFilterButton = (choice: 'cancel' | 'confirm') => {
+    if (choice === 'cancel') return this.set(panelOf(this.state.topMenuFilterIndex));
+    const { sortName } = this.state;
+    const days = Number(sortName.滞留时间 ?? 0);
+    this.change({
+      filterParams: filterFields(sortName),
+      isShowFilterView: false,
+      ...(days !== 0 && lastDays(days > 0 ? days : usualDays)),
+    });
+  };
+
+  /** The month that the statistics open with. */
+  get statisticsMonth() {
+    const { endDate_ } = this.state;
+    return { selectYear: endDate_.slice(0, 4), selectMonth: endDate_.slice(4, 6) };
+  }
+}
+
+/** Shelves and their layers for the picker. A shelf without a code of its own goes by its place. */
+export const shelfColumns = (shelves: ShelfInfo[]): LinkedChoice[] => [
+  { 全部: [''] },
+  ...shelves.map(({ shelfCode, layersNum }, index) => {
+    const layers = Math.max(0, Math.floor(Number(layersNum)) || 0);
+    return { [`${shelfCode || index + 1}号货架`]: layers ? Array.from({ length: layers }, (_, layer) => `${layer + 1}层`) : ['0层'] };
+  }),
+];

@@ -1,0 +1,116 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { useActions, useAppSelector } from '../../../app/store/hooks';
+import { toggleShowUpdate } from '../../../app/store/slices';
+import { navBarStyle } from '../../../common/base/screen';
+import { ThemeColors } from '../../../common/base/theme';
+import { AnimatedDropMenu } from '../../../common/components/AnimatedDropMenu';
+import { FilterPanel } from '../../../common/components/FilterPanel';
+import { Icon } from '../../../common/components/Icon';
+import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
+import { NavBar } from '../../../common/components/NavBar';
+import { PagedFlatList } from '../../../common/components/PagedFlatList';
+import { PickerPanel } from '../../../common/components/PickerPanel';
+import type { RowListHandle } from '../../../common/components/RowList';
+import { TopTabMenu, topWidth } from '../../../common/components/TopTabMenu';
+import { settings } from '../../../settings';
+import { ParcelListItem } from '../../components/parcel/ParcelListItem';
+import { hasPhotos } from '../../components/parcel/parcelPhotos';
+import { outWayNameOf } from '../../components/parcel/parcelTexts';
+import { parcelListProps } from '../../components/parcel/parcelListProps';
+import type { ParcelRecord } from '../../domain/types/parcel';
+import { filterBarHeight, ParcelFilterBar } from './ParcelFilterBar';
+import { tabs } from './ParcelTab';
+import { useParcelTab } from './useParcelTab';
+
+const title = `包裹管理${settings.hostType === 'test' ? '（测试）' : ''}`;
+
+/** The home screen's parcel tab: all parcels of the station by their state. */
+export default function ParcelView() {
+  const { tab, state, parcels, menu, hideMenu, toggleMenu, shelfPicker, shelfColumns, open, openDetail, openMenuPage, openPhotos, ...openers } = useParcelTab();
+  const { topMenuFilterIndex: place } = state;
+  const { toggleShowUpdateTo } = useActions({ toggleShowUpdateTo: toggleShowUpdate });
+  const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
+  const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);
+  const { menu: menuSelect = [] } = tabs[place] ?? {};
+  const list = useRef<RowListHandle<ParcelRecord>>(null);
+
+  // Other rows begin at the first one.
+  const firstReply = parcels.page === '1' ? parcels.reply : undefined;
+  useEffect(() => {
+    if (firstReply?.rows.length) list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [firstReply]);
+
+  return (
+    <View style={styles.page} onStartShouldSetResponder={() => true} onResponderRelease={hideMenu}>
+      <NavBar
+        title={title}
+        onLongPress={() => void toggleShowUpdateTo()}
+        right={
+          <>
+            {menuSelect.length > 0 && (
+              <TouchableOpacity style={styles.button} onPress={toggleMenu} accessibilityRole="button" accessibilityLabel="更多">
+                <Icon name="dots" size={24} color={ThemeColors.titleColor} />
+              </TouchableOpacity>
+            )}
+            <TouchableOpacity style={styles.button} onPress={() => open('SearchParcelPage')} accessibilityRole="button" accessibilityLabel="搜索">
+              <Icon name="search" size={24} color={ThemeColors.titleColor} />
+            </TouchableOpacity>
+          </>
+        }
+      />
+      <TopTabMenu
+        menuArray={tabs}
+        selectIndex={place}
+        menuWidth={topWidth(tabs)}
+        menuStyle={[styles.tab, { width: topWidth(tabs) }]}
+        selectTextColor={ThemeColors.titleColor}
+        noSelectTextColor={ThemeColors.titleColor}
+        selectColor="#FF5E24"
+        noSelectColor="transparent"
+        onPress={(_, index) => {
+          hideMenu();
+          tab.pressTab(index);
+        }}
+      />
+      <ParcelFilterBar state={state} count={parcels.reply?.count ?? 0} openSeveral={() => open('MultiPackagePage')} {...openers} />
+      <PagedFlatList
+        {...parcels.listProps}
+        {...parcelListProps}
+        getRef={list}
+        ListEmptyComponent={<ListEmptyComponent kind="parcels" whenRender={parcels.reply !== undefined} />}
+        renderRow={({ item }) => (
+          <ParcelListItem
+            item={item}
+            rkSettingData={rkSettingData}
+            expressCompanyList={expressCompanyList}
+            isShowComment={Boolean(item.comment)}
+            outWayName={outWayNameOf(item, '出库')}
+            isShowPic={hasPhotos(item, place)}
+            itemOnPress={({ itemData }) => openDetail(itemData)}
+            picOnPress={() => openPhotos(item)}
+          />
+        )}
+      />
+      <FilterPanel
+        visible={state.isShowFilterView}
+        buttons={state.sortList}
+        selected={state.sortName}
+        onTouchedItemIndex={tab.pressOption}
+        cancelOrConfirmPress={tab.pressFilterButton}
+        hiddenPress={tab.closeFilter}
+        onCancel={tab.closeFilter}
+        modalStyles={{ height: 88 + filterBarHeight(place) }}
+      />
+      <AnimatedDropMenu ref={menu} menuSelect={menuSelect} itemPress={openMenuPage} animateStyle={styles.menu} />
+      <PickerPanel ref={shelfPicker} pickerTitleText="货架" pickerData={shelfColumns} onConfirm={tab.chooseShelf} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  tab: { backgroundColor: 'white', borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#d9d9d9' },
+  menu: { top: navBarStyle().height, right: 8 },
+});

@@ -1,0 +1,116 @@
+import { use, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import { PageContext, useNavigation } from '../../../app/navigation/hooks';
+import { apiDeps } from '../../../app/request/apiDeps';
+import { useActions, useAppSelector } from '../../../app/store/hooks';
+import type { AnimatedDropMenuHandle } from '../../../common/components/AnimatedDropMenu';
+import type { PickerPanelHandle } from '../../../common/components/PickerPanel';
+import { useRecords } from '../../../common/components/usePagedRecords';
+import { onDeviceEvent } from '../../../native/events';
+import { openParcelPhotos, photoTime, photoTypeOfTab } from '../../components/parcel/parcelPhotos';
+import { useFetchParcels } from '../../components/parcel/useFetchParcels';
+import { getUserStatusAction } from '../../domain/account/accountApi';
+import { queryShelfAction } from '../../domain/shelf/shelfApi';
+import type { ParcelRecord } from '../../domain/types/parcel';
+import type { ShelfInfo } from '../../domain/types/shelf';
+import { ParcelTab, shelfColumns, Tab } from './ParcelTab';
+
+/** The tab has been drawn by then. */
+const openingTime = 400;
+/** The home screen's place for the parcel tab. */
+const homeTab = 1;
+
+const actions = { openPhotosTo: openParcelPhotos, queryShelfTo: queryShelfAction, getUserStatusTo: getUserStatusAction };
+
+export function useParcelTab() {
+  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const { openPhotosTo, queryShelfTo, getUserStatusTo } = useActions(actions);
+  const { pushTo } = useNavigation();
+  const fetchParcels = useFetchParcels();
+  const [tab] = useState(() => new ParcelTab(fetchParcels));
+  const state = useSyncExternalStore(tab.subscribe, tab.getState);
+  const parcels = useRecords(tab.records);
+  const menu = useRef<AnimatedDropMenuHandle>(null);
+  const isMenuShown = useRef(false);
+  const shelfPicker = useRef<PickerPanelHandle>(null);
+  const [shelves, setShelves] = useState<ShelfInfo[]>([]);
+
+  const { isTop } = use(PageContext);
+  const isChosen = useAppSelector(({ homePage }) => homePage.selectedTab === homeTab);
+  const isShown = isTop && isChosen;
+  const load = useEffectEvent(() => {
+    if (tab.show()) void getUserStatusTo({ userPwd: apiDeps.userPwd, userId });
+  });
+  useEffect(() => {
+    if (!isShown) return;
+    const timer = setTimeout(load, openingTime);
+    return () => clearTimeout(timer);
+  }, [isShown]);
+
+  const showMenu = (next: boolean) => {
+    if (next === isMenuShown.current) return;
+    isMenuShown.current = next;
+    if (next) menu.current?.showMenu();
+    else menu.current?.hiddenMenu();
+  };
+  const hideMenu = () => showMenu(false);
+  const leaveHomeTab = useEffectEvent(hideMenu);
+  useEffect(() => {
+    const removers = [
+      onDeviceEvent('getAllData', () => tab.chooseCompany()),
+      onDeviceEvent('refreshList', () => tab.load()),
+      onDeviceEvent<number>('hhh', place => tab.turnTo(place)),
+      onDeviceEvent('onSelectedTab', () => leaveHomeTab()),
+    ];
+    return () => removers.forEach(remove => remove());
+  }, [tab]);
+
+  const open = (page: string, params?: Record<string, unknown>) => {
+    hideMenu();
+    void pushTo({ page, params });
+  };
+  const range = { startDate: state.startDate_, endDate: state.endDate_ };
+  const menuPages: Record<string, () => void> = {
+    批量处理: () => (state.topMenuFilterIndex === Tab.waiting ? open('OutBoundHandle', { title: '待出库', ...range }) : open('ProblemHandlePage', { title: '问题件', ...range })),
+    签收不出库: () => open('SignNoOutputPage', { ...range, selectCompany: state.selectCompany }),
+    统计: () => open('PickupGoodsStatisticsPage', { parcelStatus: 1, ...tab.statisticsMonth }),
+  };
+
+  return {
+    tab,
+    state,
+    parcels,
+    menu,
+    hideMenu,
+    toggleMenu: () => showMenu(!isMenuShown.current),
+    shelfPicker,
+    shelfColumns: shelfColumns(shelves),
+    open,
+    openDetail: (parcel: ParcelRecord) => open('ParcelDetailPage', { detailData: { ...parcel }, type: 'refresh' }),
+    openDates: () => open('SelectDatePage', { originPage: 'ParcelView', ...range, callbackSelectPress: tab.chooseDates }),
+    openCompanies: () => open('ExpressCompanyPage', { selectCallBack: tab.chooseCompany }),
+    openMenuPage: ({ title }: { title: string }) => menuPages[title]?.(),
+    openFilter() {
+      hideMenu();
+      tab.openFilter();
+    },
+    openShelves() {
+      hideMenu();
+      if (shelves.length) return shelfPicker.current?.show();
+      void queryShelfTo({
+        userId,
+        callback(reply) {
+          setShelves(reply ?? []);
+          shelfPicker.current?.show(); // takes the columns up a moment later
+        },
+      });
+    },
+    openPhotos({ parcelId, arriveTimestamp, inAccount = '', outTimestamp, lastTimestamp, outAccount = '', stationName = '' }: ParcelRecord) {
+      const type = photoTypeOfTab(state.topMenuFilterIndex);
+      const lines =
+        type === 2
+          ? ([`入库时间${photoTime(arriveTimestamp)}`, `操作人:${inAccount}`, stationName] as const)
+          : ([`出库时间:${photoTime(outTimestamp || lastTimestamp)}`, `操作人:${outAccount}`, stationName] as const);
+      void openPhotosTo({ stationId: userId, parcelId, type, lines });
+    },
+  };
+}
