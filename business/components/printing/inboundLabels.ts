@@ -69,15 +69,17 @@ async function printLabel(state: RootState, parcel: LabelledParcel) {
   }
 }
 
+const printOrAsk = (state: RootState, parcel: LabelledParcel) => (hasPrinter(state.print.lastPrinterInfo) ? printLabel(state, parcel) : askForPrinter());
+
 /**
  * The label of a single parcel that has just been saved, when the station prints at inbound. Tells the user how it went;
  * the parcel stays saved either way, so nobody waits for this.
  */
 export const printLabelCmd = (code: string, mailNo = '') =>
-  callableNotLoading((state: RootState) => {
-    if (!printsAtInbound(state)) return [];
-    return hasPrinter(state.print.lastPrinterInfo) ? printLabel(state, { code, mailNo }) : askForPrinter();
-  });
+  callableNotLoading((state: RootState) => (printsAtInbound(state) ? printOrAsk(state, { code, mailNo }) : []));
+
+/** A label that the user asks for, whatever the station does at inbound. */
+export const reprintLabel = (parcel: LabelledParcel) => callableNotLoading((state: RootState) => printOrAsk(state, parcel));
 
 /** The labels of a batch that was saved, in the order given. Only cloud boxes print batches. */
 export const printBatchLabels = (parcels: LabelledParcel[]) =>
