@@ -3,10 +3,9 @@ import type { ExpressCompany } from '../../../app/store/companyRecords';
 import { StateHolder } from '../../../common/base/StateHolder';
 import { Toast } from '../../../common/base/toast';
 import type { FilterGroups } from '../../../common/components/FilterPanel';
-import { PagedRecords } from '../../../common/components/pagedRecords';
 import type { LinkedChoice } from '../../../common/components/wheels';
+import { createParcelRecords, type FetchParcels } from '../../components/parcel/createParcelRecords';
 import { filterFields, getUnusualSortList, getWaitOutBoundSortList, tapOption, type FilterSelection } from '../../components/parcel/listFilters';
-import type { ParcelRecord } from '../../domain/types/parcel';
 import type { ParcelList, ParcelListQuery } from '../../domain/types/parcelData';
 import type { ShelfInfo } from '../../domain/types/shelf';
 
@@ -57,28 +56,19 @@ const start = () => ({
 
 export type ParcelTabState = ReturnType<typeof start>;
 
-type Fields = Omit<ParcelListQuery, 'stationId'>;
-type FetchList = (query: Fields, hasOverlay: boolean) => Promise<ParcelList>;
-
-const pageSize = 20;
-
 /** The station's parcels by state and day of arrival, and what narrows them. */
 export class ParcelTab extends StateHolder<ParcelTabState> {
   /** Loads by itself whenever it is shown, until somebody else has chosen what it shows. */
   private loadsWhenShown = true;
   private isQuiet = false;
-  readonly records: PagedRecords<Partial<ParcelListQuery>, { rows: ParcelRecord[]; count: number }>;
+  readonly records;
 
-  constructor(fetchList: FetchList) {
+  constructor(fetchParcels: (query: Parameters<FetchParcels>[0], hasOverlay: boolean) => Promise<ParcelList>) {
     super(start());
-    this.records = new PagedRecords({
-      pageSize,
-      fetchPage: async (curPage, query) => {
-        const hasOverlay = !this.isQuiet;
-        this.isQuiet = false;
-        const { resultList, count } = await fetchList({ ...query, curPage, pageSize: String(pageSize) }, hasOverlay);
-        return { rows: resultList ?? [], count: count ?? 0 };
-      },
+    this.records = createParcelRecords(query => {
+      const hasOverlay = !this.isQuiet;
+      this.isQuiet = false;
+      return fetchParcels(query, hasOverlay);
     });
   }
 

@@ -1,0 +1,91 @@
+import { useState, useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ensurePermissions } from '../../../app/device/permissions';
+import { useNavigation, usePageFocus } from '../../../app/navigation/hooks';
+import { useAppSelector } from '../../../app/store/hooks';
+import { ThemeColors } from '../../../common/base/theme';
+import { Toast } from '../../../common/base/toast';
+import { DropDownMenu } from '../../../common/components/DropDownMenu';
+import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
+import { PagedFlatList } from '../../../common/components/PagedFlatList';
+import { TopTabMenu, topWidth } from '../../../common/components/TopTabMenu';
+import { useRecords } from '../../../common/components/usePagedRecords';
+import { ParcelListItem } from '../../components/parcel/ParcelListItem';
+import { parcelListProps } from '../../components/parcel/parcelListProps';
+import { useFetchParcels } from '../../components/parcel/useFetchParcels';
+import { offeredKinds, ParcelSearch, searchTabs } from './ParcelSearch';
+import { SearchBar } from './SearchBar';
+
+interface SearchScreenProps {
+  /** Whose waiting parcels are looked up each time the page is seen. */
+  phoneNumber?: string;
+  /** Offers the camera, and asks for a text before it searches. */
+  hasScanner?: boolean;
+  /** Offers all parcels and the waiting ones. */
+  hasTabs?: boolean;
+}
+
+export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false }: SearchScreenProps) {
+  const { pushTo } = useNavigation();
+  const fetchParcels = useFetchParcels();
+  const [search] = useState(() => new ParcelSearch(fetchParcels));
+  const { combinedNo, searchTitle, topMenuFilterIndex } = useSyncExternalStore(search.subscribe, search.getState);
+  const parcels = useRecords(search.records);
+  const [isMenuShown, setMenuShown] = useState(false);
+  const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
+  const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);
+  const needsText = hasScanner;
+  usePageFocus({ componentWillAppear: () => search.show(phoneNumber) });
+
+  const submit = () => {
+    if (needsText && !combinedNo) return Toast.showShortBottom('请输入搜索条件~');
+    search.search();
+  };
+  const scan = async () => {
+    if (await ensurePermissions('Camera')) void pushTo({ page: 'ScanZbarPage', params: { originFrom: 'SearchParcelPage', callback: search.scan } });
+  };
+  const chooseKind = (index: number) => {
+    setMenuShown(false);
+    search.chooseKind(offeredKinds[index]!);
+    if (!needsText || combinedNo) search.search();
+  };
+
+  return (
+    <View style={styles.page}>
+      <SearchBar text={combinedNo} title={searchTitle} onChangeText={search.type} onSubmit={submit} onScan={hasScanner ? () => void scan() : undefined} openKinds={() => setMenuShown(true)} />
+      <TopTabMenu
+        whenRender={hasTabs}
+        menuArray={searchTabs}
+        selectIndex={topMenuFilterIndex}
+        menuWidth={topWidth(searchTabs)}
+        menuStyle={[styles.tab, { width: topWidth(searchTabs) }]}
+        selectTextColor={ThemeColors.titleColor}
+        noSelectTextColor={ThemeColors.titleColor}
+        selectColor="#FF5E24"
+        noSelectColor="transparent"
+        onPress={(_, index) => search.chooseTab(index)}
+      />
+      <PagedFlatList
+        {...parcels.listProps}
+        {...parcelListProps}
+        keyboardShouldPersistTaps="handled"
+        ListEmptyComponent={<ListEmptyComponent whenRender={parcels.reply !== undefined} />}
+        renderRow={({ item }) => (
+          <ParcelListItem
+            item={item}
+            rkSettingData={rkSettingData}
+            expressCompanyList={expressCompanyList}
+            isShowComment={Boolean(item.comment)}
+            itemOnPress={({ itemData }) => void pushTo({ page: 'ParcelDetailPage', params: { detailData: itemData } })}
+          />
+        )}
+      />
+      <DropDownMenu visible={isMenuShown} position="right" titles={offeredKinds.map(({ name }) => name)} onTouchedItemIndex={chooseKind} onCancel={() => setMenuShown(false)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
+  tab: { backgroundColor: 'white', borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#d9d9d9' },
+});
