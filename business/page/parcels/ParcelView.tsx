@@ -10,9 +10,9 @@ import { Icon } from '../../../common/components/Icon';
 import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
 import { NavBar } from '../../../common/components/NavBar';
 import { PagedFlatList } from '../../../common/components/PagedFlatList';
+import { PageTabs } from '../../../common/components/PageTabs';
 import { PickerPanel } from '../../../common/components/PickerPanel';
 import type { RowListHandle } from '../../../common/components/RowList';
-import { TopTabMenu, topWidth } from '../../../common/components/TopTabMenu';
 import { settings } from '../../../settings';
 import { ParcelListItem } from '../../components/parcel/ParcelListItem';
 import { hasPhotos } from '../../components/parcel/parcelPhotos';
@@ -59,16 +59,10 @@ export default function ParcelView() {
           </>
         }
       />
-      <TopTabMenu
-        menuArray={tabs}
-        selectIndex={place}
-        menuWidth={topWidth(tabs)}
-        menuStyle={[styles.tab, { width: topWidth(tabs) }]}
-        selectTextColor={ThemeColors.titleColor}
-        noSelectTextColor={ThemeColors.titleColor}
-        selectColor="#FF5E24"
-        noSelectColor="transparent"
-        onPress={(_, index) => {
+      <PageTabs
+        tabs={tabs}
+        selected={place}
+        onPress={index => {
           hideMenu();
           tab.pressTab(index);
         }}
@@ -111,6 +105,5 @@ export default function ParcelView() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  tab: { backgroundColor: 'white', borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#d9d9d9' },
   menu: { top: navBarStyle().height, right: 8 },
 });

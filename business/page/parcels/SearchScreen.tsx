@@ -8,7 +8,7 @@ import { Toast } from '../../../common/base/toast';
 import { DropDownMenu } from '../../../common/components/DropDownMenu';
 import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
 import { PagedFlatList } from '../../../common/components/PagedFlatList';
-import { TopTabMenu, topWidth } from '../../../common/components/TopTabMenu';
+import { PageTabs } from '../../../common/components/PageTabs';
 import { useRecords } from '../../../common/components/usePagedRecords';
 import { ParcelListItem } from '../../components/parcel/ParcelListItem';
 import { parcelListProps } from '../../components/parcel/parcelListProps';
@@ -53,18 +53,7 @@ export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false 
   return (
     <View style={styles.page}>
       <SearchBar text={combinedNo} title={searchTitle} onChangeText={search.type} onSubmit={submit} onScan={hasScanner ? () => void scan() : undefined} openKinds={() => setMenuShown(true)} />
-      <TopTabMenu
-        whenRender={hasTabs}
-        menuArray={searchTabs}
-        selectIndex={topMenuFilterIndex}
-        menuWidth={topWidth(searchTabs)}
-        menuStyle={[styles.tab, { width: topWidth(searchTabs) }]}
-        selectTextColor={ThemeColors.titleColor}
-        noSelectTextColor={ThemeColors.titleColor}
-        selectColor="#FF5E24"
-        noSelectColor="transparent"
-        onPress={(_, index) => search.chooseTab(index)}
-      />
+      <PageTabs whenRender={hasTabs} tabs={searchTabs} selected={topMenuFilterIndex} onPress={search.chooseTab} />
       <PagedFlatList
         {...parcels.listProps}
         {...parcelListProps}
@@ -87,5 +76,4 @@ export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false 
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
-  tab: { backgroundColor: 'white', borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#d9d9d9' },
 });
