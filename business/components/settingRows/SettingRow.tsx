@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
   value: { fontSize: 14, lineHeight: 20, textAlign: 'right', color: ThemeColors.contentColor },
   explained: { height: 'auto' },
-  explainedMain: { flex: 0 },
+  explainedMain: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' },
   texts: { flexShrink: 1, gap: 3, paddingVertical: 10 },
   subTitle: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
 });

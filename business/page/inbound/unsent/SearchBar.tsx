@@ -36,7 +36,7 @@ export function SearchBar({ batch, combinedNo, searchTitle }: SearchBarProps) {
             value: combinedNo,
             placeholder: '手机尾号四位/运单号',
             placeholderColor: ThemeColors.fontGray,
-            clearButtonMode: 'always',
+            clearButtonMode: combinedNo ? 'always' : 'never',
             keyboardType: isIos() ? 'numbers-and-punctuation' : 'decimal-pad',
             returnKeyType: 'search',
             onChangeText: text => batch.typeSearch(text, professional),
@@ -68,7 +68,7 @@ export function SearchBar({ batch, combinedNo, searchTitle }: SearchBarProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: { flex: 1, height: 44, flexDirection: 'row', alignItems: 'center', paddingRight: 10 },
+  bar: { flex: 1, height: 44, marginLeft: -10, flexDirection: 'row', alignItems: 'center', paddingRight: 10 },
   field: { flex: 1, height: 36, flexDirection: 'row', alignItems: 'center', paddingLeft: 10, borderRadius: 18, backgroundColor: ThemeColors.inputBgColor },
   input: { flex: 1, marginLeft: 5 },
   scan: { width: 40, height: 36, alignItems: 'center', justifyContent: 'center' },
