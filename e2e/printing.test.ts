@@ -71,7 +71,10 @@ test('a cloud box is bound by its code and chosen, and prints by itself', async 
   await shows('扫描云打印代理');
   const [box] = await app.console<{ code: string; deviceName: string }[]>('printBoxes');
   assert.ok(box);
-  await scan(box.code);
+  await app.page.setViewportSize({ width: 1440, height: 900 });
+  await takeTime();
+  await app.page.getByRole('article', { name: '扫码' }).getByText(box.deviceName).click();
+  await app.page.setViewportSize({ width: 390, height: 844 });
   await shows(box.deviceName);
   await shows('设置wifi');
   await app.screenshot('printers-cloud');

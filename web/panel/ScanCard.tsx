@@ -2,6 +2,7 @@ import { useEffect, useState, type FormEvent } from 'react';
 import type { PhoneState } from '../../native/browser/state';
 import { Card, Switch } from './Card';
 import type { CardProps } from './DevicePanel';
+import { QrCodes } from './QrCodes';
 
 /** One row of the station's parcels, as its console tells them. */
 interface StationParcel {
@@ -122,6 +123,7 @@ export function ScanCard({ phone, state }: CardProps) {
           {refusal}
         </p>
       )}
+      {state.readers.at(-1)?.kind === 'ZBarView' && <QrCodes onScan={text => void scan(text, '')} />}
       <div className="listHead">
         <h3>快递员送来的</h3>
       </div>
