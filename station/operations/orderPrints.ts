@@ -79,7 +79,7 @@ export const orderPrints = {
 
   'OrderInfoPrintApi/orderinfoprint.do'(call: Call) {
     const order = openOrder(call, call.number('id'));
-    if (!order.expressNum) return { data: [{ status: 'fail', message: '订单还没有运单号' }] };
+    if (!order.expressNum) throw new Refusal('订单还没有运单号');
     const commands = deliver(call, order.expressNum, [printCommands(drawOrder(call, order), languageOf(call))]);
     call.db.update('sendOrder', order.id, { orderState: state.printed, printTime: now(), updateTime: now() });
     return { data: commands.map(cmd => ({ status: 'success', cmd })) };

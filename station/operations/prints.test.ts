@@ -62,7 +62,7 @@ test('a customer scans a sticker and orders; the order gets its number once and 
   const mailCode = code.split('=')[1];
   await expect(send('scanCode/appScan', { mailCode })).resolves.toBe(id);
   await expect(send('scanCode/scanAndPrint', { mailCode })).resolves.toEqual({ id, expressNumStatus: '5' });
-  await expect(call('OrderInfoPrintApi/orderinfoprint.do', { id })).resolves.toMatchObject({ data: [{ status: 'fail' }] });
+  await expect(call('OrderInfoPrintApi/orderinfoprint.do', { id })).rejects.toThrow('订单还没有运单号');
 
   const takeNumber = (orderId: number) => call<{ expressNum: string }>('onlineExpressApi/directPrintOnlineExpressOrderNew.do', { id: orderId });
   const { expressNum } = await takeNumber(id);
