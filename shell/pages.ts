@@ -45,4 +45,8 @@ export const pages: Partial<Record<keyof typeof routeDescriptions, Load>> = {
   PrintListHelpPage: () => import('../business/page/printing/PrintListHelpPage'),
   PrintWifiSettingPage: () => import('../business/page/printing/PrintWifiSettingPage'),
   TestPrintPage: () => import('../business/page/printing/TestPrintPage'),
+  ParcelDetailPage: () => import('../business/page/parcelDetail/ParcelDetailPage'),
+  Edit: () => import('../business/page/parcelDetail/EditPage'),
+  TakeGoodsTypePage: () => import('../business/page/parcelDetail/TakeGoodsTypePage'),
+  ExpModifyMemberPage: () => import('../business/page/parcelDetail/ExpModifyMemberPage'),
 };

@@ -18,6 +18,7 @@ export const handleType = {
   takeInBatch: 8,
   handOutByPhoto: 9,
   signOnly: 10,
+  takePhoto: 16,
   takeInAgain: 17,
 } as const;
 
@@ -86,7 +87,7 @@ export interface Deed {
 }
 
 /** A code sent without its letter is one of type A. */
-export const withLetter = (code: string) => (/^[A-Z]/.test(code) ? code : `A${code}`);
+export const withLetter = (code: string, letter = 'A') => (/^[A-Z]/.test(code) ? code : letter + code);
 
 export const stockedMailNo = (db: Database, stationId: number, mailNo: string) =>
   db.one<number>(`SELECT id FROM parcel WHERE stationId = ? AND mailNo = ? AND ${inStockSql}`, stationId, mailNo);

@@ -128,6 +128,28 @@ test('a parcel moves between the groups, and only along its road', async () => {
   await expect(station.ask('parcelApi/pickParcelByMailNo.do', { mailNo: 'none' })).resolves.toMatchObject({ e: 'T0001' });
 });
 
+test('a parcel’s edits show in every list, and keep what was left out', async () => {
+  const { parcelId } = await save({ frameCode: 'F3-2', num: '95110', mailNo: '78000000000110', comment: '易碎' });
+  await save({ num: '95111', mailNo: '78000000000111' });
+  const edit = (changes: object) => call('parcelApi/modifyParcelInfo.do', { parcelId, date: '202001', ...changes });
+  const found = async () => (await find('78000000000112', '3'))[0];
+
+  await edit({ mailNo: '78000000000112', companyId: 2 });
+  await edit({ recipientName: '欧阳晓晓' });
+  await edit({ takeType: '1' });
+  await edit({ frameCode: '5-0', num: '95119' });
+  await expect(found()).resolves.toMatchObject({ parcelId, companyName: '圆通速递', recipientName: '欧阳晓晓', comment: '易碎', sendType: 4, takeCode: 'F5-0-95119' });
+  await expect(call('shelfApi/queryShelfMaxNumDetail.do')).resolves.toMatchObject({ goodShelvesSerialMap: { '5-0': '95119' } });
+  await expect(edit({ frameCode: 'A3-2', num: '95111' })).rejects.toThrow('包裹编号重复');
+  await expect(edit({ mailNo: '78000000000111' })).rejects.toThrow('运单号重复');
+
+  const photo = { parcelId, signPic: 'http://photos/1.jpg', arriveTime: '', type: 2 };
+  await call('parcelApi/updateParcelPic.do', photo);
+  await call('parcelApi/updateParcelPic.do', photo); // sent again after a lost reply
+  const log = await call<{ handleType: string }[]>('dataApi/getParcelHandleLog.do', { parcelId });
+  expect(log.map(({ handleType }) => handleType)).toEqual(['16', '0']);
+});
+
 test('a batch does what can still be done, unless it names a parcel of another station', async () => {
   const ids = [await save({ comment: '易碎' }), await save(), await save(), await save()].map(({ parcelId }) => parcelId!);
   const [handedOut, refused, abnormal, waiting] = ids;

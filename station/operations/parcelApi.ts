@@ -139,13 +139,19 @@ function returnProblems(call: Call, parcels: Parcel[]) {
   }
 }
 
-/** Gives a parcel another code, unless another parcel of its day has it. */
+/** Gives a parcel another code, unless another parcel of its day has it. A code without a letter keeps the parcel's own. */
 function changeCode(call: Call, parcel: Parcel) {
-  const frameCode = withLetter(call.text('frameCode'));
+  const frameCode = withLetter(call.text('frameCode'), parcel.frameCode.charAt(0));
   const num = call.needed('num', '包裹编号');
   const isTaken = getSetting(call.db, call.stationId, 'packetnumRepeat') === '2' && isCodeTaken(call.db, call.stationId, frameCode, num, parcel.arriveTimestamp, parcel.id);
   if (isTaken) throw new Refusal('包裹编号重复');
   change(call.db, parcel, { frameCode, num, lastTimestamp: now() });
+}
+
+/** "1" goes to the door. A parcel that is collected already keeps its way of notice. */
+function takenBy(takeType: string, parcel: Parcel) {
+  if (takeType === '1') return sendType.delivery;
+  return parcel.sendType === sendType.delivery ? sendType.any : parcel.sendType;
 }
 
 function requireInStock(parcel: Parcel) {
@@ -258,6 +264,7 @@ export const parcelApi = {
       if (call.has('mailNo') && call.text('mailNo') !== parcel.mailNo && stockedMailNo(call.db, call.stationId, call.text('mailNo'))) {
         throw new Refusal('运单号重复');
       }
+      if (call.has('companyId') && !companyName(call.number('companyId'))) throw new Refusal('快递公司不存在');
       change(call.db, parcel, {
         ...Object.fromEntries(
           (['mailNo', 'recipientName', 'recipientMobile', 'comment'] as const)
@@ -266,7 +273,7 @@ export const parcelApi = {
         ),
         ...(call.has('companyId') && { companyId: call.number('companyId') }),
         ...(call.has('expId') && { expId: call.number('expId') }),
-        ...(call.has('takeType') && { sendType: call.text('takeType') === '1' ? sendType.delivery : sendType.any }),
+        ...(call.has('takeType') && { sendType: takenBy(call.choice('takeType', '0', '1'), parcel) }),
       });
     }
   },
@@ -279,8 +286,11 @@ export const parcelApi = {
   'parcelApi/updateParcelPic.do'(call: Call) {
     const column = pictureColumns[call.choice('type', '1', '2', '3')]!;
     for (const parcel of parcelsOf(call, 'parcelId')) {
-      const pictures = new Set([...parcel[column].split(','), ...call.texts('signPic')].filter(Boolean));
+      const known = parcel[column].split(',').filter(Boolean);
+      const pictures = new Set([...known, ...call.texts('signPic')]);
+      if (pictures.size === known.length) continue;
       change(call.db, parcel, { [column]: [...pictures].join(',') });
+      if (column === 'putPicUrl') log(call.db, parcel.id, handleType.takePhoto, handler(call));
     }
   },
 

@@ -6,6 +6,7 @@ import { managementPage, managementReport } from './management';
 import { pricesPage } from './prices';
 import { reportPage } from './reports';
 import { statisticsPage } from './statistics';
+import { tracePage } from './trace';
 
 const pages: Record<string, (platform: Platform, address: URL) => string | undefined> = {
   '/Application/Home/View/Static/user_agreement.html': (_, address) => userAgreementPage(address),
@@ -17,6 +18,7 @@ const pages: Record<string, (platform: Platform, address: URL) => string | undef
   '/help/cloudPrintHelp/cloudPrintHelp.html': (_, address) => helpPage('cloudPrint', address),
   '/help/cloudPrintHelp/mrvsCloudPrintHelp.html': (_, address) => helpPage('cloudPrint', address),
   '/orderPrice/index.html': pricesPage,
+  '/newSearchParcel/index.html': tracePage,
   '/index.php'(platform, address) {
     const name = address.searchParams.get('a') ?? '';
     return name === 'privateProtocol' ? privacyPage(address) : (helpPage(name, address) ?? reportPage(platform, name, address));

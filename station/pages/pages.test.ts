@@ -37,3 +37,12 @@ test.each(['/Statistics', '/Management/report', '/orderPrice/index.html'])('%s t
   for (const query of ['', foreign]) expect(await read(`${path}?${query}`)).toMatch(/登录已失效(?!.*<td>)/s);
   expect(await read(`${path}?${sign()}`)).toContain('<td>');
 });
+
+test('a waybill\'s trace tells where it was, to anybody, and nothing of its recipient', async () => {
+  const { resultList } = await station.call<{ resultList: { mailNo: string; recipientName: string }[] }>('dataApi/parcelStatistics.do', { parcelStatus: '1' });
+  const { mailNo, recipientName } = resultList[0]!;
+  const trace = await read(`/newSearchParcel/index.html?expressNum=${mailNo}&expressId=1&tt=1`);
+  expect(trace).toMatch(/中通快递.*取走.*已到达【.+】/s);
+  expect(trace).not.toContain(recipientName);
+  expect(await read('/newSearchParcel/index.html?expressNum=%3Cb%3E0')).toMatch(/&lt;b&gt;0.*暂无物流信息/s);
+});

@@ -32,6 +32,19 @@ export function pickPacketOf(parcels: ParcelRecord[], { userId = '', stationName
   };
 }
 
+/** A hand-out from the parcel lists and details, where nobody named a code or a phone. */
+export const listPickPacketOf = (parcels: ParcelRecord[], comment: string, { userId = '', stationName }: UserInfo): PickPacketRequest => ({
+  stationId: userId,
+  stationName,
+  packetIds: joinIds(parcels),
+  outWay: getOutWay(),
+  outSource: '12',
+  superPwd: '1',
+  takeCode: '',
+  mobile: '',
+  comment,
+});
+
 /** Problem parcels that go back to their express companies. */
 export const problemReturnOf = (parcels: ParcelRecord[], content: string, stationId: BatchProblemReturnRequest['stationId']): BatchProblemReturnRequest => ({
   stationId,

@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ensurePermissions } from '../../../app/device/permissions';
+import { parseJson } from '../../../app/format/json';
+import { simpleCheckWayBillNo } from '../../../app/format/validators';
+import { useNavigation } from '../../../app/navigation/hooks';
+import { usePageEvent } from '../../../app/navigation/usePageEvent';
+import type { ExpressCompany } from '../../../app/store/companyRecords';
+import { ThemeColors } from '../../../common/base/theme';
+import { Toast } from '../../../common/base/toast';
+import { BaseTextInput } from '../../../common/components/BaseTextInput';
+import { ClearableInput } from '../../../common/components/ClearableInput';
+import { Icon } from '../../../common/components/Icon';
+import { KeyboardAwareScroll } from '../../../common/components/KeyboardAwareScroll';
+import { Spacer } from '../../../common/components/lines';
+import { NavBackButton, NavBar } from '../../../common/components/NavBar';
+import { ThemeButton } from '../../../common/components/ThemeButton';
+import { SettingRow } from '../../components/settingRows/SettingRow';
+import type { Id } from '../../domain/types/ids';
+import { changesOf, editedFields, longestRemark, type EditTitle } from './editedFields';
+import { useModifyParcel } from './useModifyParcel';
+
+interface EditParams {
+  title: EditTitle;
+  content?: string;
+  parcelId: Id;
+  lastTimestamp?: number | string;
+  /** Lets the company be changed with the waybill. */
+  companyName?: string;
+}
+
+/** Corrects one field of a parcel. */
+export default function EditPage({ title, content = '', parcelId, lastTimestamp, companyName }: EditParams) {
+  const [text, setText] = useState(content);
+  const [selectCompany, setSelectCompany] = useState<Partial<ExpressCompany>>();
+  const { pushTo } = useNavigation();
+  const modify = useModifyParcel(parcelId, lastTimestamp);
+  const isWaybill = title === '运单号';
+  const { refusal, isPhone } = editedFields[title];
+
+  usePageEvent('ScanView_result', message => {
+    const { barcode } = Object(parseJson(message)) as { barcode?: unknown };
+    if (isWaybill && typeof barcode === 'string' && simpleCheckWayBillNo(barcode)) setText(barcode);
+  });
+  const scan = async () => {
+    const callback = (scanned: unknown) => setText(typeof scanned === 'string' ? scanned : '');
+    if (await ensurePermissions('Camera')) void pushTo({ page: 'ScanZbarPage', params: { originFrom: 'Edit', callback } });
+  };
+  const chooseCompany = () => void pushTo({ page: 'ExpressCompanyPage', params: { selectCallBack: setSelectCompany } });
+  const save = () => {
+    if (text) modify(changesOf(title, { text, content, selectCompany }));
+    else Toast.showShortCenter(refusal);
+  };
+
+  return (
+    <View style={styles.page}>
+      <NavBar title={`编辑${title}`} left={<NavBackButton />} />
+      <KeyboardAwareScroll keyboardShouldPersistTaps="handled">
+        <Spacer />
+        {companyName !== undefined && <SettingRow title="快递公司" value={selectCompany ? (selectCompany.companyName ?? '') : companyName} onPress={chooseCompany} />}
+        {title === '备注' ? (
+          <RemarkField text={text} onChange={setText} />
+        ) : (
+          <View style={styles.row}>
+            <Text style={styles.title}>{title}</Text>
+            <ClearableInput
+              style={styles.field}
+              inputStyle={styles.text}
+              inputProps={{ value: text, autoFocus: true, keyboardType: isPhone ? 'phone-pad' : 'numbers-and-punctuation', clearButtonMode: 'while-editing', accessibilityLabel: title, onChangeText: setText }}
+            />
+            {isWaybill && (
+              <TouchableOpacity style={styles.scan} onPress={() => void scan()} accessibilityRole="button" accessibilityLabel="扫描运单号">
+                <Icon name="scan" size={22} color={ThemeColors.titleColor} />
+              </TouchableOpacity>
+            )}
+          </View>
+        )}
+        <ThemeButton title="完成" style={styles.done} titleStyle={styles.doneTitle} onPress={save} />
+      </KeyboardAwareScroll>
+    </View>
+  );
+}
+
+function RemarkField({ text, onChange }: { text: string; onChange: (text: string) => void }) {
+  const tellWhenFull = (typed: string, refusal: string) => typed.length >= longestRemark && Toast.showShortCenter(refusal);
+  return (
+    <View style={styles.remark}>
+      <BaseTextInput
+        style={styles.remarkText}
+        value={text}
+        multiline
+        maxLength={longestRemark}
+        placeholder="请输入备注"
+        textAlignVertical="top"
+        onChangeText={typed => {
+          onChange(typed);
+          tellWhenFull(typed, '最多20个字符~');
+        }}
+        onFocus={() => tellWhenFull(text, '最多20个字符～')}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
+  row: { height: 49, flexDirection: 'row', alignItems: 'center', paddingLeft: 10, backgroundColor: 'white' },
+  title: { minWidth: 70, fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
+  field: { flex: 1, height: 49 },
+  text: { height: 49, fontSize: 16, fontVariant: ['tabular-nums'] },
+  scan: { width: 44, height: 49, alignItems: 'center', justifyContent: 'center' },
+  remark: { padding: 10, backgroundColor: 'white' },
+  remarkText: { height: 100, padding: 10, borderRadius: 4, fontSize: 15, lineHeight: 22, backgroundColor: ThemeColors.inputBgColor },
+  done: { margin: 15, marginTop: 30 },
+  doneTitle: { color: 'white' },
+});

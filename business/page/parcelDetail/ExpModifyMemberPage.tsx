@@ -1,0 +1,54 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useActions, useAppSelector } from '../../../app/store/hooks';
+import { ThemeColors } from '../../../common/base/theme';
+import { Toast } from '../../../common/base/toast';
+import { Icon } from '../../../common/components/Icon';
+import { Spacer } from '../../../common/components/lines';
+import { NavBackButton, NavBar } from '../../../common/components/NavBar';
+import { SettingRow } from '../../components/settingRows/SettingRow';
+import { getCooperationCourierAction } from '../../domain/company/companyApi';
+import type { CompanyCouriers, Courier } from '../../domain/types/cooperation';
+import type { Id } from '../../domain/types/ids';
+import { useModifyParcel } from './useModifyParcel';
+
+/** Which of the company's couriers has brought a parcel. */
+export default function ExpModifyMemberPage({ companyId, parcelId }: { companyId: Id; parcelId: Id }) {
+  const stationId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const { getCouriersTo } = useActions({ getCouriersTo: getCooperationCourierAction });
+  const [expNames, setExpNames] = useState<Courier[]>([]);
+  const [selectExpId, setSelectExpId] = useState<Id>(0);
+  const modify = useModifyParcel(parcelId);
+
+  const load = useEffectEvent(() => {
+    const callback = (reply: CompanyCouriers | null) => {
+      setExpNames(reply?.expNames ?? []);
+      setSelectExpId(reply?.expId ?? 0);
+    };
+    void getCouriersTo({ stationId, companyId, callback });
+  });
+  useEffect(() => load(), []);
+
+  const choose = (expId: Id) => {
+    if (modify({ expId }, () => Toast.showShortBottom('修改成功~'))) setSelectExpId(expId);
+  };
+  return (
+    <View style={styles.page}>
+      <NavBar title="选择快递员" left={<NavBackButton />} />
+      <ScrollView>
+        <Spacer />
+        {expNames.map(({ expId, expName }, index) => (
+          <SettingRow
+            key={expId}
+            title={expName}
+            right={String(expId) === String(selectExpId) && <Icon name="tick" size={20} color="#FF4400" />}
+            isLast={index === expNames.length - 1}
+            onPress={() => choose(expId)}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor } });

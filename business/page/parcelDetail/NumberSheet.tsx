@@ -1,0 +1,46 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useAppSelector } from '../../../app/store/hooks';
+import { ThemeColors } from '../../../common/base/theme';
+import { BaseTextInput } from '../../../common/components/BaseTextInput';
+import { MultiWheelPickerModal } from '../../../common/components/MultiWheelPickerModal';
+import { settingParcelEncodeType } from '../../domain/codes';
+import { typedPart, wheelsOf } from './numberEditor';
+import type { NumberEditing } from './useNumberEditor';
+
+/** Composes a pick-up code from wheels and a typed number. */
+export function NumberSheet({ openMenu, editor, turn, type, cancel, save }: NumberEditing) {
+  const isSerial = useAppSelector(({ setting }) => setting.rkSettingData.parcelEncodeType === settingParcelEncodeType.serialNumber);
+  if (!openMenu) return null; // each opening has new wheels
+  const { hasShelf, parcelNumType, parcelNumRack, parcelNumLayer } = editor;
+  return (
+    <MultiWheelPickerModal
+      visible
+      pickerData={wheelsOf(editor)}
+      onItemSelect={(resetIndex, { index, title }) => turn(() => resetIndex(0), index, title)}
+      cancelPress={cancel}
+      confirmPress={save}
+      confirmTextStyle={[styles.confirm, { color: ThemeColors.getThemeColor() }]}
+      topMidEl={
+        <View style={styles.code}>
+          <Text style={styles.text}>{hasShelf ? `${parcelNumType}${parcelNumRack}-${parcelNumLayer}-` : parcelNumType}</Text>
+          <BaseTextInput
+            style={styles.field}
+            value={editor[typedPart(editor)]}
+            keyboardType="numeric"
+            maxLength={isSerial ? 6 : 5}
+            returnKeyType="done"
+            accessibilityLabel="编号"
+            onChangeText={type}
+          />
+        </View>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  code: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  text: { fontSize: 20, lineHeight: 24, fontWeight: '700', color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
+  field: { width: 84, height: 34, paddingHorizontal: 8, borderWidth: 1, borderRadius: 4, borderColor: ThemeColors.lightAssistColor, fontSize: 20, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  confirm: { fontWeight: '700' },
+});

@@ -1,0 +1,180 @@
+import { useEffect, useEffectEvent, useRef, useState, type ComponentRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useNavigation } from '../../../app/navigation/hooks';
+import { hostURL } from '../../../app/request/hosts';
+import { useActions, useAppSelector } from '../../../app/store/hooks';
+import { ThemeColors } from '../../../common/base/theme';
+import { Toast } from '../../../common/base/toast';
+import { ActionSheetView } from '../../../common/components/ActionSheetView';
+import { AlertDialog } from '../../../common/components/CommonDialog';
+import { Icon } from '../../../common/components/Icon';
+import { Spacer } from '../../../common/components/lines';
+import { NavBackButton, NavBar, NavRightButton } from '../../../common/components/NavBar';
+import { TopTabMenu, topWidth } from '../../../common/components/TopTabMenu';
+import { copyText } from '../../../native/clipboard';
+import { RemarkDialog } from '../../components/parcel/RemarkDialog';
+import { ResendNoticeDialog } from '../../components/parcel/ResendNoticeDialog';
+import { useResendNotice } from '../../components/parcel/useResendNotice';
+import { reprintLabel } from '../../components/printing/inboundLabels';
+import type { ParcelRecord } from '../../domain/types/parcel';
+import { BottomBar } from './BottomBar';
+import { NumberSheet } from './NumberSheet';
+import { statusTypeOf, type ParcelDetailParams } from './ParcelDetail';
+import { ParcelDetailHeader } from './ParcelDetailHeader';
+import { detailTabs, ParcelDetailTabs } from './ParcelDetailTabs';
+import { ProblemDialog, useProblemDialog } from './ProblemDialog';
+import { useNumberEditor } from './useNumberEditor';
+import { useParcelDetail } from './useParcelDetail';
+
+const tabWidth = topWidth(detailTabs);
+const cancel = { key: 'cancel', name: '取消' };
+const photograph = { key: 'photograph', name: '拍照出库' };
+const question = { key: 'question', name: '问题件' };
+
+function logisticsPage({ mailNo = '', companyId = '' }: ParcelRecord) {
+  const query = `expressNum=${encodeURIComponent(mailNo)}&expressId=${encodeURIComponent(companyId)}&tt=${Date.now()}`;
+  return { page: 'WebviewHelper', params: { uri: hostURL('newH5', `/newSearchParcel/index.html?${query}`) } };
+}
+
+function copyWaybill(mailNo: string) {
+  copyText(mailNo);
+  Toast.showShortBottom('复制成功~');
+}
+
+/** One parcel of the station, with its notices and its history, and all that can be done with it. */
+export default function ParcelDetailPage({ detailData, type }: ParcelDetailParams) {
+  const { detail, parcelDetail, noticeInfo, handleList, pic, comment, ...dialogs } = useParcelDetail({ detailData, type });
+  const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);
+  const { pushTo } = useNavigation();
+  const { reprintTo } = useActions({ reprintTo: reprintLabel });
+  const [topMenuFilterIndex, setTopMenuFilterIndex] = useState(0);
+  const moreSheet = useRef<ComponentRef<typeof ActionSheetView>>(null);
+
+  const { parcelId } = detailData;
+  const resend = useResendNotice({ parcelIds: [parcelId], retentionTime: '很久了', onSent: detail.noticesSent });
+  const problem = useProblemDialog(detail.markProblem);
+  const arriveTimestamp = detailData.arriveTimestamp ?? parcelDetail?.arriveTimestamp;
+  const number = useNumberEditor(parcelDetail, arriveTimestamp, detail.getDetail);
+  const loadPreview = useEffectEvent(() => void resend.getDefaultTemplate());
+  useEffect(() => loadPreview(), []);
+
+  const statusType = statusTypeOf(parcelDetail);
+  const canEdit = statusType === '待出库';
+  const open = (page: string, params?: object) => void pushTo({ page, params: { ...params } });
+  const edit = (title: string, content = '', more?: object) => canEdit && open('Edit', { title, content, parcelId, lastTimestamp: arriveTimestamp, ...more });
+
+  return (
+    <View style={styles.page}>
+      <NavBar
+        title="包裹详情"
+        left={<NavBackButton />}
+        right={
+          <NavRightButton
+            contentEl={<Icon name="edit" size={24} color={canEdit ? ThemeColors.titleColor : ThemeColors.lightAssistColor} accessibilityLabel="编辑运单号" />}
+            onPress={() => edit('运单号', parcelDetail?.mailNo, { companyName: parcelDetail?.companyName })}
+          />
+        }
+      />
+      <ScrollView style={styles.body} contentContainerStyle={styles.content}>
+        <Spacer />
+        {parcelDetail && (
+          <>
+            <ParcelDetailHeader
+              {...parcelDetail}
+              expressCompanyList={expressCompanyList}
+              copyPress={copyWaybill}
+              checkLogisticsPress={parcelDetail.isSupportLogisticsTrace === 1 ? () => void pushTo(logisticsPage(parcelDetail)) : undefined}
+            />
+            <Spacer />
+            <TopTabMenu
+              menuArray={detailTabs}
+              selectIndex={topMenuFilterIndex}
+              onPress={(_, index) => setTopMenuFilterIndex(index)}
+              menuWidth={tabWidth}
+              menuStyle={{ width: tabWidth, backgroundColor: 'white' }}
+              selectTextColor={ThemeColors.titleColor}
+              noSelectTextColor={ThemeColors.titleColor}
+              selectColor={ThemeColors.getThemeColor()}
+              noSelectColor="white"
+            />
+            <View style={styles.line} />
+            <ParcelDetailTabs
+              menuTitle={detailTabs[topMenuFilterIndex]!.title}
+              parcelDetail={parcelDetail}
+              noticeInfo={noticeInfo}
+              handleList={handleList}
+              pic={pic}
+              goPageByParams={request => void pushTo(request)}
+              canEdit={canEdit}
+              numPress={() => canEdit && void number.numPress()}
+              expNamePress={() => canEdit && open('ExpModifyMemberPage', { companyId: parcelDetail.companyId, parcelId: parcelDetail.parcelId })}
+              sendTypePress={() => canEdit && open('TakeGoodsTypePage', { parcelId, lastTimestamp: arriveTimestamp, sendType: parcelDetail.sendType })}
+              recipientNamePress={() => edit('姓名', parcelDetail.recipientName)}
+              recipientMobilePress={() => edit('手机号', parcelDetail.recipientMobile)}
+              commentPress={() => edit('备注', parcelDetail.comment)}
+            />
+          </>
+        )}
+      </ScrollView>
+      <BottomBar
+        statusType={statusType}
+        morePress={() => moreSheet.current?.show()}
+        reprintPress={() => void reprintTo({ code: parcelDetail?.num ?? '', mailNo: parcelDetail?.mailNo })}
+        handOutPress={detail.askHandOut}
+        noticePress={resend.show}
+        returnPress={detail.askReturn}
+        takeInAgainPress={detail.askTakeInAgain}
+      />
+      <ActionSheetView
+        ref={moreSheet}
+        options={parcelDetail?.is_sign_not_out === 1 ? [cancel, photograph] : [cancel, photograph, question]}
+        onPress={key => {
+          if (key === photograph.key) open('PhotographOutGoodsPage');
+          if (key === question.key) problem.questionPress();
+        }}
+      />
+      <RemarkDialog
+        visible={dialogs.inputShelfModal}
+        title="确定签收出库？"
+        placeholder="备注"
+        comment={comment}
+        onChange={detail.typeComment}
+        onCancel={detail.closeDialog}
+        onConfirm={detail.handOut}
+      />
+      <RemarkDialog
+        visible={dialogs.inputShelfModalUnusual}
+        title="确定要退回吗？"
+        placeholder="请输入备注"
+        comment={comment}
+        onChange={detail.typeComment}
+        onCancel={detail.closeDialog}
+        onConfirm={detail.returnProblem}
+      />
+      <AlertDialog
+        visible={dialogs.reWareHouseModal}
+        title="重新入库"
+        hiddenLine
+        titleStyle={styles.question}
+        content="包裹重新入库后不发送取件通知，不重复上传物流，确定重新入库？"
+        onCancel={detail.closeDialog}
+        button={[
+          { text: '取消', onPress: detail.closeDialog },
+          { text: '确定', onPress: detail.takeInAgain, textStyle: styles.confirm },
+        ]}
+      />
+      <ResendNoticeDialog {...resend.dialog} confirmText="确定" />
+      <ProblemDialog {...problem.dialog} />
+      <NumberSheet {...number} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
+  body: { flex: 1 },
+  content: { paddingBottom: 20 },
+  line: { height: StyleSheet.hairlineWidth, backgroundColor: ThemeColors.lineColor },
+  question: { marginTop: 0 },
+  confirm: { fontWeight: '700' },
+});

@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ThemeColors } from '../../../common/base/theme';
+import { BaseTextInput } from '../../../common/components/BaseTextInput';
+import { CommonDialog } from '../../../common/components/CommonDialog';
+import { Icon } from '../../../common/components/Icon';
+import { chooseKind, chooseReason, firstProblem, problemKinds, reasonsOf, statusOf } from './problemChoice';
+
+/** Asks what is wrong with a parcel, each time anew. */
+export function useProblemDialog(markProblem: (status: string, content: string) => void) {
+  const [questionModal, setQuestionModal] = useState(false);
+  const [choice, setChoice] = useState(firstProblem);
+  return {
+    questionPress() {
+      setChoice(firstProblem);
+      setQuestionModal(true);
+    },
+    dialog: {
+      visible: questionModal,
+      choice,
+      setChoice,
+      onCancel: () => setQuestionModal(false),
+      onConfirm() {
+        setQuestionModal(false);
+        markProblem(statusOf(choice), choice.waitTakeCommit);
+      },
+    },
+  };
+}
+
+export function ProblemDialog({ visible, choice, setChoice, onCancel, onConfirm }: ReturnType<typeof useProblemDialog>['dialog']) {
+  const themeColor = ThemeColors.getThemeColor();
+  const { selectIssueModelIndex, commitSelectIndex, waitTakeCommit, isCommitModel } = choice;
+  return (
+    <CommonDialog
+      visible={visible}
+      hiddenTitle
+      onCancel={onCancel}
+      buttons={[
+        { text: '取消', onPress: onCancel },
+        { text: '确定', onPress: onConfirm, textStyle: styles.confirm },
+      ]}>
+      <View style={styles.kinds}>
+        {problemKinds.map((kind, place) => {
+          const isChosen = place === selectIssueModelIndex;
+          return (
+            <TouchableOpacity key={kind} style={styles.kind} onPress={() => setChoice(chooseKind(choice, place === 0 ? 0 : 1))} accessibilityRole="radio" aria-checked={isChosen}>
+              <Icon name={isChosen ? 'ok' : 'off'} size={20} color={isChosen ? themeColor : ThemeColors.lightAssistColor} />
+              <Text style={[styles.kindText, isChosen && styles.confirm]}>{kind}</Text>
+            </TouchableOpacity>
+          );
+        })}
+      </View>
+      <View style={styles.reasons}>
+        {reasonsOf(choice).map((reason, place) => {
+          const isChosen = place === commitSelectIndex;
+          return (
+            <TouchableOpacity
+              key={reason}
+              style={[styles.reason, isChosen && { borderColor: themeColor }]}
+              onPress={() => setChoice(chooseReason(choice, place))}
+              accessibilityRole="radio"
+              aria-checked={isChosen}>
+              <Text style={[styles.reasonText, isChosen && { color: themeColor }]}>{reason}</Text>
+            </TouchableOpacity>
+          );
+        })}
+      </View>
+      {isCommitModel ? (
+        <BaseTextInput
+          style={[styles.line, styles.field]}
+          value={waitTakeCommit}
+          maxLength={6}
+          placeholder="备注(不超过6个字)"
+          onChangeText={text => setChoice({ ...choice, waitTakeCommit: text })}
+        />
+      ) : (
+        <Text style={styles.line}>{waitTakeCommit}</Text>
+      )}
+    </CommonDialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  kinds: { flexDirection: 'row', justifyContent: 'space-around', paddingTop: 10, paddingHorizontal: 20 },
+  kind: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 5 },
+  kindText: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor, includeFontPadding: false },
+  reasons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, paddingTop: 5, paddingHorizontal: 20 },
+  reason: { width: 120, height: 44, borderWidth: 1, borderRadius: 4, borderColor: ThemeColors.lineColor, alignItems: 'center', justifyContent: 'center' },
+  reasonText: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor, includeFontPadding: false },
+  line: { height: 44, marginTop: 10, marginBottom: 20, marginHorizontal: 20, fontSize: 15, lineHeight: 44, color: ThemeColors.titleColor, includeFontPadding: false },
+  field: { paddingHorizontal: 12, borderRadius: 4, lineHeight: undefined, backgroundColor: ThemeColors.inputBgColor },
+  confirm: { fontWeight: '700' },
+});

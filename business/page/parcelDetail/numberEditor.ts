@@ -1,0 +1,74 @@
+import type { ShelfInfo } from '../../domain/types/shelf';
+import { labelTypeNames, printLabelType } from '../../domain/shelf/labelTypes';
+import { layersOf } from '../../domain/shelf/shelfChoice';
+
+/** A pick-up code in parts. A code without a shelf has its number in `parcelNumRack`. */
+export interface NumberParts {
+  /** The label's letter. */
+  parcelNumType: string;
+  parcelNumRack: string;
+  parcelNumLayer: string;
+  parcelNum: string;
+}
+
+export interface NumberEditor extends NumberParts {
+  hasShelf: boolean;
+  shelves: ShelfInfo[];
+  /** What the first two wheels stand on: they start anew each time the editor opens, whatever the code is. */
+  title: string;
+  shelfName: string;
+}
+
+export const isShelfCode = (num = '') => num.includes('-');
+
+export function splitNumber(num = ''): NumberParts {
+  const [first = '', parcelNumLayer = '', ...rest] = num.split('-');
+  const letter = Object.keys(printLabelType).findLast(key => first.includes(key));
+  const end = letter ? first.indexOf(letter) + 1 : 0;
+  return { parcelNumType: first.slice(0, end), parcelNumRack: first.slice(end), parcelNumLayer, parcelNum: rest.join('-') };
+}
+
+const nameOf = ({ shelfCode }: ShelfInfo) => `${shelfCode}号货架`;
+
+/** A shelf without a code of its own goes by its place. */
+export function openEditor(parts: NumberParts, hasShelf: boolean, shelfInfoList: ShelfInfo[]): NumberEditor {
+  const shelves = shelfInfoList.map((shelf, place) => ({ ...shelf, shelfCode: String(shelf.shelfCode || place + 1) }));
+  return { ...parts, hasShelf, shelves, title: labelTypeNames[0]!, shelfName: shelves[0] ? nameOf(shelves[0]) : '' };
+}
+
+const layerNames = ({ shelves, shelfName }: NumberEditor) => layersOf(shelves, shelfName.replace('号货架', '')).map(layer => `${layer}层`);
+
+/** Without shelves there is nothing to turn, only the number to type. */
+export function wheelsOf(editor: NumberEditor): { value: readonly string[] }[] {
+  const { hasShelf, shelves } = editor;
+  if (!shelves.length) return [];
+  return [{ value: labelTypeNames }, ...(hasShelf ? [{ value: shelves.map(nameOf) }, { value: layerNames(editor) }] : [])];
+}
+
+/** The shelf that its wheel stands on, with the first of its layers. */
+function withShelf(editor: NumberEditor, shelfName: string): NumberEditor {
+  const chosen = { ...editor, shelfName };
+  return { ...chosen, parcelNumRack: shelfName.replace('号货架', ''), parcelNumLayer: layerNames(chosen)[0]!.replace('层', '') };
+}
+
+/** Wheels: 0 label, 1 shelf, 2 layer. Another label starts again at the first shelf, another shelf at its first layer. */
+export function turnWheel(editor: NumberEditor, wheel: number, text: string): NumberEditor {
+  if (wheel === 2) return { ...editor, parcelNumLayer: text.replace('层', '') };
+  if (wheel === 1) {
+    const isSame = text === editor.shelfName && text === `${editor.parcelNumRack}号货架`;
+    return isSame ? editor : withShelf(editor, text);
+  }
+  const labelled = { ...editor, title: text, parcelNumType: text.charAt(0) };
+  return editor.hasShelf && text !== editor.title ? withShelf(labelled, nameOf(editor.shelves[0]!)) : labelled;
+}
+
+/** The field that the typed number belongs to. */
+export const typedPart = ({ hasShelf }: Pick<NumberEditor, 'hasShelf'>) => (hasShelf ? 'parcelNum' : 'parcelNumRack');
+
+const isValid = (part: string) => part !== '' && !part.includes('.');
+
+/** What to save, or nothing when a part is missing. */
+export function codeOf({ hasShelf, parcelNumType, parcelNumRack, parcelNumLayer, parcelNum }: NumberEditor) {
+  if (!isValid(parcelNumRack) || (hasShelf && !isValid(parcelNum))) return undefined;
+  return hasShelf ? { frameCode: `${parcelNumType}${parcelNumRack}-${parcelNumLayer}`, num: parcelNum } : { frameCode: parcelNumType, num: parcelNumRack };
+}

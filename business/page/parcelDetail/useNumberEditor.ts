@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { useActions, useAppSelector } from '../../../app/store/hooks';
+import { Toast } from '../../../common/base/toast';
+import { arrivalMonth } from '../../domain/parcel/arrivalMonth';
+import { modifyParcelInfoApi } from '../../domain/parcel/parcelApi';
+import { queryShelfAction } from '../../domain/shelf/shelfApi';
+import type { ParcelRecord } from '../../domain/types/parcel';
+import { codeOf, isShelfCode, openEditor, splitNumber, turnWheel, typedPart } from './numberEditor';
+
+const editorOf = (num?: string) => openEditor(splitNumber(num), isShelfCode(num), []);
+
+/** Moves a parcel to another place or number. What was composed before a cancel is there again until the parcel is loaded anew. */
+export function useNumberEditor(parcel: ParcelRecord | undefined, arriveTimestamp: ParcelRecord['arriveTimestamp'], onSaved: () => void) {
+  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const { queryShelfTo } = useActions({ queryShelfTo: queryShelfAction });
+  const [openMenu, setOpenMenu] = useState(false);
+  const [editor, setEditor] = useState(() => editorOf(parcel?.num));
+  const [edited, setEdited] = useState(parcel);
+  if (parcel !== edited && !openMenu) {
+    setEdited(parcel);
+    setEditor(editorOf(parcel?.num));
+  }
+
+  return {
+    openMenu,
+    editor,
+
+    numPress: () =>
+      queryShelfTo({
+        userId,
+        callback(shelves) {
+          setEditor(current => openEditor(current, current.hasShelf, shelves ?? []));
+          setOpenMenu(true);
+        },
+      }),
+
+    turn(startOthersAgain: () => void, wheel: number, text: string) {
+      const next = turnWheel(editor, wheel, text);
+      setEditor(next);
+      if (next.title !== editor.title || next.shelfName !== editor.shelfName || next.parcelNumRack !== editor.parcelNumRack) startOthersAgain();
+    },
+
+    type: (text: string) => setEditor({ ...editor, [typedPart(editor)]: text }),
+
+    cancel: () => setOpenMenu(false),
+
+    save() {
+      const code = codeOf(editor);
+      if (!parcel || !code) return Toast.showShortCenter('请输入有效的编号~');
+      setOpenMenu(false);
+      const request = { stationId: userId, parcelId: parcel.parcelId, date: arrivalMonth(arriveTimestamp ?? parcel.arriveTimestamp), ...code };
+      modifyParcelInfoApi(request).then(onSaved, () => {}); // the transport has told the user
+    },
+  };
+}
+
+export type NumberEditing = ReturnType<typeof useNumberEditor>;
