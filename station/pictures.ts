@@ -1,12 +1,14 @@
 import busboy from 'busboy';
 import { randomUUID } from 'node:crypto';
 import { createWriteStream } from 'node:fs';
-import { mkdir, rm } from 'node:fs/promises';
+import { mkdir, readFile, rm } from 'node:fs/promises';
 import type { IncomingMessage } from 'node:http';
 import { join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
+import { drawParcelPhoto } from './parcelPhoto';
 import type { Platform } from './platform';
 import { now } from './time';
+import { addWatermark, wantsWatermark } from './watermark';
 
 const tokenLifetime = 12 * 3600;
 const largestPicture = 20 * 1024 * 1024;
@@ -54,4 +56,14 @@ export async function takePicture(platform: Platform, request: IncomingMessage) 
 function safeName(wanted = '') {
   const [, stem = 'picture', ending = 'jpg'] = /^([\w-]{1,100})\.(jpe?g|png)$/i.exec(wanted) ?? [];
   return `${stem}-${randomUUID().slice(0, 8)}.${ending.toLowerCase()}`;
+}
+
+/** A picture that is drawn when it's asked for: one of the first data set, or any with text on it. */
+export async function drawPicture(platform: Platform, name: string, search: string) {
+  const drawn = drawParcelPhoto(platform, name);
+  if (!wantsWatermark(search)) return drawn;
+  if (drawn) return addWatermark(Buffer.from(drawn), search);
+  const isPlainName = /^[\w-]+\.(jpe?g|png)$/i.test(name);
+  const picture = isPlainName && (await readFile(join(pictureFolder(platform.folder), name)).catch(() => undefined));
+  return picture ? addWatermark(picture, search) : undefined;
 }

@@ -8,7 +8,7 @@ import { sendPage } from './http';
 import { sendDueNotices } from './notices';
 import { webPage } from './pages';
 import { answerCustomer } from './pages/customer';
-import { pictureFolder, takePicture } from './pictures';
+import { drawPicture, pictureFolder, takePicture } from './pictures';
 import { Platform } from './platform';
 import { openQueueSocket } from './queueSocket';
 import { Refusal } from './refusal';
@@ -66,6 +66,8 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
     }
     if (path === '/ip') return void response.end(request.socket.remoteAddress);
     if (path === '/app/settings.js') return settingsScript(address.host, response);
+    const drawn = path.startsWith('/pictures/') && (await drawPicture(platform, path.slice('/pictures/'.length), address.search));
+    if (drawn) return void response.writeHead(200, { 'content-type': 'image/svg+xml; charset=utf-8' }).end(drawn);
     if (path.startsWith('/pictures/') && (await pictures.answer(path.slice('/pictures'.length), request, response))) return;
     if (path.startsWith('/banners/') && (await banners.answer(path.slice('/banners'.length), request, response))) return;
     const page = webPage(platform, address);

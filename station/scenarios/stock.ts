@@ -1,5 +1,6 @@
 import { sendType, startArrivalNotices } from '../notices';
-import { move, parcelStatus, takeIn, type Parcel } from '../parcels';
+import { parcelPhotoAddress } from '../parcelPhoto';
+import { change, move, parcelStatus, takeIn, type Parcel } from '../parcels';
 import type { Platform } from '../platform';
 import { now } from '../time';
 import type { Contact } from './contacts';
@@ -11,6 +12,7 @@ const cashOnDelivery = 2;
 const hour = 3600;
 const day = 24 * hour;
 const rejectReasons = ['包裹破损', '延迟通知', '客户拒收'];
+const remarks = ['放3幢2单元门口，先打电话', '易碎，当面验货', '客户周末来取', '大件，在里间地上'];
 const unusualReasons = ['无人取件', '改派/错分', '快递员带走'];
 
 /** The one with lights at its places. */
@@ -59,6 +61,7 @@ export function addParcels(platform: Platform, { stationId, account, days, perDa
       );
       startArrivalNotices(platform, [parcel], at);
       leave(platform, parcel, start + 20 * hour, random);
+      addNotes(platform, parcel);
     }
   }
 }
@@ -77,6 +80,18 @@ function sending(contacts: Contact[], random: Random) {
     companyId: company.companyId,
     type: isPrivacy ? 5 : random.weighted([0, 1, 2, 7, 8], type => (type ? 1 : 96)),
   };
+}
+
+/** Some parcels have a remark, or were photographed when they came, left or made trouble. */
+function addNotes({ db }: Platform, parcel: Parcel) {
+  const { id, parcelStatus: status } = parcel;
+  const isProblem = [parcelStatus.reject, parcelStatus.unusual, parcelStatus.rejectPickup, parcelStatus.unusualPickup].some(problem => problem === status);
+  change(db, parcel, {
+    ...(id % 9 === 0 && !parcel.comment && { comment: remarks[(id / 9) % remarks.length] }),
+    ...(id % 4 === 0 && { putPicUrl: parcelPhotoAddress(id, 'label') }),
+    ...(id % 3 === 0 && status === parcelStatus.pickup && { picUrlAll: parcelPhotoAddress(id, 'handout') }),
+    ...(isProblem && { errorPicUrl: parcelPhotoAddress(id, 'problem') }),
+  });
 }
 
 /** Parcels that couriers are about to bring: their waybills are known to the companies. */
