@@ -12,4 +12,4 @@ export function RedListMark({ size = 18 }: { size?: number }) {
   );
 }
 
-const styles = StyleSheet.create({ mark: { borderWidth: 1, textAlign: 'center', fontWeight: '700', includeFontPadding: false } });
+const styles = StyleSheet.create({ mark: { flexShrink: 0, borderWidth: 1, textAlign: 'center', fontWeight: '700', includeFontPadding: false } });

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { navBarStyle } from '../../../common/base/screen';
+import { getScreenWidth, navBarStyle } from '../../../common/base/screen';
 import { ThemeColors } from '../../../common/base/theme';
 import { ClearableInput } from '../../../common/components/ClearableInput';
 import { Icon } from '../../../common/components/Icon';
@@ -26,7 +26,7 @@ export function SearchBar({ text, title, onChangeText, onSubmit, onScan, openKin
         <Icon name="search" size={18} color={ThemeColors.fontGray} />
         <ClearableInput
           style={styles.field}
-          inputStyle={styles.text}
+          inputStyle={[styles.text, !text && { fontSize: Math.floor(getScreenWidth() / 30) }]} // shows the whole placeholder
           inputProps={{
             value: text,
             onChangeText,
@@ -39,7 +39,7 @@ export function SearchBar({ text, title, onChangeText, onSubmit, onScan, openKin
           }}
         />
         {onScan && (
-          <TouchableOpacity style={styles.scan} hitSlop={slop} onPress={onScan} accessibilityRole="button" accessibilityLabel="扫码">
+          <TouchableOpacity style={styles.scan} hitSlop={slop} onPress={onScan} accessibilityRole="button" accessibilityLabel="扫描">
             <Icon name="scan" size={20} color={ThemeColors.titleColor} />
           </TouchableOpacity>
         )}
@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   box: { flex: 1, height: 34, flexDirection: 'row', alignItems: 'center', paddingLeft: 8, borderRadius: 4, backgroundColor: 'white' },
   field: { flex: 1, height: 34, marginLeft: 6 },
   text: { height: 34, padding: 0, fontSize: 14, color: ThemeColors.titleColor },
-  scan: { width: 36, height: 34, alignItems: 'center', justifyContent: 'center' },
-  kind: { height: 34, flexDirection: 'row', alignItems: 'center', gap: 3, paddingHorizontal: 8 },
+  scan: { width: 34, height: 34, alignItems: 'center', justifyContent: 'center' },
+  kind: { height: 34, flexDirection: 'row', alignItems: 'center', gap: 3, paddingHorizontal: 6 },
   title: { fontSize: 14, lineHeight: 20, fontWeight: '700', includeFontPadding: false },
 });

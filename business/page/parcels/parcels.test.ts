@@ -1,0 +1,110 @@
+import { Toast } from '../../../common/base/toast';
+import type { ParcelListQuery } from '../../domain/types/parcelData';
+import { ParcelSearch } from './ParcelSearch';
+import { ParcelTab, shelfColumns } from './ParcelTab';
+
+const company = { companyId: 2, companyName: '圆通速递' };
+const sent: [query: Omit<ParcelListQuery, 'stationId'>, hasOverlay?: boolean][] = [];
+const fetchParcels = async (...request: (typeof sent)[number]) => {
+  sent.push(request);
+  return {};
+};
+const last = () => sent.at(-1)!;
+const usual = { curPage: '1', pageSize: '20', startDate: '20260318', endDate: '20260320', parcelStatus: '0,2,5' };
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: new Date(2026, 2, 20, 15) });
+  sent.length = 0;
+});
+afterEach(() => jest.useRealTimers());
+
+describe('the parcel tab', () => {
+  test('loads whenever it is shown, until the home counters have turned it', () => {
+    const tab = new ParcelTab(fetchParcels);
+    expect([tab.show(), tab.show(), sent.length]).toEqual([true, true, 2]);
+    expect(last()).toEqual([usual, true]);
+    tab.turnTo(2);
+    expect(last()).toEqual([{ ...usual, parcelStatus: '3,4,6,7' }, false]);
+    expect(tab.show()).toBe(false);
+    void tab.records.fetchNextData('1');
+    expect(last()[1]).toBe(true);
+  });
+
+  test('another tab keeps shelf and company, and forgets days and filters', () => {
+    const tab = new ParcelTab(fetchParcels);
+    tab.chooseCompany(company);
+    tab.chooseShelf(['2号货架', '3层']);
+    tab.chooseDates({ startDate: '2026-03-01', endDate: '2026-03-02' });
+    tab.pressOption('2', '通知状态');
+    tab.pressFilterButton('confirm');
+    expect(last()[0]).toMatchObject({ companyId: 2, frameCode: '2-3', noticeStatus: '2', startDate: '20260318' });
+    tab.pressTab(3);
+    const { parcelStatus: _waiting, ...all } = usual;
+    expect(last()[0]).toEqual({ ...all, companyId: 2, frameCode: '2-3' });
+    tab.chooseShelf(['全部', '']);
+    tab.chooseCompany();
+    expect(last()[0]).toEqual(all);
+  });
+
+  test('filters: the days follow the retention, "重置" brings back what the tab starts with', () => {
+    const tab = new ParcelTab(fetchParcels);
+    tab.pressOption('7', '滞留时间');
+    tab.pressFilterButton('confirm');
+    const empty = { noticeStatus: '', sendMode: '', sendType: '', recipientType: '', voiceStatus: '', expressBox: '' };
+    expect(last()[0]).toEqual({ ...usual, ...empty, startDate: '20260314' });
+    tab.pressOption('7', '滞留时间');
+    tab.pressFilterButton('confirm');
+    expect(last()[0].startDate).toBe('20260314');
+    tab.pressFilterButton('cancel');
+    tab.pressFilterButton('confirm');
+    expect(last()[0]).toEqual({ ...usual, ...empty });
+    tab.pressTab(2);
+    tab.pressOption('6', '问题件状态');
+    tab.pressFilterButton('confirm');
+    expect(last()[0].parcelStatus).toBe('6');
+  });
+
+  test('dates reach back to the month before last; statistics open with the last month', () => {
+    const refusal = jest.spyOn(Toast, 'showShortBottom').mockImplementation(() => {});
+    const tab = new ParcelTab(fetchParcels);
+    tab.chooseDates({ startDate: '2025-12-31', endDate: '2026-01-02' });
+    expect([refusal.mock.calls, sent.length]).toEqual([[['只能查询近3个月的数据~']], 0]);
+    tab.chooseDates({ startDate: '2026-01-01', endDate: '2026-02-28' });
+    expect(tab.statisticsMonth).toEqual({ selectYear: '2026', selectMonth: '02' });
+  });
+
+  test('shelves go by their own codes', () => {
+    const shelves = [{ shelfCode: 'B7', layersNum: '2' }, { shelfCode: '', layersNum: 0 }];
+    expect(shelfColumns(shelves)).toEqual([{ 全部: [''] }, { B7号货架: ['1层', '2层'] }, { '2号货架': ['0层'] }]);
+  });
+});
+
+describe('the search', () => {
+  test.each([
+    ['', '', '搜索'],
+    ['123', '2', '包裹编号搜索'],
+    ['1234', '5', '手机号搜索'],
+    ['12345678', '2', '包裹编号搜索'],
+    ['123456789', '1', '运单号搜索'],
+    ['12912345678', '1', '运单号搜索'],
+    ['13912345678', '3', '手机号搜索'],
+  ])('takes %p for "%s"', (text, combinedNoType, searchTitle) => {
+    const search = new ParcelSearch(fetchParcels);
+    search.type(text);
+    expect(search.state).toMatchObject({ combinedNoType, searchTitle });
+  });
+
+  test('looks up two months, and a given phone again whenever it is seen', () => {
+    const search = new ParcelSearch(fetchParcels);
+    search.show();
+    search.scan({ code: 'x' });
+    expect(sent).toEqual([]);
+    search.scan('7812345678901');
+    const months = { curPage: '1', pageSize: '20', startDate: '20260120', endDate: '20260320' };
+    expect(last()[0]).toEqual({ ...months, parcelStatus: '', combinedNo: '7812345678901', combinedNoType: '1' });
+    search.show('13912345678');
+    search.show('13912345678');
+    expect(sent).toHaveLength(3);
+    expect(last()[0]).toEqual({ ...months, parcelStatus: '0,2,5', combinedNo: '13912345678', combinedNoType: '3' });
+  });
+});
