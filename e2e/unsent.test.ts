@@ -112,7 +112,46 @@ test('parcels whose confirmation was lost come back as repeated and are in stock
 
   await button('全部清除').click();
   await button('确认').click();
-  await shows('暂无相关数据~');
+  await shows('未入库包裹（共0件）');
   assert.deepEqual(await stored(), []);
+  assert.deepEqual(app.errors, []);
+});
+
+test('scanned parcels survive the end of the app, before and after they were sent', async () => {
+  const rows = arrivals.filter(({ companyId, recipientMobile, stationId }, index) => index > 50 && stationId === 1001 && companyId === 3 && !recipientMobile.includes('*')).slice(0, 3);
+  const reopen = async () => {
+    await app.page.reload();
+    await app.phone.getByText('幸福里店').waitFor();
+    await openPage(app.page, 'BatchInputGoodsHHPage');
+  };
+  const finish = async () => {
+    await button('完成（3）').click();
+    await shows('未入库包裹（共3件）');
+  };
+  await reopen();
+  for (const hint of ['我知道了', '取消']) await button(hint).click();
+  for (const { mailNo, recipientMobile } of rows) {
+    await app.emit('ScanView_result', JSON.stringify({ type: 'barcode', data: mailNo, baiduResult: JSON.stringify({ reciverOne: recipientMobile }) }));
+  }
+  await button('完成（2）').click(); // the third is still on the form
+  await shows('未入库包裹（共3件）');
+
+  await reopen();
+  await finish();
+  await app.console('fault', { path: 'parcelApi/savePacketForBatch.do', kind: 'drop-reply' });
+  await button('提交入库（3）').click();
+  await shows(/无法连接网络/);
+
+  await reopen();
+  await finish();
+  await button('提交入库（3）').click();
+  await shows('运单号重复');
+  const stock = await inStock();
+  for (const { mailNo } of rows) assert.equal(stock.filter(stocked => stocked === mailNo).length, 1);
+  await button('全部清除').click();
+  await button('确认').click();
+  await shows('未入库包裹（共0件）');
+  await app.page.keyboard.press('Escape');
+  await button('完成（0）').waitFor();
   assert.deepEqual(app.errors, []);
 });
