@@ -93,10 +93,10 @@ test('a notice sent again changes the states and is logged; whoever has the parc
 });
 
 test('one parcel: its whole code, its log newest first, nothing of another station', async () => {
-  const { parcelId, takeCode } = all.find(({ parcelStatus }) => parcelStatus === 1)!;
+  const { parcelId, takeCode } = all.find(({ parcelStatus, isHavePic, isPutPic }) => parcelStatus === 1 && isHavePic === 3 && isPutPic === 1)!;
   await expect(call('dataApi/getParceInfoDetail.do', { parcelId })).resolves.toMatchObject({ parcelId, num: takeCode, is_sign_not_out: 0, arriveTime: expect.any(String) as string });
   const log = await call<ParcelHandleLogEntry[]>('dataApi/getParcelHandleLog.do', { parcelId });
-  expect(log.map(({ handleType }) => handleType)).toEqual(['1', '0']);
+  expect(log.map(({ handleType }) => handleType)).toEqual(['9', '16', '0']);
   await station.signIn('station2');
   for (const path of ['getParceInfoDetail', 'getParcelHandleLog', 'getNewNoticeLog', 'getParcelPic']) {
     await expect(call(`dataApi/${path}.do`, { parcelId })).rejects.toThrow('包裹不存在');

@@ -1,6 +1,6 @@
 import { sendType, startArrivalNotices } from '../notices';
 import { parcelPhotoAddress } from '../parcelPhoto';
-import { change, move, parcelStatus, takeIn, type Parcel } from '../parcels';
+import { change, handleType, log, move, parcelStatus, takeIn, type Parcel } from '../parcels';
 import type { Platform } from '../platform';
 import { now } from '../time';
 import type { Contact } from './contacts';
@@ -82,16 +82,21 @@ function sending(contacts: Contact[], random: Random) {
   };
 }
 
+/** Whether the hand-out is photographed. */
+const isPhotographed = ({ id }: Parcel) => id % 3 === 0;
+
 /** Some parcels have a remark, or were photographed when they came, left or made trouble. */
 function addNotes({ db }: Platform, parcel: Parcel) {
-  const { id, parcelStatus: status } = parcel;
+  const { id, parcelStatus: status, inAccount, arriveTimestamp } = parcel;
+  const hasLabelPhoto = id % 4 === 0;
   const isProblem = [parcelStatus.reject, parcelStatus.unusual, parcelStatus.rejectPickup, parcelStatus.unusualPickup].some(problem => problem === status);
   change(db, parcel, {
     ...(id % 9 === 0 && !parcel.comment && { comment: remarks[(id / 9) % remarks.length] }),
-    ...(id % 4 === 0 && { putPicUrl: parcelPhotoAddress(id, 'label') }),
-    ...(id % 3 === 0 && status === parcelStatus.pickup && { picUrlAll: parcelPhotoAddress(id, 'handout') }),
+    ...(hasLabelPhoto && { putPicUrl: parcelPhotoAddress(id, 'label') }),
+    ...(isPhotographed(parcel) && status === parcelStatus.pickup && { picUrlAll: parcelPhotoAddress(id, 'handout') }),
     ...(isProblem && { errorPicUrl: parcelPhotoAddress(id, 'problem') }),
   });
+  if (hasLabelPhoto) log(db, id, handleType.takePhoto, { account: inAccount, at: arriveTimestamp });
 }
 
 /** Parcels that couriers are about to bring: their waybills are known to the companies. */
@@ -113,7 +118,8 @@ function leave(platform: Platform, parcel: Parcel, closing: number, random: Rand
   const fetched = fate < 0.5 ? at + hour + random.next() * Math.max(hour, closing - at) : closing + 12 * hour + random.next() ** 2 * 4 * day;
   if (fate < 0.93) {
     const outSource = random.pick(['1', '1', '2', '3', '3', '4']);
-    if (fetched < now()) move(platform, parcel, parcelStatus.pickup, { account, at: Math.floor(fetched), outWay, outSource });
+    const how = isPhotographed(parcel) ? handleType.handOutByPhoto : handleType.handOut;
+    if (fetched < now()) move(platform, parcel, parcelStatus.pickup, { account, at: Math.floor(fetched), outWay, outSource, how });
   } else if (fate < 0.965 && fetched < now()) {
     const isRejected = random.chance(0.5);
     const comment = random.pick(isRejected ? rejectReasons : unusualReasons);
