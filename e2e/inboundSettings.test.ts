@@ -76,7 +76,11 @@ test('choices hold for the next save, also after a restart', async () => {
   await press('允许');
   await press('提货方式');
   await press('派送');
-  await app.page.waitForTimeout(500);
+  await press('拍照入库设置');
+  await app.phone.getByRole('switch', { name: '入库拍照', checked: false }).click();
+  await app.phone.getByRole('switch', { name: '照片本地存储' }).click();
+  await app.screenshot('photo-settings');
+  await back();
 
   await app.page.reload();
   await shows('幸福里店');
@@ -99,5 +103,7 @@ test('choices hold for the next save, also after a restart', async () => {
 
   await openPage(app.page, 'InputGoodsSettingPage');
   for (const value of ['允许', '派送']) await app.phone.getByText(value, { exact: true }).waitFor();
+  await press('拍照入库设置');
+  for (const name of ['入库拍照', '照片本地存储']) await app.phone.getByRole('switch', { name, checked: true }).waitFor();
   assert.deepEqual(app.errors, []);
 });
