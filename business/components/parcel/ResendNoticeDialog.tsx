@@ -94,7 +94,7 @@ const styles = PlatformStyleSheet.create({
   choices: { flexDirection: 'row', justifyContent: 'space-between' },
   choice: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 5 },
   choiceTitle: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor, includeFontPadding: false },
-  preview: { minHeight: 64, padding: 10, borderRadius: 4, overflow: 'hidden', fontSize: 14, lineHeight: 22, color: ThemeColors.titleColor, backgroundColor: ThemeColors.inputBgColor },
+  preview: { minHeight: 108, padding: 10, borderRadius: 4, overflow: 'hidden', fontSize: 14, lineHeight: 22, color: ThemeColors.titleColor, backgroundColor: ThemeColors.inputBgColor },
   counts: { flexDirection: 'row', justifyContent: 'space-between' },
   count: { fontSize: 13, lineHeight: 22, color: ThemeColors.contentColor, includeFontPadding: false },
   figure: { fontSize: 16, fontWeight: '700', fontVariant: ['tabular-nums'] },

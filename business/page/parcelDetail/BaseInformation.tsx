@@ -84,13 +84,13 @@ function PhotoBlock({ title, urls, openPhotos }: { title: string; urls: string[]
 }
 
 const styles = StyleSheet.create({
-  value: { fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
-  code: { fontSize: 20, lineHeight: 24, fontWeight: '700', color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
-  name: { flexDirection: 'row', alignItems: 'center', gap: 5 },
-  phone: { fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
+  value: { flexShrink: 1, fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
+  code: { marginRight: 5, fontSize: 20, lineHeight: 24, fontWeight: '700', color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
+  name: { marginRight: 5, flexDirection: 'row', alignItems: 'center', gap: 5 },
+  phone: { marginRight: 5, fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
   growing: { height: 'auto' },
   growingMain: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' },
-  comment: { flexGrow: 1, flexShrink: 1, flexBasis: 'auto', paddingVertical: 10, fontSize: 14, lineHeight: 20, textAlign: 'right', color: ThemeColors.contentColor },
+  comment: { flexShrink: 1, marginRight: 5, paddingVertical: 10, fontSize: 14, lineHeight: 20, textAlign: 'right', color: ThemeColors.contentColor },
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 10, backgroundColor: 'white' },
   photo: { width: (getScreenWidth() - 80) / 3, height: 100, borderRadius: 4, backgroundColor: ThemeColors.inputBgColor },
 });

@@ -66,7 +66,7 @@ export default function EditPage({ title, content = '', parcelId, lastTimestamp,
             <ClearableInput
               style={styles.field}
               inputStyle={styles.text}
-              inputProps={{ value: text, autoFocus: true, keyboardType: isPhone ? 'phone-pad' : 'numbers-and-punctuation', clearButtonMode: 'while-editing', accessibilityLabel: title, onChangeText: setText }}
+              inputProps={{ value: text, autoFocus: true, placeholder: `请输入${title}`, placeholderColor: ThemeColors.fontGray, keyboardType: isPhone ? 'phone-pad' : 'numbers-and-punctuation', clearButtonMode: 'while-editing', accessibilityLabel: title, onChangeText: setText }}
             />
             {isWaybill && (
               <TouchableOpacity style={styles.scan} onPress={() => void scan()} accessibilityRole="button" accessibilityLabel="扫描运单号">

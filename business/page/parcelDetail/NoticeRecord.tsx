@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ThemeColors } from '../../../common/base/theme';
 import { Icon } from '../../../common/components/Icon';
 import type { IconName } from '../../../common/components/drawings';
+import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
 import { Spacer } from '../../../common/components/lines';
 import { SectionTitle } from '../../../common/components/SectionTitle';
 import { getNoticeType } from '../../components/parcel/noticeTexts';
@@ -30,7 +31,7 @@ const timeOf = ({ parcelNoticeType, delayTime = '' }: ParcelRecord) => (String(p
 /** How the recipient was told, and each notice that was sent. */
 export function NoticeRecord({ parcel, noticeInfo }: { parcel: ParcelRecord; noticeInfo: ParcelNoticeInfo }) {
   const channels = channelsOf(noticeInfo);
-  const log = noticeInfo.noticeLog ?? [];
+  const log = noticeInfo.noticeLog;
   const hasTime = String(parcel.parcelNoticeType) !== '0';
   return (
     <>
@@ -53,7 +54,8 @@ export function NoticeRecord({ parcel, noticeInfo }: { parcel: ParcelRecord; not
         })}
       </View>
       <Spacer />
-      {log.map((entry, index) => (
+      <ListEmptyComponent whenRender={log?.length === 0} kind="records" />
+      {log?.map((entry, index) => (
         <LogEntry key={index} entry={entry} channel={channels[entry.type]} isFirst={index === 0} />
       ))}
     </>

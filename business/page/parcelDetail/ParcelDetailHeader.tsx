@@ -5,6 +5,7 @@ import { CourierBadge } from '../../../common/components/CourierBadge';
 import { Icon } from '../../../common/components/Icon';
 import { parcelLogo } from '../../components/parcel/parcelLogo';
 import { WaybillTag } from '../../components/parcel/WaybillTag';
+import { getType } from '../../domain/parcel/waybillTags';
 import { getPracelStatusType } from '../../domain/statusNames';
 import type { ParcelRecord } from '../../domain/types/parcel';
 
@@ -38,9 +39,11 @@ export function ParcelDetailHeader({ companyId, companyName, mailNo = '', type, 
             <Icon name="forward" size={14} color={ThemeColors.contentColor} />
           </TouchableOpacity>
         )}
-        <View style={styles.tag}>
-          <WaybillTag type={type} />
-        </View>
+        {getType(type) !== '' && (
+          <View style={styles.tag}>
+            <WaybillTag type={type} />
+          </View>
+        )}
       </View>
     </View>
   );

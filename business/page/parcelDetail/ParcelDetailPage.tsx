@@ -10,7 +10,7 @@ import { AlertDialog } from '../../../common/components/CommonDialog';
 import { Icon } from '../../../common/components/Icon';
 import { Spacer } from '../../../common/components/lines';
 import { NavBackButton, NavBar, NavRightButton } from '../../../common/components/NavBar';
-import { TopTabMenu, topWidth } from '../../../common/components/TopTabMenu';
+import { PageTabs } from '../../../common/components/PageTabs';
 import { copyText } from '../../../native/clipboard';
 import { RemarkDialog } from '../../components/parcel/RemarkDialog';
 import { ResendNoticeDialog } from '../../components/parcel/ResendNoticeDialog';
@@ -26,7 +26,6 @@ import { ProblemDialog, useProblemDialog } from './ProblemDialog';
 import { useNumberEditor } from './useNumberEditor';
 import { useParcelDetail } from './useParcelDetail';
 
-const tabWidth = topWidth(detailTabs);
 const cancel = { key: 'cancel', name: '取消' };
 const photograph = { key: 'photograph', name: '拍照出库' };
 const question = { key: 'question', name: '问题件' };
@@ -86,18 +85,7 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
               checkLogisticsPress={parcelDetail.isSupportLogisticsTrace === 1 ? () => void pushTo(logisticsPage(parcelDetail)) : undefined}
             />
             <Spacer />
-            <TopTabMenu
-              menuArray={detailTabs}
-              selectIndex={topMenuFilterIndex}
-              onPress={(_, index) => setTopMenuFilterIndex(index)}
-              menuWidth={tabWidth}
-              menuStyle={{ width: tabWidth, backgroundColor: 'white' }}
-              selectTextColor={ThemeColors.titleColor}
-              noSelectTextColor={ThemeColors.titleColor}
-              selectColor={ThemeColors.getThemeColor()}
-              noSelectColor="white"
-            />
-            <View style={styles.line} />
+            <PageTabs tabs={detailTabs} selected={topMenuFilterIndex} onPress={setTopMenuFilterIndex} />
             <ParcelDetailTabs
               menuTitle={detailTabs[topMenuFilterIndex]!.title}
               parcelDetail={parcelDetail}
@@ -174,7 +162,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   body: { flex: 1 },
   content: { paddingBottom: 20 },
-  line: { height: StyleSheet.hairlineWidth, backgroundColor: ThemeColors.lineColor },
   question: { marginTop: 0 },
   confirm: { fontWeight: '700' },
 });
