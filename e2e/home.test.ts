@@ -40,6 +40,12 @@ async function lookAway() {
   await wait(300);
 }
 
+/** A new start, once the app has had time to store the login. */
+async function restart() {
+  await wait(500);
+  await app.page.reload();
+}
+
 test('the counts follow the parcels that come and go', async () => {
   const [cameIn, wentOut, inStock] = [await count('今日入库'), await count('今日出库'), await count('库存量')];
   const packet = { frameCode: 'A3-2', num: '70001', mailNo: '78000000001001', recipientMobile: '13912345678', recipientName: '林小满', type: '0', encodeType: '2' };
@@ -88,7 +94,7 @@ test('tips take turns, and so do adverts, each opening its own page', async () =
 test('a customer who queues is counted and announced', async () => {
   await button('扫码取件').getByText('未开工').waitFor();
   await app.keep('1001/openPickup', 'open');
-  await app.page.reload();
+  await restart();
   await text('今日入库').waitFor();
   await until('at work', async () => app.station.platform.queue.isAtWork(1001));
   const [{ recipientMobile } = { recipientMobile: '' }] = app.station.platform.db.all<{ recipientMobile: string }>(
@@ -116,17 +122,18 @@ test('the queue stays joined after a sign-out, until another station comes', asy
   await until('the queue is left', async () => !isAtWork());
   await app.signOut();
   await app.signIn();
+  await text('今日入库').waitFor();
   await until('at work again', async () => isAtWork());
 });
 
 test('a pop-up shows once and leads on', async () => {
   await app.console('popup', { title: '双旦活动', content: '年底补货有优惠', link: `${app.station.address}/index.php?m=Home&c=Static&a=instructions` });
-  await app.page.reload();
+  await restart();
   await text('双旦活动').waitFor();
   await app.screenshot('home-popup');
   await button('去看看').click();
   await text('入库拦截使用说明').waitFor();
-  await app.page.reload();
+  await restart();
   await text('今日入库').waitFor();
   await wait(500);
   assert.equal(await app.phone.getByText('双旦活动').count(), 0);
@@ -134,7 +141,7 @@ test('a pop-up shows once and leads on', async () => {
 
 test('a scanner terminal reports itself, and its scans find parcels', async () => {
   await app.page.evaluate(() => window.device.set({ model: 'H40', serialNumber: 'SN40' }));
-  await app.page.reload();
+  await restart();
   await text('今日入库').waitFor();
   const calls = () => app.page.evaluate(() => window.device.calls.filter(({ module }) => module === 'HkUtils').map(({ operation, args }) => [operation, args[0]]));
   await until('the scanner is ready', async () => (await calls()).length === 2);
