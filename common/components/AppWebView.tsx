@@ -43,7 +43,11 @@ export function AppWebView({ source, title, hideNav = false, navRight, style, we
   const { popTo } = useNavigation();
   const goBack = () => webView.current?.goBack();
   const isEmpty = !source.uri && !source.html;
-  useImperativeHandle(getRef, () => webView.current!, [isEmpty]);
+  useImperativeHandle(getRef, () => ({
+    goBack,
+    reload: () => webView.current?.reload(),
+    injectJavaScript: script => webView.current?.injectJavaScript(script),
+  }));
 
   const pressBackKey = useEffectEvent(() => {
     if (!canGoBack || !isTop) return false;

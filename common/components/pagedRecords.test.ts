@@ -10,8 +10,8 @@ function createList() {
         waiting.push({ name: query + page, answer: rows => (rows instanceof Error ? reject(rows) : resolve({ rows })) });
       }),
   });
-  const take = async (name: string, rows: string[] | Error) => {
-    const index = waiting.findIndex(request => request.name === name);
+  const take = async (name: string, rows: string[] | Error, isNewest = false) => {
+    const index = waiting[isNewest ? 'findLastIndex' : 'findIndex'](request => request.name === name);
     if (index < 0) throw new Error(`${name} was not asked for`);
     waiting.splice(index, 1)[0]!.answer(rows);
     await new Promise(setImmediate);
@@ -23,6 +23,7 @@ type Step = (list: ReturnType<typeof createList>) => unknown;
 const open = (query: string): Step => ({ records }) => void records.open(query);
 const ask = (page: string): Step => ({ records }) => void records.fetchNextData(page);
 const reply = (name: string, ...rows: string[]): Step => ({ take }) => take(name, rows);
+const replyToNewest = (name: string, ...rows: string[]): Step => ({ take }) => take(name, rows, true);
 const fail = (name: string): Step => ({ take }) => take(name, new Error('offline'));
 
 const firstPage = [open('a'), reply('a1', 'a1', 'a2')];
@@ -36,7 +37,7 @@ test.each<[string, Step[], string[], string, boolean]>([
   ['a refresh replaces the rows', [...twoPages, ask('1'), reply('a1', 'b', 'a1')], ['b', 'a1'], '1', false],
   ['a page asked for before a refresh is not added to the fresh rows', [...firstPage, ask('2'), ask('1'), reply('a1', 'b', 'a1'), reply('a2', 'a1', 'a2')], ['b', 'a1'], '1', false],
   ['after a failed refresh the old rows go on', [...firstPage, ask('1'), fail('a1'), ask('2'), reply('a2', 'a3')], ['a1', 'a2', 'a3'], '2', true],
-  ['the first refresh, answered last, is dropped', [...firstPage, ask('1'), ask('1'), reply('a1', 'new', 'new'), reply('a1', 'new', 'new')], ['new', 'new'], '1', false],
+  ['an older refresh, answered last, is dropped', [...firstPage, ask('1'), ask('1'), replyToNewest('a1', 'new', 'a1'), reply('a1', 'a1', 'a2')], ['new', 'a1'], '1', false],
   ['a late reply of an old query is dropped', [open('a'), open('b'), reply('b1', 'b1'), reply('a1', 'a1', 'a2')], ['b1'], '1', true],
   ['a late further page of an old query is dropped', [...firstPage, ask('2'), open('b'), reply('b1', 'b1', 'b2'), reply('a2', 'a3')], ['b1', 'b2'], '1', false],
   ['old rows are never continued with a new query', [...twoPages, open('b'), fail('b1'), ask('3'), reply('b1', 'b1')], ['b1'], '1', true],
