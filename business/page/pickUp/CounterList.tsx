@@ -36,15 +36,16 @@ export function CounterList({ counter, state, openPhotos, takeSelf }: CounterLis
   const renderLine = ({ item: line }: { item: Line }) => {
     if (!line.parcel) return <RecipientHead group={line.group} hasMark={hasMarks} onSelect={counter.pressGroup} onFold={counter.foldGroup} />;
     const { parcel, isFirst } = line;
+    const hasMark = hasMarks && canSelect(parcel);
     return (
-      <View>
+      <View style={hasMarks && !hasMark && styles.unmarked}>
         <ParcelListItem
           item={parcel}
           originType="HomePickupGoodsPage"
           rkSettingData={rkSettingData}
           expressCompanyList={expressCompanyList}
           isShowComment={Boolean(parcel.comment)}
-          isCanSelect={hasMarks && canSelect(parcel)}
+          isCanSelect={hasMark}
           isShowPic={hasPhotos(parcel, tab)}
           itemOnPress={() => void pushTo({ page: 'ParcelDetailPage', params: { detailData: parcel } })}
           picOnPress={() => openPhotos(parcel)}
@@ -72,5 +73,7 @@ export function CounterList({ counter, state, openPhotos, takeSelf }: CounterLis
 const styles = PlatformStyleSheet.create({
   /** The last row can be scrolled above the shortcuts. */
   content: { paddingBottom: 110 },
+  /** In line with the rows that can be selected. */
+  unmarked: { paddingLeft: 32, backgroundColor: 'white' },
   line: { position: 'absolute', top: 0, right: 0, height: PlatformStyleSheet.hairlineWidth, backgroundColor: ThemeColors.lineColor },
 });

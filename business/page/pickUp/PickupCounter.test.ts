@@ -18,7 +18,7 @@ beforeEach(() => {
 });
 
 /** The counter of a station that answers every query with these parcels. */
-function openCounter({ parcels = [] as ParcelRecord[], user = {} as UserInfo } = {}) {
+function openCounter({ parcels = [] as ParcelRecord[], user = {} as UserInfo, givenNo = '' } = {}) {
   const accept = () => jest.fn<Promise<boolean>, [object]>(async () => true);
   const services = {
     userInfo: () => ({ userId: 1001, stationName: '幸福里店', professional: 0, superPwd: '8866', ...user }),
@@ -27,7 +27,7 @@ function openCounter({ parcels = [] as ParcelRecord[], user = {} as UserInfo } =
     addComment: accept(),
     returnProblems: accept(),
   };
-  return { counter: new PickupCounter(services), ...services };
+  return { counter: new PickupCounter(services, givenNo), ...services };
 }
 
 const shown = ({ state }: PickupCounter) => state.waitTakeList.map(({ phone, data }) => [phone.slice(0, 3), data.map(row => `${row.parcelId}${row.isSelected ? '+' : ''}`).join(' ')].join(': '));
@@ -216,4 +216,16 @@ test('the page asks again when it comes back, and asks nothing without a text', 
   counter.type('8642');
   counter.comeBack();
   expect(queryParcels).toHaveBeenCalledTimes(1);
+});
+
+test('the text that the page is opened with is searched once, and not over a faster scan', async () => {
+  const searched = async (hasten: (counter: PickupCounter) => unknown) => {
+    const { counter, queryParcels } = openCounter({ givenNo: '8642' });
+    await hasten(counter);
+    counter.open();
+    return queryParcels.mock.calls.map(([{ combinedNo, type, parcelStatus }]) => [combinedNo, type, parcelStatus]);
+  };
+  expect(await searched(() => {})).toEqual([['8642', '2', '0']]);
+  expect(await searched(counter => counter.chooseTab(2))).toEqual([['8642', '2', '3']]);
+  expect(await searched(counter => counter.scan('{"barcode":"YT7482093315026"}'))).toEqual([['YT7482093315026', '3', '0']]);
 });

@@ -125,8 +125,9 @@ export class PickupCounter {
   };
 
   getFilterData = async () => {
+    if (!this.state.combinedNo) return Toast.showShortCenter('请输入要查询的条件~');
+    if (!this.state.searchType) this.type(this.state.combinedNo); // a tab was faster than the first search
     const { combinedNo, searchType, topMenuFilterIndex } = this.state;
-    if (!combinedNo) return Toast.showShortCenter('请输入要查询的条件~');
     const query = ++this.sent;
     const parcels = await this.services.queryParcels({
       combinedNo,

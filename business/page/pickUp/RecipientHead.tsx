@@ -27,7 +27,7 @@ export function RecipientHead({ group, hasMark, onSelect, onFold }: RecipientHea
         <TouchableOpacity style={styles.fold} activeOpacity={0.6} onPress={() => onFold(group)} accessibilityRole="button" aria-expanded={isShow}>
           <PhoneText phone={phone} style={[styles.phone, !hasMark && styles.unmarked]} tailStyle={{ color: ThemeColors.getThemeColor() }} />
           <Text style={styles.count}>{data.length}件</Text>
-          <Icon name={isShow ? 'up' : 'down'} size={16} color="#FF5E24" />
+          <Icon name={isShow ? 'up' : 'down'} size={20} color="#FF5E24" />
         </TouchableOpacity>
       </View>
     </View>

@@ -1,0 +1,234 @@
+import assert from 'node:assert/strict';
+import { after, before, beforeEach, test } from 'node:test';
+import type { Parcel } from '../station/parcels';
+import { StationClient } from '../station/testing';
+import { TestApp } from './app';
+
+let app: TestApp;
+let client: StationClient;
+before(async () => {
+  app = await TestApp.start();
+  client = new StationClient(app.station.address);
+  await client.signIn();
+  await app.signIn();
+  await text('今日入库').waitFor();
+});
+beforeEach(async () => {
+  await app.page.reload();
+  await text('今日入库').waitFor();
+});
+after(() => app.stop());
+
+const phoneSize = { width: 390, height: 844 };
+const text = (words: string | RegExp) => app.phone.getByText(words).last();
+const button = (name: string | RegExp) => app.phone.getByRole('button', { name, exact: true });
+const tab = (name: string) => app.phone.getByRole('tab', { name });
+const mark = (name: string | RegExp) => app.phone.getByRole('checkbox', { name, exact: true });
+const field = () => app.phone.getByPlaceholder('包裹编号/手机尾号/运单号');
+const wait = (milliseconds: number) => app.page.waitForTimeout(milliseconds);
+
+async function until(what: string, isTrue: () => unknown) {
+  for (let left = 50; left > 0; left--) {
+    if (await isTrue()) return;
+    await wait(100);
+  }
+  assert.fail(what);
+}
+
+let waybills = 0;
+const chen = { recipientMobile: '13857128642', recipientName: '陈志远' };
+const zhuge = { recipientMobile: '17706508642', recipientName: '诸葛明月' };
+
+/** A parcel that has just come in, as the station holds it. */
+async function take(packet: Partial<Parcel> = {}, companyId = 1) {
+  const number = 60_000 + waybills++;
+  const packetInfo = [{ frameCode: 'A3-2', num: String(number), mailNo: `789120455${number}`, type: '0', encodeType: '2', ...chen, ...packet }];
+  const { parcelId } = await client.call<{ parcelId: number }>('parcelApi/savePacket.do', { goodsGoingType: '1', inputWay: '0', companyId, packetInfo });
+  return read(parcelId);
+}
+
+const read = (id: number) => app.station.platform.db.get<Parcel>('SELECT * FROM parcel WHERE id = ?', id)!;
+const states = (...parcels: Parcel[]) => parcels.map(({ id }) => read(id).parcelStatus);
+
+async function searchFromHome(words: string) {
+  const home = app.phone.getByPlaceholder('包裹编号/运单号/手机尾号');
+  await home.fill(words);
+  await home.press('Enter');
+  await button('确认出库').waitFor();
+}
+
+async function search(words: string, type?: string) {
+  await field().fill(words);
+  await wait(100); // a second Enter at once counts as a double tap
+  if (!type) return field().press('Enter');
+  await button(/搜索$/).click();
+  await button(type).click();
+}
+
+/** The number over a label of the home screen. */
+const count = async (label: string) => parseInt(await button(new RegExp(`${label}$`)).innerText(), 10);
+
+test('a recipient gets all parcels at once, another with the same last digits keeps the own ones', async () => {
+  const parcels = [await take(), await take({ frameCode: 'A5-2', type: 7, comment: '易碎，当面验货' }, 3), await take({ frameCode: 'A12-3', type: 1 }, 2)];
+  const others = await take({ frameCode: 'A7-1', ...zhuge }, 4);
+  await app.page.reload();
+  await text('今日入库').waitFor();
+  await until('the counts', async () => (await count('库存量')) > 0);
+  const [wentOut, inStock] = [await count('今日出库'), await count('库存量')];
+
+  await searchFromHome('8642');
+  await text('全选(4/4)').waitFor();
+  await mark(zhuge.recipientMobile).click();
+  await text('已选(3/4)').waitFor();
+  await app.screenshot('pick-up');
+  await button('确认出库').click();
+  await until('the list is empty', async () => (await field().inputValue()) === '' && (await app.phone.getByTestId('parcel').count()) === 0);
+  assert.deepEqual(states(...parcels, others), [1, 1, 1, 0]);
+  const { outWay, outSource, outAccount, comment } = read(parcels[1]!.id);
+  assert.deepEqual({ outWay, outSource, outAccount, comment }, { outWay: 2, outSource: '3', outAccount: 'station1', comment: '易碎，当面验货' });
+  assert.equal(await app.page.evaluate(() => window.device.spoken.at(-1)), '出库成功');
+
+  await app.page.keyboard.press('Escape');
+  await until('the home screen counts them', async () => (await count('今日出库')) === wentOut + 3 && (await count('库存量')) === inStock - 3);
+});
+
+test('finds a parcel by its pick-up code, number, phone and waybill, on the tab where it belongs', async () => {
+  const parcel = await take({ frameCode: 'D4-1', recipientMobile: '13912340001', recipientName: '欧阳晓晓晓晓' });
+  await button('出库').click();
+  const finds = async (words: string, type?: string) => {
+    await search(words, type);
+    await text(parcel.takeCode).waitFor();
+    await search('00000000000000');
+    await text('暂无数据').waitFor();
+  };
+  await finds(parcel.extractCode);
+  await finds(parcel.num);
+  await finds(parcel.takeCode.slice(1), '提货码');
+  await finds('0001');
+  await finds(parcel.recipientMobile);
+  await finds(parcel.mailNo);
+
+  await search(parcel.mailNo);
+  await text(parcel.takeCode).waitFor();
+  await tab('已出库').click();
+  await text('暂无数据').waitFor();
+  await client.call('parcelApi/pickPacket.do', { packetIds: String(parcel.id) });
+  await tab('已出库').click();
+  await text(parcel.takeCode).waitFor();
+  assert.equal(await button('确认出库').count(), 0);
+});
+
+test('a remark stays with the parcels', async () => {
+  const [one, other] = [await take(zhuge), await take(zhuge)];
+  await searchFromHome(zhuge.recipientMobile);
+  await mark(one.mailNo).click();
+  await button('备注').click();
+  await app.phone.getByRole('radio', { name: '父母代收' }).click();
+  await app.screenshot('pick-up-remark');
+  await button('确定').click();
+  await text('备注：父母代收').waitFor();
+  assert.deepEqual([read(one.id).comment, read(other.id).comment], ['', '父母代收']);
+
+  await button('备注').click();
+  await app.phone.getByPlaceholder('备注(不超过6个字)').fill('放在门口的快递柜');
+  await button('确定').click();
+  await until('all carry it', () => read(one.id).comment === '放在门口的快' && read(other.id).comment === '放在门口的快');
+});
+
+test('problem parcels go back, those that are gone stay', async () => {
+  const recipient = { recipientMobile: '15068031975', recipientName: '周雨' };
+  const [refused, abnormal, gone] = [await take(recipient), await take(recipient), await take(recipient)];
+  const reject = (parcel: Parcel, status: string) => client.call('parcelApi/rejectPacketV2.do', { packetIds: String(parcel.id), status, content: '客户拒收' });
+  await reject(refused, '3');
+  await reject(abnormal, '4');
+  await reject(gone, '3');
+  await client.call('parcelApi/pickPacketForReject.do', { packetIds: String(gone.id), status: 6 });
+
+  await searchFromHome('1975');
+  await tab('问题件').click();
+  await text('已选(2/3)').waitFor();
+  assert.equal(await mark(gone.mailNo).count(), 0);
+  await button('问题件退回').click();
+  await app.phone.getByPlaceholder('请输入备注').fill('退回网点');
+  await app.screenshot('pick-up-return');
+  await button('确定').click();
+  await text('已选(0/3)').waitFor();
+  assert.deepEqual(states(refused, abnormal, gone), [6, 7, 6]);
+  assert.equal(read(refused.id).comment, '退回网点');
+  await button('问题件退回').click();
+  await text('请选择要退回的件~').waitFor();
+});
+
+test('a row opens its photos and its details, and the list is fresh afterwards', async () => {
+  const parcel = app.station.platform.db.get<Parcel>("SELECT * FROM parcel WHERE stationId = 1001 AND parcelStatus = 0 AND putPicUrl <> ''")!;
+  await searchFromHome(parcel.mailNo);
+  await button('查看照片').click();
+  const photo = app.phone.locator('img[src*="?watermark/3/text/"]');
+  await until('the photo is there', () => photo.evaluateAll(images => images.some(image => (image as HTMLImageElement).naturalWidth > 0)));
+  await app.screenshot('pick-up-photo');
+  await app.page.keyboard.press('Escape');
+  await text(parcel.mailNo).click();
+  await text('包裹详情').waitFor();
+  await client.call('parcelApi/pickPacket.do', { packetIds: String(parcel.id) });
+  await wait(800); // a back key that follows at once counts as the same
+  await app.page.keyboard.press('Escape');
+  await text('全选(0/0)').waitFor();
+});
+
+test('a hundred parcels of one name scroll, fold and keep their marks', async () => {
+  const packetInfo = Array.from({ length: 100 }, (_, place) => ({
+    frameCode: 'A2-1',
+    num: String(70_000 + place),
+    mailNo: `SF16044829${70_000 + place}`,
+    recipientMobile: `138${String(10_000_000 + Math.floor(place / 8) * 10_000 + 7788)}`,
+    recipientName: '沈一鸣',
+  }));
+  await client.call('parcelApi/savePacketForBatch.do', { inputWay: '1', goodsGoingType: '1', packetInfo });
+  await searchFromHome('7788');
+  await text('全选(100/100)').waitFor();
+  await app.screenshot('pick-up-many');
+  await button(/^13810007788/).click();
+  await button(/^13810017788/).click();
+  await app.screenshot('pick-up-folded');
+  await text('全选(100/100)').waitFor();
+  await text('13810007788').hover();
+  await app.page.mouse.wheel(0, 20_000);
+  await text('SF1604482970099').waitFor();
+  await app.screenshot('pick-up-end');
+  await button('确认出库').click();
+  await until('all are gone', () => app.station.platform.db.one("SELECT count(*) FROM parcel WHERE recipientTail = '7788' AND parcelStatus = 0") === 0);
+});
+
+test('scans by camera and by a scanner terminal find the parcel', async () => {
+  const [first, second, third] = [await take(), await take(zhuge), await take({ frameCode: 'A1-1', lightDeviceCode: 'L1-1', lightDeviceColor: '7' })];
+  await app.page.setViewportSize({ width: 1440, height: 900 });
+  const scan = async ({ mailNo }: Parcel) => {
+    const panel = app.page.getByRole('article', { name: '扫码' });
+    await panel.getByLabel('单号或二维码内容').fill(mailNo);
+    await panel.getByRole('button', { name: '扫描', exact: true }).click();
+  };
+  await button('扫一扫').click();
+  await app.page.getByText('扫码相机已打开').waitFor();
+  await scan(first);
+  await text(first.takeCode).waitFor();
+  await button('扫描').click();
+  await app.page.getByText('扫码相机已打开').waitFor();
+  await scan(second);
+  await text(second.takeCode).waitFor();
+
+  await app.page.evaluate(() => window.device.set({ model: 'H40', serialNumber: 'SN40' }));
+  await app.page.reload();
+  await text('今日入库').waitFor();
+  await app.page.getByText('扫描头已开启').waitFor();
+  await scan(first);
+  await text(first.takeCode).waitFor();
+  await scan(third);
+  await text(third.takeCode).waitFor();
+
+  await button('自助取件').click();
+  await text('已提交').waitFor();
+  await app.console('takeLitParcels', {});
+  assert.deepEqual(states(first, second, third), [0, 0, 1]);
+  await app.page.setViewportSize(phoneSize);
+  assert.deepEqual(app.errors, []);
+});
