@@ -20,10 +20,9 @@ async function openSamples(title: string) {
   await page.getByText(title, { exact: true }).click();
 }
 
-/** Scrolls the first list of parcels. */
 const scrollList = (top: number) =>
   page.evaluate(to => {
-    let list = document.querySelector('[data-testid=parcel]')!;
+    let list = document.querySelector('[data-testid=paged] [data-testid=parcel]')!;
     while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
     list.scrollTop = to;
   }, top);
@@ -39,7 +38,7 @@ async function drag(from: Locator, x: number, y: number) {
 
 test('a list loads page by page, and begins again when it is pulled down', async () => {
   await openSamples('列表');
-  const code = (text: string) => page.getByText(text, { exact: true }).first();
+  const code = (text: string) => page.getByTestId('paged').getByText(text, { exact: true });
   await code('A-1-1-0001').waitFor();
   for (let tries = 0; tries < 50 && !(await code('B-2-5-0050').isVisible()); tries++) {
     await scrollList(100000);

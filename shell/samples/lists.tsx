@@ -28,7 +28,7 @@ function Paged() {
   const { open } = parcels;
   useEffect(() => void open(false), [open]);
   return (
-    <View style={styles.page}>
+    <View style={styles.page} testID="paged">
       <ListCell title="换一个没有包裹的筛选" onPress={() => void open(true)} />
       <PagedFlatList {...parcels.listProps} renderRow={({ item }) => <SampleParcelRow parcel={item} />} ListEmptyComponent={<ListEmptyComponent whenRender={parcels.resolve} kind="parcels" />} />
     </View>
