@@ -4,16 +4,12 @@ import { iosBottom } from '../../../common/base/screen';
 import { ThemeColors } from '../../../common/base/theme';
 import { isUsablePhone } from './engine/batch';
 import type { InboundEngine } from './engine/InboundEngine';
-import type { InboundState } from './engine/state';
-
-interface BottomBarProps {
-  engine: InboundEngine;
-  state: InboundState;
-}
+import { useInboundState } from './useInboundState';
 
 /** Saves the parcel, or hands over the batch. The main button can be pressed in either look. */
-export function BottomBar({ engine, state }: BottomBarProps) {
-  const { barcode, inputPhone, autoNumber, selectCompany, scanResultList, isSubmitting } = state;
+export function BottomBar({ engine }: { engine: InboundEngine }) {
+  const form = useInboundState(engine, 'barcode', 'inputPhone', 'autoNumber', 'selectCompany', 'scanResultList', 'isSubmitting');
+  const { barcode, inputPhone, autoNumber, selectCompany, scanResultList, isSubmitting } = form;
   const themeColor = ThemeColors.getThemeColor();
   const isReady = simpleCheckWayBillNo(barcode) && isUsablePhone(inputPhone) && autoNumber !== '' && selectCompany.companyId !== undefined;
   return (

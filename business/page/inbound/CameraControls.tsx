@@ -9,7 +9,7 @@ import { isAndroid, isIos } from '../../../native/platform';
 import { setPhotoInputGoodsSettingData } from '../../domain/setting/deviceSettings';
 import type { LabelCamera } from './camera';
 import type { InboundEngine } from './engine/InboundEngine';
-import type { InboundState } from './engine/state';
+import { useInboundState } from './useInboundState';
 
 const scheduled = '2';
 const models: { model: ScanModel; title: string }[] = [
@@ -18,7 +18,8 @@ const models: { model: ScanModel; title: string }[] = [
 ];
 
 /** What lies over the camera picture, below the page's bar. */
-export function CameraHint({ engine, camera, scanModel }: { engine: InboundEngine; camera?: LabelCamera; scanModel: ScanModel }) {
+export function CameraHint({ engine, camera }: { engine: InboundEngine; camera?: LabelCamera }) {
+  const { scanModel } = useInboundState(engine, 'scanModel');
   const choose = (model: ScanModel) => {
     camera?.setModel(model);
     engine.set({ scanModel: model });
@@ -46,14 +47,13 @@ export function CameraHint({ engine, camera, scanModel }: { engine: InboundEngin
 
 interface ControlsProps {
   engine: InboundEngine;
-  state: InboundState;
 }
 
 /** What stands on the form's upper edge. */
-export const PanelControls = ({ engine, state }: ControlsProps) =>
-  engine.isSingle ? <SingleControls engine={engine} state={state} /> : <BatchControls engine={engine} state={state} />;
+export const PanelControls = ({ engine }: ControlsProps) => (engine.isSingle ? <SingleControls engine={engine} /> : <BatchControls engine={engine} />);
 
-function SingleControls({ engine, state: { isPassNow, qjcode } }: ControlsProps) {
+function SingleControls({ engine }: ControlsProps) {
+  const { isPassNow, qjcode } = useInboundState(engine, 'isPassNow', 'qjcode');
   const dispatch = useAppDispatch();
   const notice = useAppSelector(({ setting }) => setting.noticeSetData.noticeType);
   const photos = useAppSelector(({ setting }) => setting.photoInputGoodsSettingData);
@@ -82,7 +82,8 @@ function SingleControls({ engine, state: { isPassNow, qjcode } }: ControlsProps)
   );
 }
 
-function BatchControls({ engine, state: { barcode, inputPhone, selectCompany } }: ControlsProps) {
+function BatchControls({ engine }: ControlsProps) {
+  const { barcode, inputPhone, selectCompany } = useInboundState(engine, 'barcode', 'inputPhone', 'selectCompany');
   const isFilled = Boolean(barcode || inputPhone || selectCompany.companyId);
   return (
     <View style={[styles.controls, styles.atRight]}>

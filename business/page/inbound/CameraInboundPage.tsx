@@ -7,80 +7,99 @@ import { FrameScanCameraView, ScanCameraView } from '../../../native/ScanCameraV
 import { ContactMatchList } from '../../components/inboundForm/ContactMatchList';
 import { BottomBar } from './BottomBar';
 import { CameraHint, PanelControls } from './CameraControls';
-import type { InboundParams } from './engine/InboundEngine';
+import type { InboundEngine, InboundParams } from './engine/InboundEngine';
 import type { InboundSwitches } from './engine/switches';
 import { InboundDialogs } from './InboundDialogs';
 import { getPanelHeight } from './panelHeight';
 import { ParcelForm } from './ParcelForm';
 import { ScanRowList } from './ScanRowList';
 import { useInbound } from './useInbound';
+import { useInboundState } from './useInboundState';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 const companyRowHeight = 50;
 
 /** An inbound page over a camera: the picture, the parcel's form and, for batches, the rows. */
 export function CameraInboundPage({ switches, params }: { switches: InboundSwitches; params: InboundParams }) {
-  const { engine, state, camera } = useInbound(switches, params);
-  const { isSingle, batch } = engine;
-  const { openFlash, scanResultList, cooperationCourierList } = state;
+  const { engine, camera } = useInbound(switches, params);
+  const { cooperationCourierList } = useInboundState(engine, 'cooperationCourierList');
   const keyBoardHeight = useKeyboardHeight();
-  const panelHeight = getPanelHeight({ isSingle, hasCouriers: cooperationCourierList.length > 0, keyBoardHeight });
+  const panelHeight = getPanelHeight({ isSingle: engine.isSingle, hasCouriers: cooperationCourierList.length > 0, keyBoardHeight });
   const Camera = switches.camera === 'frame' ? FrameScanCameraView : ScanCameraView;
-
-  const switchTorch = () => {
-    const isOn = openFlash !== '1';
-    engine.services.camera.setTorch(isOn);
-    engine.set({ openFlash: isOn ? '1' : '2' });
-  };
   return (
     <View style={styles.page}>
-      <NavBar
-        title={isSingle ? '单件入库' : '批量入库'}
-        onPress={switchTorch}
-        left={<NavBackButton onBackPressed={engine.life.onBackPressed} />}
-        middleRight={<Icon name="torch" size={20} color={openFlash === '1' ? ThemeColors.getThemeColor() : '#333333'} />}
-        right={
-          <TouchableOpacity
-            style={styles.settings}
-            onPress={() => engine.services.pushTo('InputGoodsSettingPage', { fromType: 'batchInput' })}
-            accessibilityRole="button"
-            accessibilityLabel="入库设置">
-            <Icon name="settings" size={24} color={ThemeColors.titleColor} />
-          </TouchableOpacity>
-        }
-      />
+      <TitleBar engine={engine} />
       <View style={styles.picture}>
         <Camera ref={camera?.setOperations} getRef={camera?.setView} />
-        <CameraHint engine={engine} camera={camera} scanModel={state.scanModel} />
+        <CameraHint engine={engine} camera={camera} />
         <View style={styles.lower}>
-          <PanelControls engine={engine} state={state} />
+          <PanelControls engine={engine} />
           <View style={[styles.panel, { height: panelHeight }]}>
-            <ParcelForm engine={engine} state={state} />
-            {!isSingle && (
-              <>
-                <Spacer />
-                <View style={styles.rows}>
-                  {scanResultList.length ? (
-                    <ScanRowList rows={scanResultList} deleteItemPress={batch.deleteItemPress} editPress={switches.canEditRows ? batch.edit : undefined} />
-                  ) : (
-                    <Text style={styles.empty}>暂无相关数据~</Text>
-                  )}
-                </View>
-              </>
-            )}
-            <BottomBar engine={engine} state={state} />
+            <ParcelForm engine={engine} />
+            {!engine.isSingle && <Rows engine={engine} />}
+            <BottomBar engine={engine} />
           </View>
         </View>
-        <ContactMatchList
-          style={[styles.contacts, { bottom: panelHeight - companyRowHeight }]}
-          visible={state.showCommonContactList}
-          listData={state.customerList}
-          onPress={engine.form.takeContact}
-          onCancel={engine.contacts.closeMatches}
-        />
+        <Matches engine={engine} bottom={panelHeight - companyRowHeight} />
       </View>
-      <InboundDialogs engine={engine} state={state} />
+      <InboundDialogs engine={engine} />
     </View>
+  );
+}
+
+/** A press on the title switches the torch. */
+function TitleBar({ engine }: { engine: InboundEngine }) {
+  const isOn = useInboundState(engine, 'openFlash').openFlash === '1';
+  const switchTorch = () => {
+    engine.services.camera.setTorch(!isOn);
+    engine.set({ openFlash: isOn ? '2' : '1' });
+  };
+  return (
+    <NavBar
+      title={engine.isSingle ? '单件入库' : '批量入库'}
+      onPress={switchTorch}
+      left={<NavBackButton onBackPressed={engine.life.onBackPressed} />}
+      middleRight={<Icon name="torch" size={20} color={isOn ? ThemeColors.getThemeColor() : '#333333'} />}
+      right={
+        <TouchableOpacity
+          style={styles.settings}
+          onPress={() => engine.services.pushTo('InputGoodsSettingPage', { fromType: 'batchInput' })}
+          accessibilityRole="button"
+          accessibilityLabel="入库设置">
+          <Icon name="settings" size={24} color={ThemeColors.titleColor} />
+        </TouchableOpacity>
+      }
+    />
+  );
+}
+
+function Rows({ engine }: { engine: InboundEngine }) {
+  const { scanResultList } = useInboundState(engine, 'scanResultList');
+  const { batch, switches } = engine;
+  return (
+    <>
+      <Spacer />
+      <View style={styles.rows}>
+        {scanResultList.length ? (
+          <ScanRowList rows={scanResultList} deleteItemPress={batch.deleteItemPress} editPress={switches.canEditRows ? batch.edit : undefined} />
+        ) : (
+          <Text style={styles.empty}>暂无相关数据~</Text>
+        )}
+      </View>
+    </>
+  );
+}
+
+function Matches({ engine, bottom }: { engine: InboundEngine; bottom: number }) {
+  const { showCommonContactList, customerList } = useInboundState(engine, 'showCommonContactList', 'customerList');
+  return (
+    <ContactMatchList
+      style={[styles.contacts, { bottom }]}
+      visible={showCommonContactList}
+      listData={customerList}
+      onPress={engine.form.takeContact}
+      onCancel={engine.contacts.closeMatches}
+    />
   );
 }
 

@@ -10,16 +10,12 @@ import { modeOf } from '../../domain/pickupCode/modes';
 import { getFormatSelectPickerTitle, getNumberPlaceholder, showChar, showDateNumber } from '../../domain/pickupCode/numbering';
 import { labelTypeNames } from '../../domain/shelf/labelTypes';
 import type { InboundEngine } from './engine/InboundEngine';
-import type { InboundState } from './engine/state';
 import { PanelRow } from './PanelRow';
-
-interface CodeRowProps {
-  engine: InboundEngine;
-  state: InboundState;
-}
+import { useInboundState } from './useInboundState';
 
 /** The pick-up code that the parcel gets: letter and shelf, the day, the number. */
-export function CodeRow({ engine, state: { selectPickerValue, autoNumber } }: CodeRowProps) {
+export function CodeRow({ engine }: { engine: InboundEngine }) {
+  const { selectPickerValue, autoNumber } = useInboundState(engine, 'selectPickerValue', 'autoNumber');
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
   const letters = useRef<PickerPanelHandle>(null);
   const hasShelf = modeOf(rkSettingData.parcelEncodeType)?.hasShelf;

@@ -1,17 +1,17 @@
+import { StyleSheet, Text } from 'react-native';
 import { useAppSelector } from '../../../app/store/hooks';
 import { ThemeColors } from '../../../common/base/theme';
 import { AlertDialog, type DialogButton } from '../../../common/components/CommonDialog';
 import { ExpressBrandPickerModal } from '../../components/company/ExpressBrandPickerModal';
 import { ShelfLayerPickerModal } from '../../domain/shelf/ShelfLayerPickerModal';
 import type { InboundEngine } from './engine/InboundEngine';
-import type { InboundState } from './engine/state';
 import { HelpOverlay } from './HelpOverlay';
 import { RowEditDialog } from './RowEditDialog';
+import { useInboundState } from './useInboundState';
 import { VoiceDialog } from './VoiceDialog';
 
 interface DialogsProps {
   engine: InboundEngine;
-  state: InboundState;
 }
 
 const main = (text: string, onPress: () => void): DialogButton => ({ text, onPress, textStyle: { fontWeight: '700', color: ThemeColors.getThemeColor() } });
@@ -26,7 +26,9 @@ export const InboundDialogs = (props: DialogsProps) => (
 );
 
 /** About one parcel. They stay until a button is pressed. */
-function Questions({ engine, state }: DialogsProps) {
+function Questions({ engine }: DialogsProps) {
+  const warning = useInboundState(engine, 'commonErrorModal', 'commonErrorTitle', 'commonErrorForbidInput');
+  const state = useInboundState(engine, 'askedRow', 'repeatModalShow', 'checkCanUploadModal', 'checkCanUploadContent');
   const { waybills, bills } = engine;
   const remove = { text: '剔除', onPress: waybills.removeParcel };
   return (
@@ -34,26 +36,34 @@ function Questions({ engine, state }: DialogsProps) {
       <AlertDialog
         visible={state.repeatModalShow}
         hiddenTitle
-        content="该包裹已有出入库记录，是否允许该包裹再次入库？"
+        contentEl={<Message text="该包裹已有出入库记录，是否允许该包裹再次入库？" row={state.askedRow} />}
         button={[{ text: '允许', onPress: waybills.allowRepeat }, main('不允许', waybills.refuseRepeat)]}
       />
       <AlertDialog
-        visible={state.commonErrorModal}
+        visible={warning.commonErrorModal}
         hiddenTitle
-        content={state.commonErrorTitle}
-        button={state.commonErrorForbidInput === 1 ? [remove] : [remove, main('继续入库', waybills.keepParcel)]}
+        contentEl={<Message text={warning.commonErrorTitle} row={state.askedRow} />}
+        button={warning.commonErrorForbidInput === 1 ? [remove] : [remove, main('继续入库', waybills.keepParcel)]}
       />
       <AlertDialog
         visible={state.checkCanUploadModal}
         title="温馨提示"
-        content={state.checkCanUploadContent}
+        contentEl={<Message text={state.checkCanUploadContent} row={state.askedRow} />}
         button={[{ text: '否', onPress: bills.refuse }, main('是', bills.addTodayUnSettled)]}
       />
     </>
   );
 }
 
-function Leaving({ engine, state }: DialogsProps) {
+const Message = ({ text, row }: { text: string; row: string }) => (
+  <>
+    <Text style={styles.message}>{text}</Text>
+    {row !== '' && <Text style={styles.row}>{row}</Text>}
+  </>
+);
+
+function Leaving({ engine }: DialogsProps) {
+  const state = useInboundState(engine, 'showRealnameModal', 'noSaveListModal', 'showSmsSendInfoModal', 'showHelpModal');
   const { life, batch, services } = engine;
   const goVerify = () => {
     engine.set({ showRealnameModal: false });
@@ -88,7 +98,9 @@ function Leaving({ engine, state }: DialogsProps) {
   );
 }
 
-function Pickers({ engine, state }: DialogsProps) {
+function Pickers({ engine }: DialogsProps) {
+  const pickers = useInboundState(engine, 'pickerCompanyModal', 'pickerNumberModal', 'shelfInfoList', 'selectPickerValue');
+  const state = useInboundState(engine, 'inputShelfModal', 'updateInfo', 'showSpeechRecogModal', 'volumeScale', 'showHelpModal');
   const { batch, companies, numbers, voiceInput, services } = engine;
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
   const selectCompanyList = useAppSelector(({ express }) => express.selectCompanyList);
@@ -103,7 +115,7 @@ function Pickers({ engine, state }: DialogsProps) {
   return (
     <>
       <ExpressBrandPickerModal
-        modalVisible={state.pickerCompanyModal}
+        modalVisible={pickers.pickerCompanyModal}
         dataList={selectCompanyList}
         switchValue={rkSettingData.autoObtainCompany === '1'}
         onSyncPress={companies.setAutoObtain}
@@ -112,9 +124,9 @@ function Pickers({ engine, state }: DialogsProps) {
         goExpressCooperation={editBrands}
       />
       <ShelfLayerPickerModal
-        modalVisible={state.pickerNumberModal}
-        shelfInfoList={state.shelfInfoList}
-        selectPickerValue={state.selectPickerValue}
+        modalVisible={pickers.pickerNumberModal}
+        shelfInfoList={pickers.shelfInfoList}
+        selectPickerValue={pickers.selectPickerValue}
         rkSettingData={rkSettingData}
         onConfirm={numbers.selectPicker}
         onCancel={() => engine.set({ pickerNumberModal: false })}
@@ -125,3 +137,8 @@ function Pickers({ engine, state }: DialogsProps) {
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  message: { fontSize: 15, lineHeight: 22, color: ThemeColors.contentColor, textAlign: 'center' },
+  row: { marginTop: 10, fontSize: 15, lineHeight: 22, fontWeight: '700', color: ThemeColors.titleColor, textAlign: 'center' },
+});

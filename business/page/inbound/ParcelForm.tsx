@@ -8,67 +8,77 @@ import { Icon } from '../../../common/components/Icon';
 import { KeyValueActionSheet } from '../../../common/components/KeyValueActionSheet';
 import type { OptionSheetHandle } from '../../../common/components/OptionSheet';
 import { getBrandLogo } from '../../domain/companyLogo';
-import type { RecipientRecord } from '../../domain/types/recipient';
 import { CodeRow } from './CodeRow';
 import type { InboundEngine } from './engine/InboundEngine';
-import type { InboundState } from './engine/state';
 import { NoticeWays } from './NoticeWays';
 import { PanelRow } from './PanelRow';
 import { courierRowHeight } from './panelHeight';
 import { PhoneField } from './PhoneField';
+import { useInboundState } from './useInboundState';
 import { RedListMark } from '../../components/parcel/RedListMark';
 
 interface FormProps {
   engine: InboundEngine;
-  state: InboundState;
 }
 
 /** The parcel at hand: company and waybill, courier, phone, name, pick-up code. */
-export function ParcelForm({ engine, state }: FormProps) {
-  const { selectCompany, barcode, cooperationCourierList, inputPhone, userStatus } = state;
-  const isBlackListed = userStatus === '-1';
+export const ParcelForm = ({ engine }: FormProps) => (
+  <>
+    <WaybillRow engine={engine} />
+    <CourierRow engine={engine} />
+    <PhoneRow engine={engine} />
+    {engine.isSingle && <NameRow engine={engine} />}
+    <CodeRow engine={engine} />
+  </>
+);
+
+function WaybillRow({ engine }: FormProps) {
+  const { selectCompany, barcode } = useInboundState(engine, 'selectCompany', 'barcode');
   return (
-    <>
-      <PanelRow>
-        <TouchableOpacity style={styles.company} onPress={engine.companies.openPicker} accessibilityRole="button" accessibilityLabel="选择快递">
-          <CourierBadge company={getBrandLogo(selectCompany.acPinyin)} />
-          <Text numberOfLines={1} style={styles.companyName}>
-            {selectCompany.companyName || '快递类型'}
-          </Text>
-          <Icon name="triangle-down" size={20} color={ThemeColors.darkAssistColor} />
-        </TouchableOpacity>
-        <BaseTextInput
-          style={styles.waybill}
-          value={barcode}
-          placeholder="运单号"
-          placeholderTextColor={ThemeColors.fontGray}
-          keyboardType={isIos() ? 'numbers-and-punctuation' : 'decimal-pad'}
-          clearButtonMode="never"
-          onChangeText={engine.form.typeWaybill}
-          onBlur={engine.form.leaveWaybill}
-        />
-        <Microphone label="语音输入运单号" onPress={() => void engine.voiceInput.startSpeechRecognition('barcode')} />
-      </PanelRow>
-      {cooperationCourierList.length > 0 && <CourierRow engine={engine} state={state} />}
-      <PanelRow>
-        <PhoneField
-          phone={inputPhone}
-          color={isBlackListed ? ThemeColors.getThemeColor() : ThemeColors.titleColor}
-          onChangeText={engine.form.typePhone}
-          onBlur={engine.form.leavePhone}
-        />
-        <Microphone label="语音输入手机号" onPress={() => void engine.voiceInput.startSpeechRecognition('phone')} />
-      </PanelRow>
-      {engine.isSingle && <NameRow engine={engine} state={state} />}
-      <CodeRow engine={engine} state={state} />
-    </>
+    <PanelRow>
+      <TouchableOpacity style={styles.company} onPress={engine.companies.openPicker} accessibilityRole="button" accessibilityLabel="选择快递">
+        <CourierBadge company={getBrandLogo(selectCompany.acPinyin)} />
+        <Text numberOfLines={1} style={styles.companyName}>
+          {selectCompany.companyName || '快递类型'}
+        </Text>
+        <Icon name="triangle-down" size={20} color={ThemeColors.darkAssistColor} />
+      </TouchableOpacity>
+      <BaseTextInput
+        style={styles.waybill}
+        value={barcode}
+        placeholder="运单号"
+        placeholderTextColor={ThemeColors.fontGray}
+        keyboardType={isIos() ? 'numbers-and-punctuation' : 'decimal-pad'}
+        clearButtonMode="never"
+        onChangeText={engine.form.typeWaybill}
+        onBlur={engine.form.leaveWaybill}
+      />
+      <Microphone label="语音输入运单号" onPress={() => void engine.voiceInput.startSpeechRecognition('barcode')} />
+    </PanelRow>
   );
 }
 
-function CourierRow({ engine, state: { cooperationCourierList, selectCourier } }: FormProps) {
-  const sheet = useRef<OptionSheetHandle>(null);
+function PhoneRow({ engine }: FormProps) {
+  const { inputPhone, userStatus } = useInboundState(engine, 'inputPhone', 'userStatus');
   return (
-    <PanelRow height={courierRowHeight}>
+    <PanelRow>
+      <PhoneField
+        phone={inputPhone}
+        color={userStatus === '-1' ? ThemeColors.getThemeColor() : ThemeColors.titleColor}
+        onChangeText={engine.form.typePhone}
+        onBlur={engine.form.leavePhone}
+      />
+      <Microphone label="语音输入手机号" onPress={() => void engine.voiceInput.startSpeechRecognition('phone')} />
+    </PanelRow>
+  );
+}
+
+function CourierRow({ engine }: FormProps) {
+  const { cooperationCourierList, selectCourier } = useInboundState(engine, 'cooperationCourierList', 'selectCourier');
+  const sheet = useRef<OptionSheetHandle>(null);
+  if (!cooperationCourierList.length) return null;
+  return (
+    <PanelRow height={engine.isSingle ? courierRowHeight : 44}>
       <TouchableOpacity style={styles.courier} onPress={() => sheet.current?.show()} accessibilityRole="button" accessibilityLabel="选择快递员">
         <Text style={styles.caption}>快递员</Text>
         <Text numberOfLines={1} style={styles.courierName}>
@@ -85,13 +95,8 @@ function CourierRow({ engine, state: { cooperationCourierList, selectCourier } }
   );
 }
 
-function NameRow({ engine, state }: FormProps) {
-  const { inputName, inputPhone, userStatus, oldUser } = state;
-  const openContact = () =>
-    engine.services.pushTo('CustomerDetailPage', {
-      modifyInfo: { ...oldUser, recipientMobile: inputPhone, recipientName: inputName, recipientPhone: '' },
-      callback: (contact?: RecipientRecord) => contact && engine.form.takeContact(contact),
-    });
+function NameRow({ engine }: FormProps) {
+  const { inputName, userStatus, ...ways } = useInboundState(engine, 'inputName', 'userStatus', 'showSms', 'showWechat', 'showSelf');
   return (
     <PanelRow>
       <BaseTextInput
@@ -105,7 +110,7 @@ function NameRow({ engine, state }: FormProps) {
       {userStatus === '2' && <RedListMark />}
       {userStatus === 'new' && <Text style={[styles.stranger, { color: ThemeColors.getThemeColor(), borderColor: ThemeColors.getThemeColor() }]}>新用户</Text>}
       <Text style={styles.space} />
-      <NoticeWays {...state} onPress={openContact} />
+      <NoticeWays {...ways} userStatus={userStatus} onPress={engine.form.openContact} />
     </PanelRow>
   );
 }

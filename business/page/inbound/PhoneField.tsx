@@ -18,7 +18,7 @@ export function PhoneField({ phone, color, onChangeText, onBlur }: PhoneFieldPro
   return (
     <View style={styles.holder}>
       <BaseTextInput
-        style={[styles.phone, { color: showsText ? 'transparent' : color }]}
+        style={[styles.phone, phone === '' && styles.placeholder, { color: showsText ? 'transparent' : color }]}
         value={phone}
         placeholder="请输入手机号或后四位"
         placeholderTextColor={ThemeColors.fontGray}
@@ -44,5 +44,6 @@ export function PhoneField({ phone, color, onChangeText, onBlur }: PhoneFieldPro
 const styles = StyleSheet.create({
   holder: { flex: 1, height: 48, justifyContent: 'center' },
   phone: { height: 48, fontSize: 22, lineHeight: 48, fontVariant: ['tabular-nums'] },
+  placeholder: { fontSize: 16 },
   text: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

@@ -1,4 +1,4 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState } from 'react';
 import { useStore } from 'react-redux';
 import { usePageFocus } from '../../../app/navigation/hooks';
 import { useAppSelector } from '../../../app/store/hooks';
@@ -17,7 +17,6 @@ export function useInbound(switches: InboundSwitches, params: InboundParams) {
     const labelCamera = switches.camera && new LabelCamera(switches.camera);
     return { camera: labelCamera, engine: new InboundEngine(switches, createServices(store, labelCamera), params) };
   });
-  const state = useSyncExternalStore(engine.subscribe, engine.getState);
 
   useEffect(() => {
     const { initData, componentWillUnmount } = engine.life;
@@ -33,5 +32,5 @@ export function useInbound(switches: InboundSwitches, params: InboundParams) {
   const encodeType = useAppSelector(({ setting }) => setting.rkSettingData.parcelEncodeType);
   useEffect(() => void engine.numbers.initAutoNumber().catch(() => {}), [engine, encodeType]);
 
-  return { engine, state, camera };
+  return { engine, camera };
 }

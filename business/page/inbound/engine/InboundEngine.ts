@@ -80,6 +80,7 @@ export class InboundEngine {
   getState = () => this.state;
 
   set(changes: Partial<InboundState>) {
+    if (Object.entries(changes).every(([name, value]) => Object.is(this.state[name as keyof InboundState], value))) return;
     this.state = { ...this.state, ...changes };
     this.listeners.forEach(listener => listener());
     this.questions.openNext();

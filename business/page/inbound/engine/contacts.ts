@@ -97,7 +97,7 @@ export class Contacts {
       kind: 'redList',
       mailNo,
       open: () =>
-        engine.services.alert('', '红名单客户', [
+        engine.services.alert('', ['红名单客户', engine.state.askedRow].filter(Boolean).join('\n'), [
           { text: '剔除', onPress: answer(remove) },
           { text: '继续入库', onPress: answer() },
         ]),

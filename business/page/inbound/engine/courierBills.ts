@@ -17,6 +17,8 @@ export class CourierBills {
   private localSaveTodayUnSettled: Record<string, Partial<Courier>[]> = {};
   /** Whom the open question is about. */
   private asked: Partial<Courier> = {};
+  /** The parcel whose courier was found to owe nothing: it isn't asked about again on its way into the batch. */
+  private cleared = '';
 
   constructor(private readonly engine: InboundEngine) {}
 
@@ -52,8 +54,13 @@ export class CourierBills {
   private async askOnceADay(courier: Partial<Courier>) {
     if (this.localSaveTodayUnSettled[this.today]?.some(allowed => isSame(allowed, courier))) return true;
     const { state, services, questions } = this.engine;
+    const parcel = `${state.barcode} ${courier.expId}`;
+    if (this.cleared === parcel) return true;
     const { e, d: bills } = await services.server.getUnsettledParcelAccount(state.selectCompany.companyId, courier.expId ?? '');
-    if (e !== '200' || !Array.isArray(bills) || !bills.length) return true;
+    if (e !== '200' || !Array.isArray(bills) || !bills.length) {
+      this.cleared = parcel;
+      return true;
+    }
     questions.ask({
       kind: 'bills',
       mailNo: state.barcode,

@@ -77,6 +77,14 @@ export class Form {
     engine.batch.remove(mailNo);
   }
 
+  openContact = () => {
+    const { services, state } = this.engine;
+    services.pushTo('CustomerDetailPage', {
+      modifyInfo: { ...state.oldUser, recipientMobile: state.inputPhone, recipientName: state.inputName, recipientPhone: '' },
+      callback: (contact?: Partial<Contact>) => contact && this.takeContact(contact),
+    });
+  };
+
   /** A contact that was picked or edited for the parcel. */
   takeContact = (oldUser: Partial<Contact>) => {
     const { recipientName: inputName = '', recipientMobile: inputPhone = '' } = oldUser;

@@ -33,10 +33,13 @@ export class Questions {
   }
 
   openNext() {
-    if (this.current || !this.waiting.length || !this.engine.presence.isShown || hasDialog(this.engine.state)) return;
-    this.current = this.waiting.shift();
-    if (this.current && this.engine.placeOf(this.current.mailNo)) this.current.open();
-    else this.answer({});
+    const { engine } = this;
+    if (this.current || !this.waiting.length || !engine.presence.isShown || hasDialog(engine.state)) return;
+    const next = (this.current = this.waiting.shift()!);
+    const place = engine.placeOf(next.mailNo);
+    if (!place) return this.answer({});
+    engine.set({ askedRow: place === 'row' ? `${engine.batch.find(next.mailNo)?.autoNumber}  ${next.mailNo}` : '' });
+    next.open();
   }
 
   /** Acts on the parcel that the open question was about, then closes the dialog. */

@@ -63,6 +63,8 @@ export interface InboundState {
   /** Offers the full-screen scan mode. */
   showSmsSendInfoModal: boolean;
   noSaveListModal: boolean;
+  /** The row that the open question is about; empty when it is the parcel on the form. */
+  askedRow: string;
   repeatModalShow: boolean;
   commonErrorModal: boolean;
   commonErrorTitle: string;
@@ -123,6 +125,7 @@ export const startState: InboundState = {
   showHelpModal: false,
   showSmsSendInfoModal: false,
   noSaveListModal: false,
+  askedRow: '',
   repeatModalShow: false,
   commonErrorModal: false,
   commonErrorTitle: '',

@@ -1,0 +1,50 @@
+// Takes in a batch of 100 labels with phones at five a second, in Chromium against a practice station of its own.
+import { require } from 'tsx/cjs/api';
+import { buildWebOnce } from '../prepare.mjs';
+
+const labels = Array.from({ length: 100 }, (_, number) => ({ code: `78${String(30000000 + number).padStart(12, '0')}`, phone: `199123${String(number).padStart(5, '0')}` }));
+const pace = 200;
+
+export default async function measure() {
+  await buildWebOnce(process.env.WEB_DIR ?? 'dist/web');
+  const { TestApp } = require('../../e2e/app.ts', import.meta.url);
+  const { openPage } = require('../../e2e/openPage.ts', import.meta.url);
+  const app = await TestApp.start();
+  try {
+    for (const { expId } of await app.console('couriers')) await app.console('bills', { expId, count: 0 });
+    await app.signIn();
+    await app.phone.getByText('今日入库').waitFor();
+    await openPage(app.page, 'BatchInputGoodsHHPage', { type: 'more' });
+    await app.phone.getByRole('button', { name: '我知道了' }).click();
+    await app.phone.getByRole('button', { name: '取消' }).click();
+    await app.page.waitForTimeout(2000);
+
+    const profile = await app.page.context().newCDPSession(app.page);
+    await profile.send('Performance.enable', { timeDomain: 'threadTicks' }); // other programs on the machine don't count
+    /** Milliseconds that scripts, styles and layout have taken so far. */
+    const workDone = async () => {
+      const { metrics } = await profile.send('Performance.getMetrics');
+      return metrics.reduce((sum, { name, value }) => (/^(Script|Layout|RecalcStyle)Duration$/.test(name) ? sum + value * 1000 : sum), 0);
+    };
+    const work = [];
+    for (const { code, phone } of labels) {
+      const next = app.page.waitForTimeout(pace);
+      const before = await workDone();
+      await app.emit('ScanView_result', { data: code, type: 'barcode', baiduResult: JSON.stringify({ reciverOne: phone }) });
+      await next;
+      work.push((await workDone()) - before);
+    }
+    await app.phone.getByRole('button', { name: /^完成/ }).click();
+    await app.phone.getByText(/^未入库包裹/).waitFor();
+    const taken = Number(/\d+/.exec(await app.phone.getByText(/^未入库包裹/).innerText()));
+    const mean = work.reduce((sum, time) => sum + time) / work.length;
+    const slowest = Math.max(...work);
+    return [
+      { figure: 'a scan among 100, five a second: own work', ours: mean, goal: 'under 50 ms', isGood: mean < 50 },
+      { figure: 'the slowest of them', ours: slowest, goal: `under ${pace} ms`, isGood: slowest < pace },
+      { figure: 'scans lost', ours: `${labels.length - taken} of ${labels.length}`, goal: 'none', isGood: taken === labels.length },
+    ];
+  } finally {
+    await app.stop();
+  }
+}
