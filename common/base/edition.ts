@@ -1,4 +1,7 @@
 import { settings } from '../../settings';
 
-/** The brand word that pages splice into their texts; the third edition has none. */
-export const appNameAlias = { tvkf: 'Tovik', mrvs: 'Morva', sendQuorvel: '' }[settings.appType];
+/** The edition's brand word; the third edition has none. */
+export const getName = () => ({ tvkf: 'Tovik', mrvs: 'Morva', sendQuorvel: '' })[settings.appType];
+
+/** The same, for texts that pages splice it into. */
+export const appNameAlias = getName();

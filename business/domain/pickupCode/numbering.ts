@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { RkSettingData } from '../../../app/store/settingRecords';
 import type { ShelvesMax } from '../../../app/store/shelfRecords';
-import { modeOf } from './modes';
+import { modeOf, serialNumberMapKey } from './modes';
 
 /** Label type, shelf and layer as the shelf picker gives them; the label type alone where codes name no shelf. */
 export type PickerValue = string[];
@@ -73,7 +73,7 @@ export function getCounterKey({ selectPickerValue, rkSettingData }: Choice) {
 
 /** The number after the highest that the server gave out on this layer; empty when it knows none. */
 function serverNextNumber({ shelvesMax, ...choice }: Choice & { shelvesMax?: ShelvesMax }) {
-  const maxima = modeOf(choice.rkSettingData.parcelEncodeType)?.maxima;
+  const maxima = serialNumberMapKey[String(choice.rkSettingData.parcelEncodeType)];
   const highest: unknown = maxima && shelvesMax?.[maxima]?.[getCounterKey(choice)];
   return typeof highest === 'string' && highest ? next(highest) : '';
 }
