@@ -8,6 +8,7 @@ import { readSavedLogin } from '../user/userInfo';
 import { loginAction, loginOut, type LoginRequest } from './login';
 
 jest.mock('../../../app/request/transport', () => ({ fetchAPI: jest.fn() }));
+jest.mock('../../../app/voice/clickRecord');
 jest.mock('../../../native/credentials', () => {
   const entries = new Map<string, string>();
   return {

@@ -31,11 +31,11 @@ export const remember = (userId: Id, field: string, value: string) => void setSe
 
 const read = (userId: Id, field: string) => getDeSerializer<string>({ userId, key: keyOf(field) });
 
-/** Puts back what was chosen on this device: all of it, or the named fields. */
+/** Puts back what this user chose on this device, all of it or the named fields, in place of what another user had chosen. */
 export async function loadDeviceSettingsAction(userId: Id, fields = Object.keys(kept) as KeptField[]) {
   const values = await Promise.all(fields.map(async field => [field, (await read(userId, field)) || kept[field]] as const));
-  const found: RkSettingData = Object.fromEntries(values.filter(([, value]) => value));
-  return changeSetting('rkSettingData', ({ substituteSms = found.substituteSms }) => ({ ...found, ...(substituteSms && { substituteSms }) }));
+  const found: RkSettingData = Object.fromEntries(values);
+  return changeSetting('rkSettingData', ({ substituteSms = found.substituteSms }) => ({ ...found, substituteSms }));
 }
 
 /** Changes settings of this device, for now and for the next start. */
@@ -60,8 +60,8 @@ async function usualInputParcelWay(hasScanner: boolean) {
 
 /** The camera's recognition mode; none until one was chosen. */
 export async function loadScanModelAction(userId: Id) {
-  const scanModel = await read(userId, 'scanModel');
-  return scanModel ? changeSetting('settingData', () => ({ scanModel })) : [];
+  const scanModel = (await read(userId, 'scanModel')) || undefined;
+  return changeSetting('settingData', () => ({ scanModel }));
 }
 
 export async function saveScanModelAction(userId: Id, scanModel: string) {

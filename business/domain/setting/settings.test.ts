@@ -57,7 +57,14 @@ beforeEach(async () => {
 
 test('what a new station works with', () => {
   expect(inbound()).toMatchObject({ deliveryType: '2', matchLocalMobile: '1', autoObtainCompany: '1', labelPrintPageSize: 'threefive', inputParcelWay: '3' });
-  expect(inbound()).not.toHaveProperty('printBarcode');
+  expect(inbound().printBarcode).toBeUndefined();
+});
+
+test('who signs in next begins with settings of their own', async () => {
+  await run([device.saveDeviceSettingsAction(userId, { printBarcode: '1', useNewApi: '0' }), device.saveScanModelAction(userId, '1')]);
+  await run([device.loadDeviceSettingsAction(8), device.loadScanModelAction(8)]);
+  expect(inbound()).toMatchObject({ printBarcode: undefined, useNewApi: '1' });
+  expect(store.getState().setting.settingData.scanModel).toBeUndefined();
 });
 
 test.each<[string, () => unknown, RkSettingData]>([
