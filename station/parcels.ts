@@ -92,7 +92,7 @@ export const withLetter = (code: string, letter = 'A') => (/^[A-Z]/.test(code) ?
 export const stockedMailNo = (db: Database, stationId: number, mailNo: string) =>
   db.one<number>(`SELECT id FROM parcel WHERE stationId = ? AND mailNo = ? AND ${inStockSql}`, stationId, mailNo);
 
-/** Two parcels in stock never share a code; a station may also keep a day's codes apart from those already handed out. */
+/** Whether another parcel that came on the same day has the code, even one that was handed out. */
 export const isCodeTaken = (db: Database, stationId: number, frameCode: string, num: string, at = now(), exceptId = 0) =>
   db.one(
     'SELECT 1 FROM parcel WHERE stationId = ? AND arriveDay = ? AND frameCode = ? AND num = ? AND id <> ?',

@@ -122,8 +122,13 @@ test('a parcel moves between the groups, and only along its road', async () => {
     expect([path, refusal.replace(/^\d+：/, '') || (await group())]).toEqual([path, expected]);
   }
   // The waybill left the station, so it may come again.
+  const handOut = () => call<{ parcel: Parcel }>('parcelApi/pickParcelByMailNo.do', { mailNo, outWay: 2 });
   await expect(save({ mailNo })).resolves.toMatchObject({ lstParcelReturn: [] });
-  await expect(call('parcelApi/pickParcelByMailNo.do', { mailNo, outWay: 2 })).resolves.toMatchObject({ parcel: { parcelStatus: 1 } });
+  const { parcel } = await handOut();
+  expect(parcel.parcelStatus).toBe(1);
+  await save({ mailNo });
+  await expect(call('parcelApi/reStorageByParcelId', { parcelId: String(parcel.parcelId) })).rejects.toThrow('运单号重复');
+  await handOut();
   await expect(station.ask('parcelApi/pickParcelByMailNo.do', { mailNo, outWay: 2 })).resolves.toMatchObject({ e: 'T0002' });
   await expect(station.ask('parcelApi/pickParcelByMailNo.do', { mailNo: 'none' })).resolves.toMatchObject({ e: 'T0001' });
 });
@@ -142,6 +147,7 @@ test('a parcel’s edits show in every list, and keep what was left out', async 
   await expect(call('shelfApi/queryShelfMaxNumDetail.do')).resolves.toMatchObject({ goodShelvesSerialMap: { '5-0': '95119' } });
   await expect(edit({ frameCode: 'A3-2', num: '95111' })).rejects.toThrow('包裹编号重复');
   await expect(edit({ mailNo: '78000000000111' })).rejects.toThrow('运单号重复');
+  await expect(edit({ mailNo: ' ' })).rejects.toThrow('运单号不能为空');
 
   const photo = { parcelId, signPic: 'http://photos/1.jpg', arriveTime: '', type: 2 };
   await call('parcelApi/updateParcelPic.do', photo);

@@ -154,6 +154,11 @@ function takenBy(takeType: string, parcel: Parcel) {
   return parcel.sendType === sendType.delivery ? sendType.any : parcel.sendType;
 }
 
+/** No two parcels in stock share a waybill. */
+function requireNewMailNo({ db, stationId }: Call, { id }: Parcel, mailNo: string) {
+  if ((stockedMailNo(db, stationId, mailNo) ?? id) !== id) throw new Refusal('运单号重复');
+}
+
 function requireInStock(parcel: Parcel) {
   if (!inStockStatuses.includes(parcel.parcelStatus)) throw new Refusal('包裹已出库，不能修改');
 }
@@ -232,7 +237,10 @@ export const parcelApi = {
   },
 
   'parcelApi/reStorageByParcelId'(call: Call) {
-    for (const parcel of parcelsOf(call, 'parcelId')) move(call.platform, parcel, parcelStatus.arrive, handler(call));
+    for (const parcel of parcelsOf(call, 'parcelId')) {
+      requireNewMailNo(call, parcel, parcel.mailNo);
+      move(call.platform, parcel, parcelStatus.arrive, handler(call));
+    }
   },
 
   'parcelApi/rejectPacket.do': reject,
@@ -261,9 +269,7 @@ export const parcelApi = {
     for (const parcel of parcelsOf(call, 'parcelId')) {
       requireInStock(parcel);
       if (call.has('num')) changeCode(call, parcel);
-      if (call.has('mailNo') && call.text('mailNo') !== parcel.mailNo && stockedMailNo(call.db, call.stationId, call.text('mailNo'))) {
-        throw new Refusal('运单号重复');
-      }
+      if (call.body.mailNo !== undefined) requireNewMailNo(call, parcel, call.needed('mailNo', '运单号'));
       if (call.has('companyId') && !companyName(call.number('companyId'))) throw new Refusal('快递公司不存在');
       change(call.db, parcel, {
         ...Object.fromEntries(
