@@ -1,5 +1,4 @@
 import type { Call } from '../call';
-import { fillTemplate } from '../notices';
 import { ownParcels } from '../parcels';
 import { Refusal } from '../refusal';
 import { setChoice } from '../settings';
@@ -48,13 +47,10 @@ function requireOwn({ db, stationId }: Call, templateId: number) {
   if (!isOwn) throw new Refusal('系统模板无法修改和删除');
 }
 
-/** The text that a parcel's recipient would get; without a parcel the template as it is. */
+/** The text as it is: phones fill its keys with samples, the notice itself with the parcel's values. */
 function noticeText(call: Call, kind: string) {
-  const template = defaultTemplate(call.platform, call.stationId, kind);
-  const [parcelId] = call.ids('parcelId');
-  if (!template || !parcelId) return template;
-  const [parcel] = ownParcels(call.db, call.stationId, [parcelId]);
-  return parcel && { ...template, templateContent: fillTemplate(call.platform, [parcel], template.templateContent) };
+  if (call.has('parcelId')) ownParcels(call.db, call.stationId, call.ids('parcelId'));
+  return defaultTemplate(call.platform, call.stationId, kind);
 }
 
 export const noticeTemplates = {

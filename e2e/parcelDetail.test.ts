@@ -1,0 +1,203 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { StationClient } from '../station/testing';
+import { TestApp } from './app';
+
+interface Parcel {
+  parcelId: number;
+  mailNo: string;
+  companyName: string;
+  takeCode: string;
+  recipientName: string;
+  recipientMobile: string;
+  sendType: number;
+  expId: number;
+  comment: string;
+  parcelStatus: number;
+  smsNoticeStatus: number;
+  voiceNoticeStatus: number;
+}
+
+const mailNo = '78000000088001';
+const phone = '13612348642';
+
+let app: TestApp;
+let couriers: { expId: number; expName: string }[];
+const station = new StationClient();
+before(async () => {
+  app = await TestApp.start();
+  station.address = app.station.address;
+  await station.signIn();
+  ({ expNames: couriers } = await station.call<{ expNames: typeof couriers }>('expressApi/getCooperationCourier.do', { companyId: 1 }));
+  const packet = { mailNo, frameCode: 'A3-2', num: '88001', recipientMobile: phone, recipientName: '林小满', type: '1', encodeType: '2' };
+  await station.call('parcelApi/savePacket.do', { goodsGoingType: '1', inputWay: '0', companyId: 1, expId: couriers[0]!.expId, packetInfo: [packet] });
+  await app.signIn();
+  await app.phone.getByRole('tab', { name: '包裹' }).click();
+  await row(mailNo).click();
+  await text('包裹详情').waitFor();
+});
+after(() => app.stop());
+
+const text = (words: string | RegExp) => app.phone.getByText(words, { exact: true }).locator('visible=true').last();
+const button = (name: string) => app.phone.getByRole('button', { name, exact: true }).locator('visible=true');
+const choice = (role: 'radio' | 'checkbox', name: string) => app.phone.getByRole(role, { name, exact: true }).locator('visible=true');
+const row = (number: string) => app.phone.getByTestId('parcel').filter({ hasText: number }).locator('visible=true');
+const tab = (name: string) => app.phone.getByRole('tab', { name, exact: true }).locator('visible=true');
+
+/** The parcel as lists show it. */
+async function listed() {
+  const { resultList } = await station.call<{ resultList: Parcel[] }>('dataApi/parcelStatistics.do', { combinedNo: phone.slice(-4), combinedNoType: '5' });
+  return resultList.find(({ takeCode, mailNo: number }) => takeCode.includes('88') || number === mailNo)!;
+}
+const operations = async () => {
+  const { parcelId } = await listed();
+  return (await station.call<{ handleType: string }[]>('dataApi/getParcelHandleLog.do', { parcelId })).map(({ handleType }) => handleType).join();
+};
+
+/** Opens a field's own page from its row, which a page that just closed would take for a double tap. */
+async function open(title: string) {
+  await app.page.waitForTimeout(800);
+  await text(title).click();
+}
+
+test('each field is corrected on a page of its own, and every list shows it', async () => {
+  await app.screenshot('parcel-detail');
+  for (const [title, typed] of [['姓名', '欧阳晓晓'], ['手机号码', '13712348642'], ['备注', '易碎，当面验货']] as const) {
+    await open(title);
+    await app.phone.getByRole('textbox').locator('visible=true').fill(typed);
+    await app.screenshot(`parcel-edit-${title}`);
+    await button('完成').click();
+    await text(typed.slice(-4)).or(text(typed)).first().waitFor();
+  }
+  await open('提货方式');
+  await app.screenshot('parcel-edit-way');
+  await text('派送').click();
+  await text('包裹详情').waitFor();
+  await open('快递员');
+  await text(couriers[1]!.expName).waitFor();
+  await app.screenshot('parcel-edit-courier');
+  await text(couriers[1]!.expName).click();
+  await text('修改成功~').waitFor();
+
+  await app.page.waitForTimeout(800);
+  await app.phone.getByLabel('编辑运单号').click();
+  await app.emit('ScanView_result', JSON.stringify({ barcode: 'SF7' }));
+  await app.emit('ScanView_result', JSON.stringify({ barcode: 'YT7800000088002' }));
+  await app.phone.locator('input[value="YT7800000088002"]').waitFor();
+  await text('快递公司').click();
+  await text('圆通速递').click();
+  await app.screenshot('parcel-edit-waybill');
+  await app.page.waitForTimeout(800);
+  await button('完成').click();
+  await text('YT7800000088002').waitFor();
+
+  const { recipientName, recipientMobile, comment, sendType, expId, companyName, mailNo: number } = await listed();
+  assert.deepEqual(
+    { recipientName, recipientMobile, comment, sendType, expId, companyName, number },
+    { recipientName: '欧阳晓晓', recipientMobile: '13712348642', comment: '易碎，当面验货', sendType: 4, expId: couriers[1]!.expId, companyName: '圆通速递', number: 'YT7800000088002' },
+  );
+});
+
+test('the parcel moves to another shelf and number, unless that place is taken', async () => {
+  const move = async (number: string) => {
+    await open('包裹编号');
+    await app.phone.getByText('F防水袋').click();
+    await app.phone.getByText('3号货架').click();
+    await app.phone.getByLabel('编号').fill(number);
+    await app.screenshot('parcel-move');
+    await button('确定').click();
+  };
+  await move('');
+  await text('请输入有效的编号~').waitFor();
+  await app.phone.getByLabel('编号').fill('88002');
+  await button('确定').click();
+  await text('F3-1-88002').waitFor();
+  assert.equal((await listed()).takeCode, 'F3-1-88002');
+
+  const packet = { mailNo: '78000000088003', frameCode: 'F3-1', num: '88003', recipientMobile: '13900000000', type: '0', encodeType: '2' };
+  await station.call('parcelApi/savePacket.do', { goodsGoingType: '1', inputWay: '0', companyId: 1, packetInfo: [packet] });
+  await move('88003');
+  await text('包裹编号重复').waitFor();
+  assert.equal((await listed()).takeCode, 'F3-1-88002');
+});
+
+test('a notice goes out again as its preview says, and costs what was estimated', async () => {
+  const balance = () => app.station.platform.db.one<number>('SELECT buyCount FROM station WHERE id = 1001')!;
+  const sms = async () => (await app.console<{ mobile: string; content: string }[]>('sms')).filter(({ mobile }) => mobile === '13712348642');
+  const before = balance();
+  await button('重发通知').click();
+  await choice('radio', '短信').click();
+  const preview = await app.phone.getByText(/^【Tovik快收】/).innerText();
+  await text(String(preview.length)).waitFor();
+  await app.screenshot('parcel-resend-arrival');
+  await button('确定').click();
+  await text('操作成功~').waitFor();
+  assert.match(preview, /XX快递.*文三路138号/);
+  const [arrival] = await sms();
+  assert.match(arrival?.content ?? '', /圆通速递.*文三路138号.*F3-1-88002/);
+  assert.equal(balance(), before - 1);
+
+  await button('重发通知').click();
+  await app.phone.getByText('催提通知').click();
+  await choice('checkbox', '语音').click();
+  await choice('checkbox', '微信').click();
+  await app.phone.getByText(/^【Tovik快收】.*请尽快/).waitFor();
+  await text(/预计发送：2条\/件/).waitFor();
+  await app.screenshot('parcel-resend-reminder');
+  await button('确定').click();
+  await tab('通知记录').click();
+  await text('语音通知成功').waitFor();
+  await app.screenshot('parcel-notices');
+  const { smsNoticeStatus, voiceNoticeStatus } = await listed();
+  assert.deepEqual([smsNoticeStatus, voiceNoticeStatus, (await sms()).length], [1, 1, 2]);
+});
+
+test('its label is printed again, once a printer is chosen', async () => {
+  await button('重打取件码').click();
+  await app.phone.getByText('当前开启了入库打印，是否去连接打印机？').waitFor();
+  await button('确定').click();
+  await app.phone.getByRole('button', { name: /HM-A300-2C41/ }).click();
+  await button('重打取件码').click();
+  await text('打印成功').waitFor();
+  await app.page.setViewportSize({ width: 1440, height: 900 });
+  const label = await app.page.getByRole('article', { name: '蓝牙打印机' }).getByRole('img').first().getAttribute('aria-label');
+  await app.page.setViewportSize({ width: 390, height: 844 });
+  assert.match(label ?? '', /F3-1-88002/);
+});
+
+test('the log tells the parcel’s whole life', async () => {
+  await tab('操作记录').click();
+  await button('出库').click();
+  await app.phone.getByPlaceholder('备注').fill('放门口');
+  await app.screenshot('parcel-hand-out');
+  await button('确定').click();
+  await text('出库成功~').waitFor();
+  await text('放门口').waitFor();
+  assert.equal(await operations(), '1,0');
+
+  await button('重新入库').click();
+  await app.screenshot('parcel-take-in-again');
+  await button('确定').click();
+  await row('YT7800000088002').click();
+  await button('更多').click();
+  await app.phone.getByText('问题件', { exact: true }).locator('visible=true').last().click();
+  await choice('radio', '异常件').click();
+  await choice('radio', '其他原因').click();
+  await app.phone.getByPlaceholder('备注(不超过6个字)').fill('地址不对');
+  await app.screenshot('parcel-problem');
+  await button('确定').click();
+  await button('问题件退回').click();
+  await button('确定').last().click(); // the dialog before may still be fading
+  await text('异常出库').waitFor();
+  await tab('操作记录').click();
+  await text('地址不对').waitFor();
+  await app.screenshot('parcel-log');
+  assert.equal(await operations(), '7,4,17,1,0');
+});
+
+test('its trace opens as a page of the express company', async () => {
+  await text('物流详情').click();
+  await app.phone.frameLocator('iframe').getByText('快件已从【快收驿站幸福里店】退回').waitFor();
+  await app.screenshot('parcel-trace');
+  assert.deepEqual(app.errors, []);
+});
