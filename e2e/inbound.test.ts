@@ -47,6 +47,8 @@ after(() => app.stop());
 const button = (name: string | RegExp) => app.phone.getByRole('button', { name, exact: typeof name === 'string' });
 const shows = (text: string | RegExp) => app.phone.getByText(text).first().waitFor();
 const atHome = () => shows('今日入库');
+/** The home screen's count of today's parcels. */
+const cameIn = async () => parseInt(await button(/今日入库/).first().innerText(), 10);
 const wait = (time: number) => app.page.waitForTimeout(time);
 
 const device = <Result,>(work: (phone: Device, value: string) => Promise<Result>, value: unknown) =>
@@ -116,6 +118,7 @@ test('waybill and phone are spoken; a known waybill is asked about', async () =>
 });
 
 test('fifty labels at five a second outlive the page, and are in stock after one press', async () => {
+  const before = await cameIn();
   await openPage(app.page, 'BatchInputGoodsHHPage', { type: 'more' });
   await button('我知道了').click();
   const labels = Array.from({ length: 50 }, (_, number) => stranger(number));
@@ -129,6 +132,8 @@ test('fifty labels at five a second outlive the page, and are in stock after one
   const rows = (await readStored<{ barcode: string; autoNumber: string }[]>(app.page, '1001/localScanResultList')) ?? [];
   assert.deepEqual(rows.map(({ barcode }) => barcode).reverse(), labels.slice(0, 49).map(({ code }) => code));
 
+  await app.page.keyboard.press('Escape');
+  await shows('您有保存后未提交入库的包裹，请及时提交入库?');
   await app.page.reload();
   await atHome();
   await openPage(app.page, 'BatchInputGoodsPage', { type: 'more' });
@@ -145,7 +150,8 @@ test('fifty labels at five a second outlive the page, and are in stock after one
   assert.ok(inStock.every(({ mailNo, recipientMobile }) => labels.some(({ code, phone }) => code === mailNo && phone === recipientMobile)));
   await wait(800);
   await button('返回').last().click();
-  await atHome();
+  for (let left = 50; left > 0 && (await cameIn()) < before + 50; left--) await wait(100);
+  assert.equal(await cameIn(), before + 50);
 });
 
 test('an intercepted parcel is warned of by voice and dialog, and can only be taken out', async () => {

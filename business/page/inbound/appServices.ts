@@ -12,6 +12,7 @@ import { playVoice } from '../../../app/voice/playSound';
 import { PromptQueue } from '../../../app/voice/promptQueue';
 import { AppAlert, Toast } from '../../../common/base/toast';
 import { savePictureToAlbum } from '../../../native/album';
+import { onBackKey } from '../../../native/backKey';
 import { onDeviceEvent } from '../../../native/events';
 import { deleteFile, fileExists } from '../../../native/files';
 import { HkUtils, PlayVoiceUtils } from '../../../native/modules';
@@ -96,6 +97,7 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
       stop: stopNoResultRecognition,
     },
     listen: onDeviceEvent,
+    listenToBackKey: onBackKey,
     tell: { center: Toast.showShortCenter, bottom: Toast.showShortBottom, long: Toast.showLongCenter },
     alert: AppAlert.alert,
     pushTo: (page, params) => void bound.pushTo({ page, params }),

@@ -198,3 +198,13 @@ test('a courier let in despite his bills is asked about no more today, and the l
   await next.scan(w3, phone(3));
   expect(next.engine.state.checkCanUploadModal).toBe(false);
 });
+
+test('without a network no parcel inherits the company before it', async () => {
+  const page = openInbound(frameSelect);
+  await page.scan(w1, phone(1));
+  page.engine.services.server.getCompanyByMail = () => Promise.reject(new Error('网络连接异常，请检查网络'));
+  await page.scan(w2, phone(2));
+  expect([page.engine.state.selectCompany, page.spoken.at(-1)]).toEqual([{}, '新用户请核对']);
+  await page.scan(w3, phone(3));
+  expect([page.rows(), page.engine.state.barcode, page.told]).toEqual([[w1], w2, ['快递品牌不能为空']]);
+});

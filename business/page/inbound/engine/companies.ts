@@ -11,6 +11,8 @@ const stationsWithBills = [2, 4];
 
 const spokenName = ({ companyName = '' }: Partial<ExpressCompany>) => companyName.replace('快递', '');
 
+const noCouriers = { cooperationCourierList: [], selectCourier: {} };
+
 interface Recognised {
   company: Partial<ExpressCompany>;
   /** Empty when none came with it. */
@@ -21,6 +23,8 @@ interface Recognised {
 export class Companies {
   /** The last recognition for the form; a parcel joins the batch only after its own. */
   private recognition: { mailNo: string; ended: Promise<unknown> } = { mailNo: '', ended: Promise.resolve() };
+
+  private isAskingForBrands = false;
 
   constructor(private readonly engine: InboundEngine) {}
 
@@ -58,17 +62,18 @@ export class Companies {
       return;
     }
     if (switches.isAlwaysSingle && !simpleCheckWayBillNo(mailNo)) return;
-    const company = await services.server.getCompanyByMail(mailNo);
+    // What can't be found out is left to the operator: the company before must not stay by mistake.
+    const company: Partial<ExpressCompany> = await services.server.getCompanyByMail(mailNo).catch(() => ({}));
     if (engine.placeOf(mailNo) !== 'form') return;
     if (company.companyId === undefined) {
       this.say('请选择快递');
-      engine.set({ ...numberWith(engine.state.inputPhone), selectCompany: {}, cooperationCourierList: [], selectCourier: {} });
+      engine.set({ ...numberWith(engine.state.inputPhone), selectCompany: {}, ...noCouriers });
       if (switches.needsActiveApp && checkSimpleMobilePhone(engine.state.inputPhone)) void engine.start(engine.contacts.checkPhoneUser(mailNo));
       return;
     }
     if (switches.asksForBrands && !engine.station.selectCompanyList.length) this.askForBrands();
     if (phone || switches.speaksCompany !== 'withPhone') this.say(spokenName(company));
-    const found = await engine.phones.findWithCompany(mailNo, company.companyId);
+    const found = await engine.phones.findWithCompany(mailNo, company.companyId).catch(() => '');
     if (engine.placeOf(mailNo) !== 'form') return;
     engine.set({ ...(found && { inputPhone: found, oldUser: {} }), ...numberWith(found || engine.state.inputPhone), selectCompany: company });
     return { company, found };
@@ -93,19 +98,25 @@ export class Companies {
     else voice.say(phrase);
   }
 
-  private askForBrands(cancel?: () => void) {
-    const { alert, pushTo } = this.engine.services;
-    alert('', '请添加合作快递类型后入库', [
-      { text: '取消', onPress: cancel },
-      { text: '去添加', onPress: () => pushTo('AddExpressBrandPage') },
+  /** One alert for all the parcels that are scanned before it is answered. */
+  private askForBrands(cancel = () => {}) {
+    if (this.isAskingForBrands) return;
+    this.isAskingForBrands = true;
+    const answer = (act: () => void) => () => {
+      this.isAskingForBrands = false;
+      act();
+    };
+    this.engine.services.alert('', '请添加合作快递类型后入库', [
+      { text: '取消', onPress: answer(cancel) },
+      { text: '去添加', onPress: answer(() => this.engine.services.pushTo('AddExpressBrandPage')) },
     ]);
   }
 
   /** The company's couriers at the station, with the usual one chosen. */
   async getCooperation(mailNo: string, company: Partial<ExpressCompany>) {
     const { engine } = this;
-    if (company.companyId === undefined) return engine.set({ cooperationCourierList: [], selectCourier: {} });
-    const couriers = await engine.services.server.getCooperationCourierList(company.companyId);
+    if (company.companyId === undefined) return engine.set(noCouriers);
+    const couriers = await engine.services.server.getCooperationCourierList(company.companyId).catch(() => noCouriers);
     const place = engine.placeOf(mailNo);
     if (place === 'row') return engine.batch.change(mailNo, { selectCourier: couriers.selectCourier });
     if (!place || !isSame(engine.state.selectCompany.companyId, company.companyId)) return;

@@ -37,6 +37,7 @@ export class PageLife {
       isPassNow: noticeType?.noticeType !== scheduled || !dayjs(services.now()).isBefore(`${dayjs(services.now()).format('YYYY-MM-DD')} ${noticeType.time}`),
     });
     this.listeners = [
+      services.listenToBackKey(this.onBackPressed),
       services.voice.listen(),
       services.listen('ScanView_result', intake.scanCodeCallback),
       ...(switches.shelfCodes ? [services.listen('ScanView_hj', intake.scanHjCallback)] : []),

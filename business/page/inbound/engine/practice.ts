@@ -147,6 +147,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
     voice: { say: phrase => void done.spoken.push(phrase), sayAtOnce: phrase => void done.spoken.push(phrase), interrupt() {}, tone() {}, listen: () => () => {} },
     speech: { isAllowed: async () => true, start: async () => {}, stop: async () => {} },
     listen: () => () => {},
+    listenToBackKey: () => () => {},
     tell: { center: text => void done.told.push(text), bottom: text => void done.told.push(text), long: text => void done.told.push(text) },
     alert(_, message, buttons: AlertButton[]) {
       done.alerts.push({ message, press: text => buttons.find(button => button.text === text)?.onPress?.() });

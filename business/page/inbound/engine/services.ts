@@ -96,6 +96,8 @@ export interface InboundServices {
   };
   /** Hears an event of the phone until the returned function is called. */
   listen(event: string, handler: (text: string) => void): () => void;
+  /** The handler answers whether it took the key. */
+  listenToBackKey(handler: () => boolean): () => void;
   tell: Record<'center' | 'bottom' | 'long', (text: string) => void>;
   alert(title: string, message: string, buttons: AlertButton[]): void;
   pushTo(page: string, params?: RouteParams): void;
