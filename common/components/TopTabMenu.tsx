@@ -71,8 +71,8 @@ function TabStrip<Tab extends TopTabMenuItem>({
       {menuArray.map((tab, index) => {
         const isSelected = index === selectIndex;
         return (
-          <TouchableWithoutFeedback key={index} onPress={() => press(tab, index)} accessibilityRole="tab" aria-selected={isSelected}>
-            <View style={[styles.tab, { backgroundColor: ground }, menuStyle]}>
+          <TouchableWithoutFeedback key={index} onPress={() => press(tab, index)} accessibilityRole="tab">
+            <View aria-selected={isSelected} style={[styles.tab, { backgroundColor: ground }, menuStyle]}>
               <Text
                 numberOfLines={1}
                 style={[
