@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
+import { ThemeColors } from '../../../common/base/theme';
 import { Icon } from '../../../common/components/Icon';
 import { Spacer } from '../../../common/components/lines';
-import { ListCell } from '../../../common/components/ListCell';
 import { NavBackButton, NavBar } from '../../../common/components/NavBar';
 import { ThemeSwitch } from '../../../common/components/ThemeSwitch';
+import { SettingRow } from '../../components/settingRows/SettingRow';
 import { encodeTypes, serialNumberModel } from '../../domain/pickupCode/modes';
 import { getUserConfigAction } from '../../domain/setting/configApi';
 import { setRkSettingData } from '../../domain/setting/settingRecords';
@@ -47,26 +47,19 @@ export default function SerialNumberModeSettingPage({ originPage = '' }: { origi
       <NavBar title="编号模式" left={<NavBackButton />} />
       <ScrollView style={styles.page}>
         <Spacer />
-        <ListCell
-          style={styles.letter}
-          mainViewStyle={styles.letter}
-          leftEl={
-            <View style={styles.letterTexts}>
-              <Text style={styles.title}>隐藏取件码首字母</Text>
-              <Text style={styles.note}>开启后，客户收到的取件通知中取件码将不再含字母</Text>
-            </View>
-          }
-          rightEl={<ThemeSwitch value={isHidden} onValueChange={hide} accessibilityLabel="隐藏取件码首字母" />}
-          hiddenLine
+        <SettingRow
+          title="隐藏取件码首字母"
+          subTitle="开启后，客户收到的取件通知中取件码将不再含字母"
+          right={<ThemeSwitch value={isHidden} onValueChange={hide} accessibilityLabel="隐藏取件码首字母" />}
+          isLast
         />
         <Spacer />
         {offered.map((code, index) => (
-          <ListCell
+          <SettingRow
             key={code}
             title={serialNumberModel[code]}
-            titleStyle={styles.title}
-            rightEl={String(current) === code ? <Icon name="tick" size={20} color={ThemeColors.getThemeColor()} /> : null}
-            hiddenLine={index === offered.length - 1}
+            right={String(current) === code && <Icon name="tick" size={20} color={ThemeColors.getThemeColor()} />}
+            isLast={index === offered.length - 1}
             onPress={() => void setParcelEncodeTypeTo({ parcelEncodeType: code, userId })}
           />
         ))}
@@ -75,10 +68,6 @@ export default function SerialNumberModeSettingPage({ originPage = '' }: { origi
   );
 }
 
-const styles = PlatformStyleSheet.create({
+const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
-  letter: { height: 70 },
-  letterTexts: { flex: 1, paddingRight: 10 },
-  title: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
-  note: { marginTop: 3, fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
 });

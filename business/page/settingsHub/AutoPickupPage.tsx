@@ -48,14 +48,8 @@ export default function AutoPickupPage() {
         ListEmptyComponent={entries && <Text style={styles.empty}>暂无相关数据~</Text>}
         renderItem={({ item: { companyId, companyName, desc, openAutoSign }, index }) => (
           <SettingRow
-            style={styles.row}
-            mainViewStyle={styles.row}
-            leftEl={
-              <View style={styles.texts}>
-                <Text style={styles.name}>{companyName}</Text>
-                {desc ? <Text style={styles.desc}>{desc}</Text> : null}
-              </View>
-            }
+            title={companyName}
+            subTitle={desc}
             right={<ThemeSwitch value={String(openAutoSign) === '1'} onValueChange={isOn => change(companyId, isOn)} accessibilityLabel={companyName} />}
             isLast={index + 1 === entries?.length}
           />
@@ -68,9 +62,5 @@ export default function AutoPickupPage() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   content: { paddingBottom: 20 + iosBottom },
-  row: { height: 'auto', minHeight: 64 },
-  texts: { flexShrink: 1, gap: 3, paddingVertical: 10 },
-  name: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
-  desc: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
   empty: { marginTop: 72, fontSize: 15, lineHeight: 22, textAlign: 'center', color: ThemeColors.fontGray },
 });
