@@ -38,6 +38,12 @@ test.each(['/Statistics', '/Management/report', '/orderPrice/index.html'])('%s t
   expect(await read(`${path}?${sign()}`)).toContain('<td>');
 });
 
+test('what an address says is text on the page, never markup', async () => {
+  const page = await read(`/index.php?a=sendLogistics&${sign()}&expressCompany=%3Cscript%3Ealert(1)%3C/script%3E`);
+  expect(page).toContain('&lt;script&gt;alert(1)');
+  expect(page).not.toContain('<script>alert');
+});
+
 test('a waybill\'s trace tells where it was, to anybody, and nothing of its recipient', async () => {
   const { resultList } = await station.call<{ resultList: { mailNo: string; recipientName: string }[] }>('dataApi/parcelStatistics.do', { parcelStatus: '1' });
   const { mailNo, recipientName } = resultList[0]!;

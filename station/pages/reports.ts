@@ -35,9 +35,9 @@ export const totals = (values: Row) =>
   `<article class="totals">${Object.entries(values).map(([name, value]) => `<div><b>${value}</b><small>${name}</small></div>`).join('')}</article>`;
 
 export function table(title: string, rows: Row[]) {
-  if (!rows.length) return `<article><h1>${title}</h1><p class="faint">还没有记录</p></article>`;
   const cells = (values: (string | number)[], tag: string) => `<tr>${values.map(value => `<${tag}>${escapeHtml(String(value))}</${tag}>`).join('')}</tr>`;
-  return `<article><h1>${title}</h1><table>${cells(Object.keys(rows[0]!), 'th')}${rows.map(row => cells(Object.values(row), 'td')).join('')}</table></article>`;
+  const body = rows[0] ? `<table>${cells(Object.keys(rows[0]), 'th')}${rows.map(row => cells(Object.values(row), 'td')).join('')}</table>` : '<p class="faint">还没有记录</p>';
+  return `<article><h1>${escapeHtml(title)}</h1>${body}</article>`;
 }
 
 export const shortDay = (day: string) => `${day.slice(4, 6)}-${day.slice(6)}`;
