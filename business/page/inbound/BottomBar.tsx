@@ -11,7 +11,7 @@ export function BottomBar({ engine }: { engine: InboundEngine }) {
   const form = useInboundState(engine, 'barcode', 'inputPhone', 'autoNumber', 'selectCompany', 'scanResultList', 'isSubmitting');
   const { barcode, inputPhone, autoNumber, selectCompany, scanResultList, isSubmitting } = form;
   const themeColor = ThemeColors.getThemeColor();
-  const isReady = simpleCheckWayBillNo(barcode) && isUsablePhone(inputPhone) && autoNumber !== '' && selectCompany.companyId !== undefined;
+  const isReady = !isSubmitting && simpleCheckWayBillNo(barcode) && isUsablePhone(inputPhone) && autoNumber !== '' && selectCompany.companyId !== undefined;
   return (
     <View style={styles.bar}>
       {engine.isSingle ? (

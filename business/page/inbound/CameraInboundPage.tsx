@@ -97,8 +97,8 @@ function Matches({ engine, bottom }: { engine: InboundEngine; bottom: number }) 
       style={[styles.contacts, { bottom }]}
       visible={showCommonContactList}
       listData={customerList}
-      onPress={engine.form.takeContact}
-      onCancel={engine.contacts.closeMatches}
+      onPress={engine.form.commonContactOnPress}
+      onCancel={engine.contacts.commonContactOnCancel}
     />
   );
 }

@@ -82,7 +82,7 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
     contacts: {
       find: findCustomerByName,
       getPhoneUser: phone => getPhoneUser(phone, userId()),
-      remember: recipient => void asyncCustomerUtils({ ...recipient, userId: userId() }).catch(() => {}), // the server knows the recipient
+      updateCustomerInfo: recipient => void asyncCustomerUtils({ ...recipient, userId: userId() }).catch(() => {}), // the server knows the recipient
     },
     voice: {
       say: prompts.playVoiceUtil,

@@ -1,4 +1,4 @@
-import { Device, openInbound, rest, zhongtong } from './practice';
+import { Device, openInbound, rest, zhongtong } from './testing';
 import { frameSelect, fullScreen, terminalBatch, type InboundSwitches } from './switches';
 
 const waybill = (number: number) => `781084895374${String(number).padStart(2, '0')}`;
@@ -57,6 +57,14 @@ test('questions come one after the other, about their own parcel, and what is re
   engine.waybills.refuseRepeat();
   await rest();
   expect([rows(), engine.state.repeatModalShow, device.read('localScanResultList')]).toEqual([[], false, []]);
+});
+
+test('masked phones are completed from the contacts however fast the labels come', async () => {
+  const contacts = [1, 2, 3].map(number => ({ recipientMobile: phone(number), recipientName: `客户${number}` }));
+  const { engine, scan, rows } = openInbound(frameSelect, { contacts });
+  await Promise.all([1, 2, 3].map(number => scan(waybill(number), phone(number).replace(/^(...)..../, '$1****'))));
+  expect([rows(), engine.state.barcode]).toEqual([[w2, w1], w3]);
+  expect(engine.state.scanResultList.map(({ inputPhone, inputName }) => [inputPhone, inputName])).toEqual([[phone(2), '客户2'], [phone(1), '客户1']]);
 });
 
 test('a black-listed recipient’s parcel leaves the batch although it was handed over before the answer', async () => {
@@ -182,7 +190,7 @@ test.each<[number, number, boolean, string]>([
   const { engine, scan, told } = openInbound(frameSelect, { stationType, openBills });
   await scan(w1, phone(1));
   expect(engine.state.checkCanUploadContent || told[0] || '').toBe(reason);
-  expect(await engine.bills.allow()).toBe(isAllowed);
+  expect(await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId()).toBe(isAllowed);
 });
 
 test('a courier let in despite his bills is asked about no more today, and the label that waited counts', async () => {

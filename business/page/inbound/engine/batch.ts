@@ -64,7 +64,7 @@ export class Batch {
       if (missing) services.tell.center(missing);
       return missing || barcode ? 'incomplete' : 'nothing';
     }
-    return (await this.engine.bills.allow()) ? this.add(next) : 'refused';
+    return (await this.engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId()) ? this.add(next) : 'refused';
   }
 
   /** What the parcel lacks, in words where the operator must hear of it; nothing when it is complete. */
@@ -87,7 +87,7 @@ export class Batch {
     };
     if (switches.refusesBlackList && state.userStatus === '-1') return refuse(`黑名单用户[${state.inputPhone}]禁止入库`);
     if (state.scanResultList.length >= batchLimit) return refuse(`最多一次入库${batchLimit}个包裹`, 'full');
-    const code = `${numbers.title}-${numbers.shown}`;
+    const code = `${numbers.getSelectPickerTitle()}-${numbers.shown}`;
     const comparable = switches.ignoresLetters ? withoutLetter : String;
     const isTaken = state.scanResultList.some(({ autoNumber }) => comparable(autoNumber) === comparable(code));
     if (isTaken && station.rkSettingData.packetnumRepeat !== allowGoodsRepeat.allow) return refuse('包裹编号重复');
@@ -98,7 +98,7 @@ export class Batch {
       inputPhone: state.inputPhone,
       selectCompany: state.selectCompany,
       recipientLabel: state.recipientLabel,
-      pickerValue: numbers.title,
+      pickerValue: numbers.getSelectPickerTitle(),
       type: state.wayBillType,
       ...(switches.keepsEncodeType && { encodeType: station.rkSettingData.parcelEncodeType }),
       number: numbers.shown,

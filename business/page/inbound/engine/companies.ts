@@ -121,7 +121,7 @@ export class Companies {
     if (place === 'row') return engine.batch.change(mailNo, { selectCourier: couriers.selectCourier });
     if (!place || !isSame(engine.state.selectCompany.companyId, company.companyId)) return;
     engine.set(couriers);
-    if (engine.switches.checksBillsOfCourier) await engine.bills.allow();
+    if (engine.switches.checksBillsOfCourier) await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId();
   }
 
   // Chosen by hand

@@ -111,13 +111,13 @@ export class Contacts {
 
   // Finding a contact by a part of the phone
 
-  closeMatches = () => {
+  commonContactOnCancel = () => {
     if (this.engine.state.showCommonContactList) this.engine.set(noContacts);
   };
 
   /** Offers the contacts whose phone ends with four typed digits. */
   async queryCustomerList(queryText: string) {
-    if (!checkSimpleLastPhone(queryText)) return this.closeMatches();
+    if (!checkSimpleLastPhone(queryText)) return this.commonContactOnCancel();
     const { services, station, switches } = this.engine;
     const found = await services.contacts.find({
       userId: station.userId,
@@ -145,7 +145,7 @@ export class Contacts {
     }
     services.voice.say('匹配的联系人');
     engine.saving.needsPress();
-    await engine.phones.hasMailNoGetPhone(mailNo, contact.recipientMobile);
+    void engine.start(engine.phones.hasMailNoGetPhone(mailNo, contact.recipientMobile));
     return true;
   }
 }

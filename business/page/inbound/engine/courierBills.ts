@@ -42,16 +42,16 @@ export class CourierBills {
   }
 
   /** Whether the parcel on the form may come in. When not, the operator has been told or is being asked. */
-  async allow(): Promise<boolean> {
+  async getUnsettledParcelAccountNumByPutinStoragePosterId(): Promise<boolean> {
     const { state, station } = this.engine;
     const { selectCourier: courier } = state;
     if (courier.expId === undefined) return true;
-    if (station.userInfo.stationType === 2) return this.askOnceADay(courier);
+    if (station.userInfo.stationType === 2) return this.getUnsettledParcelAccount(courier);
     if (station.userInfo.stationType === 4) return this.checkDebts(courier);
     return true;
   }
 
-  private async askOnceADay(courier: Partial<Courier>) {
+  private async getUnsettledParcelAccount(courier: Partial<Courier>) {
     if (this.localSaveTodayUnSettled[this.today]?.some(allowed => isSame(allowed, courier))) return true;
     const { state, services, questions } = this.engine;
     const parcel = `${state.barcode} ${courier.expId}`;

@@ -33,7 +33,7 @@ export class Form {
   };
 
   leavePhone = () => {
-    this.engine.contacts.closeMatches();
+    this.engine.contacts.commonContactOnCancel();
     void this.engine.start(this.engine.contacts.checkPhoneUser());
   };
 
@@ -60,6 +60,7 @@ export class Form {
 
   /** "重置": the photo taken for the parcel goes too. */
   reset = () => {
+    if (this.engine.saving.isSaving) return;
     void this.engine.photo.deletePic();
     this.resetData();
   };
@@ -81,12 +82,12 @@ export class Form {
     const { services, state } = this.engine;
     services.pushTo('CustomerDetailPage', {
       modifyInfo: { ...state.oldUser, recipientMobile: state.inputPhone, recipientName: state.inputName, recipientPhone: '' },
-      callback: (contact?: Partial<Contact>) => contact && this.takeContact(contact),
+      callback: (contact?: Partial<Contact>) => contact && this.commonContactOnPress(contact),
     });
   };
 
   /** A contact that was picked or edited for the parcel. */
-  takeContact = (oldUser: Partial<Contact>) => {
+  commonContactOnPress = (oldUser: Partial<Contact>) => {
     const { recipientName: inputName = '', recipientMobile: inputPhone = '' } = oldUser;
     this.engine.set({ ...noContacts, inputName, inputPhone, oldUser });
     this.engine.contacts.changeNoticeStatus();

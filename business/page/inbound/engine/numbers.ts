@@ -75,7 +75,7 @@ export class Numbers {
   }
 
   /** The code's part before the number, as the station shows it. */
-  get title() {
+  getSelectPickerTitle() {
     const { station, state } = this.engine;
     return getFormatSelectPickerTitle({ selectPickerValue: state.selectPickerValue, rkSettingData: station.rkSettingData });
   }

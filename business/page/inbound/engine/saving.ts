@@ -52,13 +52,13 @@ export class Saving {
     const { services, switches, photo, station } = engine;
     const refusal = this.missing();
     if (refusal) return services.tell.center(refusal);
-    if (!(await engine.bills.allow())) return;
+    if (!(await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId()) || this.missing()) return;
 
     const { state, numbers } = engine;
-    const request = formatPacketData({ state, settings: station.rkSettingData, title: numbers.title, number: numbers.shown }, switches);
+    const request = formatPacketData({ state, settings: station.rkSettingData, title: numbers.getSelectPickerTitle(), number: numbers.shown }, switches);
     const packet = request.packetInfo[0]!;
     if (checkSimpleMobilePhone(packet.recipientMobile)) {
-      services.contacts.remember({ recipientName: packet.recipientName, recipientMobile: packet.recipientMobile });
+      services.contacts.updateCustomerInfo({ recipientName: packet.recipientName, recipientMobile: packet.recipientMobile });
     }
     const reply = (await services.server.savePacket(request)) ?? {};
     photo.markHandled();

@@ -11,6 +11,8 @@ export class ScanIntake {
   private qjcodeMsg = '';
   /** The parcel that stood in the way of the last scan, as it stood then. */
   private heldUpBy = '';
+  /** Settles when the parcel scanned last has its company, and its phone as far as the device knows it. */
+  private identified: Promise<unknown> = Promise.resolve();
 
   constructor(private readonly engine: InboundEngine) {}
 
@@ -26,8 +28,6 @@ export class ScanIntake {
     const scan = switches.readScan(text);
     if (switches.lightDeviceCodes && (engine.isSingle || switches.lightDeviceCodes === 'always') && isLightDeviceCode(scan.code)) return this.takeLightDevice(scan);
     if (!scan.code || (switches.needsActiveApp && !engine.services.isAppActive())) return;
-    // A save clears the form when it is done: what is scanned meanwhile must not be cleared with it.
-    if (engine.saving.isSaving) return;
     void engine.turns.take(() => this.takeScan(scan)).catch(() => {});
   };
 
@@ -45,8 +45,12 @@ export class ScanIntake {
   private async takeScan(scan: Scan) {
     const { engine } = this;
     await engine.presence.ready;
-    if (!engine.isSingle && engine.state.barcode && engine.state.barcode !== scan.code) await engine.companies.recognised();
-    if (engine.stopScan || this.isRepeated(scan)) return;
+    if (!engine.isSingle && engine.state.barcode && engine.state.barcode !== scan.code) {
+      await this.identified;
+      await engine.companies.recognised();
+    }
+    // A save clears the form when it is done: what is scanned meanwhile must not be cleared with it.
+    if (engine.stopScan || engine.saving.isSaving || this.isRepeated(scan)) return;
     this.lastScanResultJson = scan.text;
     this.heldUpBy = '';
     if (scan.type === 'hj' && engine.switches.shelfCodes === 'inScans') return void this.selectShelf(splitShelfCode(scan.code));
@@ -99,7 +103,7 @@ export class ScanIntake {
     if (engine.switches.hasTone) engine.services.voice.tone();
     engine.photo.forgetOther(scan.code);
     engine.pauseWhenComplete();
-    void engine.start(this.lookUp(scan));
+    this.identified = engine.start(this.identify(scan));
   }
 
   private newParcel({ code, labelPhone }: Scan): Partial<InboundState> {
@@ -108,16 +112,16 @@ export class ScanIntake {
     return { ...noParcel, ...noContacts, barcode: code, scannedMailNo: code, newScanPhone: phone, inputPhone: isPiece ? '' : phone };
   }
 
-  /** What the waybill tells: its company, then its phone. */
-  private async lookUp({ code, labelPhone }: Scan) {
+  /** What the waybill tells: its company, then its phone. Settles without waiting for what the server knows of the phone. */
+  private async identify({ code, labelPhone }: Scan) {
     const { engine } = this;
     const { phoneStep } = engine.switches;
     await engine.companies.getCompanyByMailNo(code, mobileOf(labelPhone));
-    if (this.isMatched(labelPhone)) return engine.contacts.scanQueryCustomerList(code, labelPhone);
+    if (this.isMatched(labelPhone)) return void (await engine.contacts.scanQueryCustomerList(code, labelPhone));
     if (engine.placeOf(code) !== 'form') return;
     const { inputPhone, newScanPhone } = engine.state;
-    if (phoneStep === 'checkOrSettle' && checkSimpleMobilePhone(inputPhone)) return engine.contacts.checkPhoneUser(code);
-    if (phoneStep === 'settle' || phoneStep === 'checkOrSettle') return engine.phones.hasMailNoGetPhone(code, newScanPhone);
+    if (phoneStep === 'checkOrSettle' && checkSimpleMobilePhone(inputPhone)) void engine.start(engine.contacts.checkPhoneUser(code));
+    else if (phoneStep === 'settle' || phoneStep === 'checkOrSettle') void engine.start(engine.phones.hasMailNoGetPhone(code, newScanPhone));
   }
 
   /** The label hides a part of the phone that the station's contacts may complete. */

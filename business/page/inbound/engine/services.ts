@@ -77,7 +77,7 @@ export interface InboundServices {
     find(query: ContactQuery): Promise<Contact[]>;
     getPhoneUser(phone: string): Promise<Partial<Contact> | undefined>;
     /** Adds a recipient to the contacts, or brings the name up to date. */
-    remember(recipient: { recipientName: string; recipientMobile: string }): void;
+    updateCustomerInfo(recipient: { recipientName: string; recipientMobile: string }): void;
   };
   voice: {
     say(phrase: string): void;

@@ -1,4 +1,4 @@
-import { openInbound, rest } from './practice';
+import { openInbound, rest } from './testing';
 import { frameSelect, fullScreen, privacy, terminalSingle } from './switches';
 
 const [w1, w2] = ['78108489537401', '78108489537402'];

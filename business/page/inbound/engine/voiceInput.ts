@@ -52,6 +52,7 @@ export class VoiceInput {
   private hear = (text: string) => {
     const value = String(fieldOf(text, 'value') ?? '');
     const { engine } = this;
+    if (engine.saving.isSaving) return;
     if (this.voiceType === 'phone' && checkSimpleMobilePhone(value)) {
       engine.set({ inputPhone: value, recipientLabel: '', sevenPhone: value.slice(0, 7), lastPhone: value.slice(7) });
       this.stopSpeechRecognition();

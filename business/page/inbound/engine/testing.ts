@@ -143,7 +143,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
         return record;
       },
     },
-    contacts: { find, getPhoneUser: async phone => (await find({ recipientMobile: phone }))[0] ?? {}, remember() {} },
+    contacts: { find, getPhoneUser: async phone => (await find({ recipientMobile: phone }))[0] ?? {}, updateCustomerInfo() {} },
     voice: { say: phrase => void done.spoken.push(phrase), sayAtOnce: phrase => void done.spoken.push(phrase), interrupt() {}, tone() {}, listen: () => () => {} },
     speech: { isAllowed: async () => true, start: async () => {}, stop: async () => {} },
     listen: () => () => {},
