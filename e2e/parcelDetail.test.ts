@@ -128,21 +128,22 @@ test('a notice goes out again as its preview says, and costs what was estimated'
   await button('重发通知').click();
   await choice('radio', '短信').click();
   const preview = await app.phone.getByText(/^【Tovik快收】/).innerText();
-  await text(String(preview.length)).waitFor();
+  await text(`短信字数：${preview.length}`).waitFor();
+  await text('预计发送：2条/件').waitFor();
   await app.screenshot('parcel-resend-arrival');
   await button('确定').click();
   await text('操作成功~').waitFor();
   assert.match(preview, /XX快递.*文三路138号/);
   const [arrival] = await sms();
   assert.match(arrival?.content ?? '', /圆通速递.*文三路138号.*F3-1-88002/);
-  assert.equal(balance(), before - 1);
+  assert.equal(balance(), before - 2);
 
   await button('重发通知').click();
   await app.phone.getByText('催提通知').click();
   await choice('checkbox', '语音').click();
   await choice('checkbox', '微信').click();
   await app.phone.getByText(/^【Tovik快收】.*请尽快/).waitFor();
-  await text(/预计发送：2条\/件/).waitFor();
+  await text('预计发送：2条/件').waitFor(); // an SMS and a call
   await app.screenshot('parcel-resend-reminder');
   await button('确定').click();
   await tab('通知记录').click();

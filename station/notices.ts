@@ -101,10 +101,17 @@ function noteResults(db: Database, parcels: Parcel[], { wechat, sms, voice }: Pa
 
 const notFan = '收件人未关注公众号';
 
+/** Stands before every SMS. */
+const signature = '【Tovik快收】';
+const smsLength = 70;
+
+/** A long text goes out, and is paid for, as several SMS. */
+const smsCost = (content: string) => Math.ceil((signature + content).length / smsLength);
+
 /** Empty when an SMS can be sent. */
-function smsTrouble(db: Database, { stationId, recipientMobile }: Parcel) {
+function smsTrouble(db: Database, { stationId, recipientMobile }: Parcel, content: string) {
   if (!isMobile(recipientMobile)) return '手机号无效';
-  return db.one<number>('SELECT buyCount FROM station WHERE id = ?', stationId) ? '' : '短信余额不足';
+  return (db.one<number>('SELECT buyCount FROM station WHERE id = ?', stationId) ?? 0) < smsCost(content) ? '短信余额不足' : '';
 }
 
 const isFan = (db: Database, { stationId, recipientMobile }: Parcel) =>
@@ -119,10 +126,10 @@ function callsByVoice(db: Database, { stationId, recipientMobile, id }: Parcel) 
 function send(platform: Platform, parcels: Parcel[], type: number, content: string, at: number) {
   const { db } = platform;
   const parcel = parcels[0]!;
-  const troubles: Record<number, () => string> = { [messageType.wechat]: () => (isFan(db, parcel) ? '' : notFan), [messageType.sms]: () => smsTrouble(db, parcel) };
+  const troubles: Record<number, () => string> = { [messageType.wechat]: () => (isFan(db, parcel) ? '' : notFan), [messageType.sms]: () => smsTrouble(db, parcel, content) };
   const errorMsg = troubles[type]?.() ?? '';
   const status = errorMsg ? sentStatus.fail : sentStatus.success;
-  if (type === messageType.sms && !errorMsg) db.run('UPDATE station SET buyCount = buyCount - 1 WHERE id = ?', parcel.stationId);
+  if (type === messageType.sms && !errorMsg) db.run('UPDATE station SET buyCount = buyCount - ? WHERE id = ?', smsCost(content), parcel.stationId);
   const { stationId, recipientMobile: mobile } = parcel;
   sendMessage(platform, { stationId, mobile, type, content, noticeStatus: status, errorMsg, sentAt: at }, parcels);
   return { status, errorMsg };
