@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useState, type ComponentType } from 'react';
+import { useEffect, useState, type ComponentType } from 'react';
 import { Animated, Easing, PanResponder, StyleSheet, View } from 'react-native';
 import { getScreenWidth } from '../../common/base/screen';
 import { ThemeColors } from '../../common/base/theme';
@@ -6,6 +6,7 @@ import { coveredPageStyle } from '../../native/coveredPageStyle';
 import { PageContext, useNavigation } from './hooks';
 import { routeRegistry, type Route, type RouteParams, type RoutesState } from './routes';
 import { followStack, startDrag, type Motion, type StackView } from './stackView';
+import { WhenLoaded } from './WhenLoaded';
 
 const slideTime = 200;
 const swipeEdge = 30;
@@ -29,9 +30,9 @@ function Scene({ route, isTop, isHidden, offset }: SceneProps) {
   return (
     <Animated.View style={[styles.scene, translateX && { transform: [{ translateX }] }, isHidden && coveredPageStyle]} aria-hidden={!isTop}>
       <PageContext value={{ route, isTop }}>
-        <Suspense fallback={null}>
+        <WhenLoaded>
           <Screen route={route} />
-        </Suspense>
+        </WhenLoaded>
       </PageContext>
     </Animated.View>
   );

@@ -1,7 +1,8 @@
-import { Suspense, use, useEffect, useState, type ReactNode } from 'react';
+import { use, useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { parseJson } from '../../../app/format/json';
 import { PageContext, useNavigation } from '../../../app/navigation/hooks';
+import { WhenLoaded } from '../../../app/navigation/WhenLoaded';
 import { useActions, useAppSelector } from '../../../app/store/hooks';
 import { ThemeColors } from '../../../common/base/theme';
 import { coveredPageStyle } from '../../../native/coveredPageStyle';
@@ -16,7 +17,7 @@ import { TovikView } from './TovikView';
 function TabPanel({ isShown, children }: { isShown: boolean; children: ReactNode }) {
   return (
     <View style={[styles.panel, !isShown && coveredPageStyle]} aria-hidden={!isShown}>
-      <Suspense fallback={null}>{children}</Suspense>
+      <WhenLoaded>{children}</WhenLoaded>
     </View>
   );
 }
