@@ -4,6 +4,8 @@ import { setToastView } from '../base/toast';
 import { PlatformStyleSheet } from '../base/theme';
 
 interface Shown {
+  /** Counts the toasts: the same text again starts anew. */
+  turn: number;
   text: string;
   duration: number;
   position: number;
@@ -11,6 +13,7 @@ interface Shown {
 
 const fadeTime = 150;
 let state: { shown?: Shown; views: string[] } = { views: [] };
+let turn = 0;
 let end: ReturnType<typeof setTimeout>;
 const listeners = new Set<() => void>();
 
@@ -21,7 +24,7 @@ function change(part: Partial<typeof state>) {
 
 function showToast(text: string, duration: number, position: number) {
   clearTimeout(end);
-  change({ shown: { text, duration, position } });
+  change({ shown: { turn: ++turn, text, duration, position } });
   end = setTimeout(() => change({ shown: undefined }), duration + 2 * fadeTime);
 }
 
@@ -63,7 +66,7 @@ export function ToastView({ isInDialog = false }: { isInDialog?: boolean }) {
   useEffect(() => addView(id, isInDialog), [id, isInDialog]);
   const { shown, views } = useSyncExternalStore(subscribe, () => state);
   if (!shown || views.at(-1) !== id) return null;
-  return <Bubble key={`${shown.position} ${shown.text}`} {...shown} />;
+  return <Bubble key={shown.turn} {...shown} />;
 }
 
 const styles = PlatformStyleSheet.create({
