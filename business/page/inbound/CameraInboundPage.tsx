@@ -10,7 +10,7 @@ import { CameraHint, PanelControls } from './CameraControls';
 import type { InboundEngine, InboundParams } from './engine/InboundEngine';
 import type { InboundSwitches } from './engine/switches';
 import { InboundDialogs } from './InboundDialogs';
-import { getPanelHeight } from './panelHeight';
+import { courierRowHeight, getPanelHeight } from './panelHeight';
 import { ParcelForm } from './ParcelForm';
 import { ScanRowList } from './ScanRowList';
 import { useInbound } from './useInbound';
@@ -24,7 +24,8 @@ export function CameraInboundPage({ switches, params }: { switches: InboundSwitc
   const { engine, camera } = useInbound(switches, params);
   const { cooperationCourierList } = useInboundState(engine, 'cooperationCourierList');
   const keyBoardHeight = useKeyboardHeight();
-  const panelHeight = getPanelHeight({ isSingle: engine.isSingle, hasCouriers: cooperationCourierList.length > 0, keyBoardHeight });
+  const hasCouriers = cooperationCourierList.length > 0;
+  const panelHeight = getPanelHeight({ isSingle: engine.isSingle, hasCouriers, keyBoardHeight });
   const Camera = switches.camera === 'frame' ? FrameScanCameraView : ScanCameraView;
   return (
     <View style={styles.page}>
@@ -40,7 +41,7 @@ export function CameraInboundPage({ switches, params }: { switches: InboundSwitc
             <BottomBar engine={engine} />
           </View>
         </View>
-        <Matches engine={engine} bottom={panelHeight - companyRowHeight} />
+        <Matches engine={engine} bottom={panelHeight - companyRowHeight - (hasCouriers ? courierRowHeight(engine.isSingle) : 0)} />
       </View>
       <InboundDialogs engine={engine} />
     </View>

@@ -78,7 +78,7 @@ function CourierRow({ engine }: FormProps) {
   const sheet = useRef<OptionSheetHandle>(null);
   if (!cooperationCourierList.length) return null;
   return (
-    <PanelRow height={engine.isSingle ? courierRowHeight : 44}>
+    <PanelRow height={courierRowHeight(engine.isSingle)}>
       <TouchableOpacity style={styles.courier} onPress={() => sheet.current?.show()} accessibilityRole="button" accessibilityLabel="选择快递员">
         <Text style={styles.caption}>快递员</Text>
         <Text numberOfLines={1} style={styles.courierName}>

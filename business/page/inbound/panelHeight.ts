@@ -1,7 +1,7 @@
 import { iosBottom } from '../../../common/base/screen';
 import { isIos } from '../../../native/platform';
 
-export const courierRowHeight = 60;
+export const courierRowHeight = (isSingle: boolean) => (isSingle ? 60 : 44);
 
 interface Panel {
   isSingle: boolean;
@@ -13,6 +13,6 @@ interface Panel {
 /** Height of the form over the camera. With the keyboard up, a batch shows only the field that is typed into. */
 export function getPanelHeight({ isSingle, hasCouriers, keyBoardHeight }: Panel) {
   if (!isSingle && keyBoardHeight) return keyBoardHeight + 180;
-  const height = isSingle ? 250 + keyBoardHeight + (hasCouriers ? courierRowHeight : 0) : 400;
+  const height = isSingle ? 250 + keyBoardHeight + (hasCouriers ? courierRowHeight(isSingle) : 0) : 400;
   return isIos() && keyBoardHeight ? height - 50 : height + iosBottom;
 }
