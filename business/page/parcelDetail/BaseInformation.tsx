@@ -50,15 +50,7 @@ export function BaseInformation({ parcel, photos, openPhotos, canEdit, ...presse
       />
       <SettingRow title="手机号码" right={chevron} isLast contentEl={<PhoneText phone={recipientMobile} style={styles.phone} />} onPress={presses.recipientMobilePress} />
       <Spacer />
-      <SettingRow
-        title="备注"
-        right={chevron}
-        isLast
-        style={styles.growing}
-        mainViewStyle={styles.growingMain}
-        contentEl={<Text style={styles.comment}>{comment}</Text>}
-        onPress={presses.commentPress}
-      />
+      <SettingRow title="备注" right={chevron} value={comment} isLast style={styles.growing} mainViewStyle={styles.growingMain} onPress={presses.commentPress} />
       <PhotoBlock title="拍照入库  " urls={photos.inbound} openPhotos={openPhotos} />
       <PhotoBlock title="拍照出库 " urls={photos.handOut} openPhotos={openPhotos} />
       <PhotoBlock title="问题件 " urls={photos.problem} openPhotos={openPhotos} />
@@ -89,8 +81,7 @@ const styles = StyleSheet.create({
   name: { marginRight: 5, flexDirection: 'row', alignItems: 'center', gap: 5 },
   phone: { marginRight: 5, fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
   growing: { height: 'auto' },
-  growingMain: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' },
-  comment: { flexShrink: 1, marginRight: 5, paddingVertical: 10, fontSize: 14, lineHeight: 20, textAlign: 'right', color: ThemeColors.contentColor },
+  growingMain: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', paddingVertical: 10 },
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 10, backgroundColor: 'white' },
   photo: { width: (getScreenWidth() - 80) / 3, height: 100, borderRadius: 4, backgroundColor: ThemeColors.inputBgColor },
 });
