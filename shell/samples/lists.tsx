@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { ParcelRecord } from '../../business/domain/types/parcel';
 import { ThemeColors } from '../../common/base/theme';
 import { Toast } from '../../common/base/toast';
 import { BatchActionBar } from '../../common/components/BatchActionBar';
@@ -12,7 +13,7 @@ import { RenderItemFirstRowHeaderView, SwipeRefreshList } from '../../common/com
 import { SwipeSectionList } from '../../common/components/SwipeSectionList';
 import { usePagedRecords } from '../../common/components/usePagedRecords';
 import type { SampleGroup } from './sample';
-import { SampleParcelRow, sampleParcels, type SampleParcel } from './sampleParcels';
+import { SampleParcelRow, sampleParcels } from './sampleParcels';
 
 const stock = sampleParcels(50);
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
@@ -54,7 +55,7 @@ function Swiped() {
         dataSource={rows}
         resolve
         renderFooter
-        keyExtractor={({ id }) => id}
+        keyExtractor={({ parcelId }) => String(parcelId)}
         renderItem={({ item }) => <SampleParcelRow parcel={item} />}
         renderHiddenItem={({ item }) => <HiddenButtons onDelete={() => setRows(rows.filter(row => row !== item))} />}
         rightOpenValue={-140}
@@ -99,15 +100,15 @@ const Grouped = () => (
 );
 
 function Batch() {
-  const [selected, setSelected] = useState<readonly SampleParcel[]>(stock.slice(0, 1));
+  const [selected, setSelected] = useState<readonly ParcelRecord[]>(stock.slice(0, 1));
   const rows = stock.slice(0, 3);
-  const toggle = (row: SampleParcel) => setSelected(selected.includes(row) ? selected.filter(kept => kept !== row) : [...selected, row]);
+  const toggle = (row: ParcelRecord) => setSelected(selected.includes(row) ? selected.filter(kept => kept !== row) : [...selected, row]);
   return (
     <View style={styles.batch}>
       {rows.map(row => (
         <ListCell
-          key={row.id}
-          title={row.code}
+          key={row.parcelId}
+          title={row.frameCode}
           hiddenRightEl
           onPress={() => toggle(row)}
           contentEl={<Icon name={selected.includes(row) ? 'ok' : 'off'} size={22} color={selected.includes(row) ? ThemeColors.getThemeColor() : ThemeColors.lightAssistColor} />}
@@ -146,7 +147,7 @@ function FullStation() {
     <View style={styles.full}>
       <ListCell title={isPlain ? '换成分页列表' : '换成普通列表'} onPress={() => setPlain(!isPlain)} />
       {isPlain ? (
-        <FlatList data={station} keyExtractor={({ id }) => id} renderItem={({ item }) => <SampleParcelRow parcel={item} />} />
+        <FlatList data={station} keyExtractor={({ parcelId }) => String(parcelId)} renderItem={({ item }) => <SampleParcelRow parcel={item} />} />
       ) : (
         <PagedFlatList dataSource={station} resolve renderRow={({ item }) => <SampleParcelRow parcel={item} />} />
       )}
