@@ -3,6 +3,7 @@ import { privacyPage, userAgreementPage } from './agreements';
 import { helpPage } from './help';
 import { invitationPage } from './invitation';
 import { managementPage, managementReport } from './management';
+import { messagePage } from './messages';
 import { pricesPage } from './prices';
 import { reportPage } from './reports';
 import { statisticsPage } from './statistics';
@@ -15,6 +16,7 @@ const pages: Record<string, (platform: Platform, address: URL) => string | undef
   '/Management/report': managementReport,
   '/ShareActivities': invitationPage,
   '/Consulting': (_, address) => helpPage('consulting', address),
+  '/h5/updatePushRecord/index.html': messagePage,
   '/help/cloudPrintHelp/cloudPrintHelp.html': (_, address) => helpPage('cloudPrint', address),
   '/help/cloudPrintHelp/mrvsCloudPrintHelp.html': (_, address) => helpPage('cloudPrint', address),
   '/orderPrice/index.html': pricesPage,

@@ -38,6 +38,15 @@ test.each(['/Statistics', '/Management/report', '/orderPrice/index.html'])('%s t
   expect(await read(`${path}?${sign()}`)).toContain('<td>');
 });
 
+test('who reads the messages has no unread ones left', async () => {
+  const unread = async () => (await station.call<{ notReadCount: number }>('pushRecordApi/getNotReadCount')).notReadCount;
+  expect(await unread()).toBeGreaterThan(0);
+  expect(await read('/h5/updatePushRecord/index.html?userId=1001')).toContain('登录已失效');
+  expect(await unread()).toBeGreaterThan(0);
+  expect(await read(`/h5/updatePushRecord/index.html?${sign()}`)).toContain('新</small>');
+  expect(await unread()).toBe(0);
+});
+
 test('what an address says is text on the page, never markup', async () => {
   const page = await read(`/index.php?a=sendLogistics&${sign()}&expressCompany=%3Cscript%3Ealert(1)%3C/script%3E`);
   expect(page).toContain('&lt;script&gt;alert(1)');
