@@ -2,6 +2,7 @@ import { groupBy } from 'es-toolkit';
 import { companyName } from './catalogue';
 import type { Database } from './database';
 import { messageType, sendMessage, sentStatus } from './messages';
+import { isMobile } from './mobile';
 import { change, type Parcel } from './parcels';
 import type { Platform } from './platform';
 import { getSetting } from './settings';
@@ -16,8 +17,6 @@ export const sendType = { any: 1, sms: 2, bySelf: 3, delivery: 4 } as const;
 
 /** The station's way for inbound notices. */
 export const noticeWay = { wechatThenSms: 1, sms: 2, both: 5 } as const;
-
-export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text);
 
 /** Tells the recipients of parcels just taken in: now, or at the station's set time when that still lies ahead. */
 export function startArrivalNotices(platform: Platform, parcels: Parcel[], at = now()) {
@@ -143,7 +142,7 @@ export function tellOfHandOut(platform: Platform, parcel: Parcel, at: number) {
 }
 
 /** Puts the values of one recipient's parcels in the place of the names in braces. */
-export function fillTemplate({ db }: Platform, parcels: Parcel[], content: string) {
+function fillTemplate({ db }: Platform, parcels: Parcel[], content: string) {
   const { stationId, arriveTimestamp, extractCode } = parcels[0]!;
   const station = db.get<Record<string, string>>('SELECT stationName, address, userPhone, userMobile, storeTime FROM station WHERE id = ?', stationId);
   const isLetterHidden = getSetting(db, stationId, 'needFrameCode') === '0';

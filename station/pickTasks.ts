@@ -17,7 +17,7 @@ export interface PickTask {
   endTime: number | null;
 }
 
-export const countWaiting = (db: Database, stationId: number) =>
+const countWaiting = (db: Database, stationId: number) =>
   db.one<number>('SELECT count(*) FROM pickTask WHERE stationId = ? AND startTime IS NULL AND endTime IS NULL', stationId) ?? 0;
 
 /** A customer queues for all parcels that wait under the number. Who asks again keeps the place. */

@@ -1,5 +1,6 @@
 import type { Call } from './call';
-import { isMobile, sendType } from './notices';
+import { isMobile } from './mobile';
+import { sendType } from './notices';
 import { timeText } from './time';
 
 interface Known {

@@ -5,9 +5,6 @@ import { getChoice } from './settings';
 /** What a notice is for. */
 export const templateKind = { arrival: '4', retention: '11', voice: '8' } as const;
 
-/** The record's own mark: 0 is the station's default template of its kind. */
-export const defaultMark = { isDefault: 0, other: 1 } as const;
-
 /** Templates of station 0 belong to the platform. */
 export const platformTemplates = [
   {

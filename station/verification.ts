@@ -1,6 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { Request } from './call';
 import { sendMessage } from './messages';
+import { isMobile } from './mobile';
 import type { Platform } from './platform';
 import { Refusal } from './refusal';
 import { now } from './time';
@@ -8,7 +9,7 @@ import { now } from './time';
 const lifetime = 10 * 60;
 
 export function sendCode(platform: Platform, mobile: string) {
-  if (!/^1[3-9]\d{9}$/.test(mobile)) throw new Refusal('手机号格式不正确');
+  if (!isMobile(mobile)) throw new Refusal('手机号格式不正确');
   const id = randomUUID();
   const code = String(randomInt(100000, 1000000));
   platform.db.run('DELETE FROM verification WHERE createdAt < ?', now() - lifetime);

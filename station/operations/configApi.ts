@@ -1,23 +1,14 @@
 import { companyName } from '../catalogue';
 import type { Call } from '../call';
 import { usualRetentionDay } from '../dayCounts';
+import { helpAddress } from '../pages/help';
 import { Refusal } from '../refusal';
 import { Reply } from '../reply';
 import { getChoice, getSetting, setChoice, setSetting, type SettingName } from '../settings';
+import { change, changeStatus, query } from './choices';
 
 const get = (call: Call, name: SettingName) => getSetting(call.db, call.stationId, name);
 const set = (call: Call, name: SettingName, value: string) => setSetting(call.db, call.stationId, name, value);
-
-const query = (name: SettingName) => (call: Call) => ({ [name]: get(call, name) });
-const change =
-  (name: SettingName, ...choices: string[]) =>
-  (call: Call) => {
-    set(call, name, call.choice(name, ...choices));
-  };
-/** Switches that are sent as "status". */
-const changeStatus = (name: SettingName) => (call: Call) => {
-  set(call, name, call.choice('status', '0', '1'));
-};
 
 const userConfigs = ['interceptConfig', 'specialBillConfig', 'voicePhone', 'openSubstituteSms', 'needFrameCode'] as const;
 const userConfig = (call: Call) => call.choice('configCode', ...userConfigs) as (typeof userConfigs)[number];
@@ -122,7 +113,6 @@ export const configApi = {
   'configApi/queryAccountTerm.do': () => new Reply(undefined, { accountTerm: 3 }),
 
   'configApi/queryFunctionList.do': (call: Call) => functionGroups(call)[call.text('position')] ?? [],
-
 };
 
 function ownCompany(call: Call) {
@@ -131,17 +121,15 @@ function ownCompany(call: Call) {
   return companyId;
 }
 
-const helpPage = (name: string) => `/index.php?m=Home&c=Static&a=${name}`;
-
 /** What the platform adds to the app's own menus, by place: "2" the data tab, "3" discover. */
 const functionGroups = ({ origin }: Call): Record<string, { labelName: string; subList: object[] }[]> => ({
-  2: [{ labelName: '助手', subList: [{ functionName: '入库拦截说明', functionUrl: origin + helpPage('instructions') }] }],
+  2: [{ labelName: '助手', subList: [{ functionName: '入库拦截说明', functionUrl: helpAddress(origin, 'instructions') }] }],
   3: [
     {
       labelName: '学习',
       subList: [
         { functionName: '驿站学堂', functionUrl: 'DiscoverViewController' },
-        { functionName: '短信省钱', functionUrl: origin + helpPage('savingTips') },
+        { functionName: '短信省钱', functionUrl: helpAddress(origin, 'savingTips') },
       ],
     },
   ],

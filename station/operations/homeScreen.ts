@@ -1,4 +1,5 @@
 import type { Call } from '../call';
+import { helpAddress } from '../pages/help';
 import { setChoice } from '../settings';
 
 /** What the home screen shows beside the counts: messages, pop-ups and the banner. */
@@ -9,7 +10,7 @@ export const homeScreen = {
   'pushRecordApi/getRotationPushRecordById': ({ db, stationId, origin }: Call) => [
     // Without an address a tip leads to the message centre.
     ...db.all('SELECT title, \'\' AS url FROM pushRecord WHERE stationId = ? AND rotates = 1 ORDER BY sentAt DESC', stationId),
-    { title: '短信通知省钱小窍门', url: origin + helpPage('savingTips') },
+    { title: '短信通知省钱小窍门', url: helpAddress(origin, 'savingTips') },
   ],
 
   'appIndexPopupApi/getAppIndexPopup.do': (call: Call) => call.db.all('SELECT * FROM popup WHERE location = ? ORDER BY id DESC', call.text('location')),
@@ -26,10 +27,8 @@ export const homeScreen = {
   },
 };
 
-const helpPage = (name: string) => `/index.php?m=Home&c=Static&a=${name}`;
-
 const homeAds = (origin: string) => [
   { title: '标签纸年终补货', url: 'rnpage:ShopPage&title=物料商城', bannerPicUrl: `${origin}/banners/labels.png` },
-  { title: '微信通知不花短信费', url: origin + helpPage('savingTips'), bannerPicUrl: `${origin}/banners/wechat.png` },
-  { title: '入库拦截，一扫就提醒', url: origin + helpPage('instructions'), bannerPicUrl: `${origin}/banners/intercept.png` },
+  { title: '微信通知不花短信费', url: helpAddress(origin, 'savingTips'), bannerPicUrl: `${origin}/banners/wechat.png` },
+  { title: '入库拦截，一扫就提醒', url: helpAddress(origin, 'instructions'), bannerPicUrl: `${origin}/banners/intercept.png` },
 ];

@@ -1,5 +1,5 @@
 import type { Call } from '../call';
-import { isMobile } from '../notices';
+import { isMobile } from '../mobile';
 import { Refusal } from '../refusal';
 import { timeText } from '../time';
 

@@ -1,11 +1,10 @@
 import { getPwdMD5 } from '../../app/request/signature';
 import { findLogin, keptPassword, openSession, userRecord, type Login } from '../accounts';
 import type { Request } from '../call';
+import { isMobile } from '../mobile';
 import { Refusal } from '../refusal';
 import { isPassword } from '../secrets';
 import { answersCode, checkCode, sendCode, spendCode } from '../verification';
-
-const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text);
 
 export const signInOperations = {
   /** The network check asks the bare address whether anyone answers. */

@@ -1,20 +1,13 @@
 import { userRecord } from '../accounts';
 import type { Call } from '../call';
-import { isMobile } from '../notices';
+import { isMobile } from '../mobile';
 import { Refusal } from '../refusal';
-import { getSetting, setSetting, type SettingName } from '../settings';
+import { getSetting, setSetting } from '../settings';
 import { spendCode } from '../verification';
+import { change, query } from './choices';
 
 const shopFields = 'provinceId, provinceName, cityId, cityName, areaId, areaName, streetId, streetName, address';
 const wantedFields = ['stationName', ...shopFields.split(', ')];
-
-/** A choice with a query of its own and a change of its own. */
-const query = (name: SettingName) => (call: Call) => ({ [name]: getSetting(call.db, call.stationId, name) });
-const change =
-  (name: SettingName, ...choices: string[]) =>
-  (call: Call) => {
-    setSetting(call.db, call.stationId, name, call.choice(name, ...choices));
-  };
 
 export const userApi = {
   'userApi/getUserInfo.do': ({ platform, login, token }: Call) => userRecord(platform, login, token),

@@ -64,6 +64,9 @@ const pages: Record<string, HelpPage> = {
   },
 };
 
+/** Where the app finds one. */
+export const helpAddress = (origin: string, name: string) => `${origin}/index.php?m=Home&c=Static&a=${name}`;
+
 export function helpPage(name: string, address: URL) {
   const page = Object.hasOwn(pages, name) ? pages[name] : undefined;
   if (!page) return undefined;
