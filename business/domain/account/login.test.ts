@@ -75,8 +75,9 @@ test.each([
 
 test('the pages after a login get what they need', async () => {
   answer({ e: '8002', data: { userMobile: '139' } });
-  await login({ verifyCode: '1', subName: '' });
-  expect(top()?.params?.loginParams).toMatchObject({ userName: '13800138000', userMobile: '139', verifyCode: '1' });
+  const callback = jest.fn();
+  await login({ verifyCode: '1', subName: '03', callback });
+  expect(top()?.params?.loginParams).toMatchObject({ userName: '13800138000', userMobile: '139', verifyCode: '1', subName: '03', callback });
   answer({ e: '8003' });
   await login();
   expect(top()?.params).toEqual({ type: 'registerInfo', phone: '13800138000' });
