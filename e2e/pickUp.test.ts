@@ -12,6 +12,7 @@ before(async () => {
   await client.signIn();
   await app.signIn();
   await text('今日入库').waitFor();
+  await wait(500); // the login is stored
 });
 beforeEach(async () => {
   await app.page.reload();

@@ -7,20 +7,22 @@ interface RemarkDialogProps {
   title: string;
   placeholder: string;
   comment: string;
+  /** Opens the keyboard at once. */
+  autoFocus?: boolean;
   onChange: (comment: string) => void;
   onCancel: () => void;
   onConfirm: () => void;
 }
 
 /** Asks whether parcels shall leave, and for a remark that goes with them. */
-export const RemarkDialog = ({ comment, placeholder, onChange, onConfirm, ...dialog }: RemarkDialogProps) => (
+export const RemarkDialog = ({ comment, placeholder, autoFocus, onChange, onConfirm, ...dialog }: RemarkDialogProps) => (
   <CommonDialog
     {...dialog}
     buttons={[
       { text: '取消', onPress: dialog.onCancel },
       { text: '确定', onPress: onConfirm, textStyle: styles.confirm },
     ]}>
-    <BaseTextInput style={styles.field} value={comment} placeholder={placeholder} onChangeText={onChange} />
+    <BaseTextInput style={styles.field} value={comment} autoFocus={autoFocus} placeholder={placeholder} onChangeText={onChange} />
   </CommonDialog>
 );
 

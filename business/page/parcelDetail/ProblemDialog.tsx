@@ -4,6 +4,7 @@ import { ThemeColors } from '../../../common/base/theme';
 import { BaseTextInput } from '../../../common/components/BaseTextInput';
 import { CommonDialog } from '../../../common/components/CommonDialog';
 import { Icon } from '../../../common/components/Icon';
+import { ReasonBoxes } from '../../components/parcel/ReasonBoxes';
 import { chooseKind, chooseReason, firstProblem, problemKinds, reasonsOf, statusOf } from './problemChoice';
 
 /** Asks what is wrong with a parcel, each time anew. */
@@ -52,19 +53,7 @@ export function ProblemDialog({ visible, choice, setChoice, onCancel, onConfirm 
         })}
       </View>
       <View style={styles.reasons}>
-        {reasonsOf(choice).map((reason, place) => {
-          const isChosen = place === commitSelectIndex;
-          return (
-            <TouchableOpacity
-              key={reason}
-              style={[styles.reason, isChosen && { borderColor: themeColor }]}
-              onPress={() => setChoice(chooseReason(choice, place))}
-              accessibilityRole="radio"
-              aria-checked={isChosen}>
-              <Text style={[styles.reasonText, isChosen && { color: themeColor }]}>{reason}</Text>
-            </TouchableOpacity>
-          );
-        })}
+        <ReasonBoxes reasons={reasonsOf(choice)} chosen={commitSelectIndex} onChoose={place => setChoice(chooseReason(choice, place))} />
       </View>
       {isCommitModel ? (
         <BaseTextInput
@@ -85,9 +74,7 @@ const styles = StyleSheet.create({
   kinds: { flexDirection: 'row', justifyContent: 'space-around', paddingTop: 10, paddingHorizontal: 20 },
   kind: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 5 },
   kindText: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor, includeFontPadding: false },
-  reasons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, paddingTop: 5, paddingHorizontal: 20 },
-  reason: { width: 120, height: 44, borderWidth: 1, borderRadius: 4, borderColor: ThemeColors.lineColor, alignItems: 'center', justifyContent: 'center' },
-  reasonText: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor, includeFontPadding: false },
+  reasons: { paddingTop: 5, paddingHorizontal: 20 },
   line: { height: 44, marginTop: 10, marginBottom: 20, marginHorizontal: 20, fontSize: 15, lineHeight: 44, color: ThemeColors.titleColor, includeFontPadding: false },
   field: { paddingHorizontal: 12, borderRadius: 4, lineHeight: undefined, backgroundColor: ThemeColors.inputBgColor },
   confirm: { fontWeight: '700' },
