@@ -171,6 +171,22 @@ export function log(db: Database, parcelId: number, type: number, { account, at 
   db.insert('parcelLog', { parcelId, handleType: type, handleTime: at, account, comment });
 }
 
+/** Tells the express company that a parcel is signed for, while it stays on the shelf. */
+export function signOnly(db: Database, parcel: Parcel, deed: Deed) {
+  change(db, parcel, { signStatus: 1 });
+  log(db, parcel.id, handleType.signOnly, deed);
+}
+
+/** Stations may leave it to the platform, company by company, for what lies there since yesterday or longer. */
+export function signOvernight({ db }: Platform) {
+  const due = db.all<Parcel>(
+    `SELECT parcel.* FROM setting CROSS JOIN parcel ON parcel.stationId = setting.stationId AND name = 'openAutoSign:' || companyId
+     WHERE value = '1' AND name LIKE 'openAutoSign:%' AND ${waitingSql} AND signStatus = 0 AND arriveDay < ?`,
+    dayOf(now()),
+  );
+  for (const parcel of due) signOnly(db, parcel, { account: parcel.inAccount });
+}
+
 export function readParcel(db: Database, id: number) {
   const parcel = db.get<Parcel>('SELECT * FROM parcel WHERE id = ?', id);
   if (!parcel) throw new Refusal('包裹不存在');

@@ -8,6 +8,7 @@ import { sendPage } from './http';
 import { sendDueNotices } from './notices';
 import { webPage } from './pages';
 import { answerCustomer } from './pages/customer';
+import { signOvernight } from './parcels';
 import { drawPicture, pictureFolder, takePicture } from './pictures';
 import { Platform } from './platform';
 import { openQueueSocket } from './queueSocket';
@@ -46,7 +47,8 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   noteAddress(dataDir, address);
   const sockets = openQueueSocket(server, platform);
-  const clock = setInterval(() => platform.db.transaction(() => sendDueNotices(platform)), 1000);
+  const repeat = (work: (platform: Platform) => void, seconds: number) => setInterval(() => platform.db.transaction(() => work(platform)), seconds * 1000);
+  const clocks = [repeat(sendDueNotices, 1), repeat(signOvernight, 60)];
   void files.warmUp('/app/main.js');
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
@@ -80,7 +82,7 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
     platform,
     address,
     async stop() {
-      clearInterval(clock);
+      clocks.forEach(clearInterval);
       for (const socket of sockets.clients) socket.terminate();
       server.closeAllConnections();
       await new Promise(resolve => server.close(resolve));

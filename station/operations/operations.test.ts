@@ -1,4 +1,5 @@
 import { sendDueNotices } from '../notices';
+import { signOvernight } from '../parcels';
 import { TestStation } from '../testing';
 
 const station = new TestStation();
@@ -246,6 +247,17 @@ test('intercepts warn at inbound until they are removed or a week old', async ()
   expect([await tag(), await tag(mailNos[1])]).toEqual([0, 3]);
   station.platform.db.run('UPDATE intercept SET createdAt = createdAt - 8 * 86400');
   expect(await tag(mailNos[1])).toBe(0);
+});
+
+test('where a company is signed for automatically, its parcels are from the next day on', async () => {
+  const [known, other] = [await save(), await save({}, { companyId: 2 })].map(({ parcelId }) => parcelId);
+  const signed = async () => (await call<{ status: number }[]>('parcelApi/queryParcelByIds.do', { parcelIds: `${known},${other}` })).map(({ status }) => status);
+  await call('configApi/openAutoSign.do', { companyId: 1, status: '1' });
+  signOvernight(station.platform);
+  expect(await signed()).toEqual([0, 0]);
+  station.platform.db.run("UPDATE parcel SET arriveDay = '20200101' WHERE id IN (?, ?)", known, other);
+  signOvernight(station.platform);
+  expect(await signed()).toEqual([1, 0]);
 });
 
 test('the black list bars parcels', async () => {

@@ -12,6 +12,7 @@ import {
   ownParcels,
   parcelStatus,
   readParcel,
+  signOnly,
   stockedMailNo,
   takeIn,
   waitingSql,
@@ -321,13 +322,9 @@ export const parcelApi = {
     };
   },
 
-  /** Tells the express company that a parcel is signed for, while it stays on the shelf. */
   'stationParcelSignApi/sign.do'(call: Call) {
     const parcels = parcelsOf(call, 'parcelIds').filter(({ parcelStatus: status, signStatus }) => waitingStatuses.includes(status) && signStatus !== 1);
-    for (const parcel of parcels) {
-      change(call.db, parcel, { signStatus: 1 });
-      log(call.db, parcel.id, handleType.signOnly, handler(call));
-    }
+    for (const parcel of parcels) signOnly(call.db, parcel, handler(call));
     return `已签收${parcels.length}件`;
   },
 };
