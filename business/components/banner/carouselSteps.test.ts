@@ -4,15 +4,16 @@ jest.mock('../../../native/platform', () => ({ isAndroid: () => true }));
 
 const pageWidth = 360;
 
-/** A scroll view that tells where it is, as the phone's does. */
-function createCarousel(pageCount: number) {
+/** A scroll view that tells where it is, as the phone's does, and how it gets there: slower over several pages. */
+function createCarousel(pageCount: number, scrollTime = 0) {
   const shown: number[] = [];
   const marks: number[] = [];
   const steps = new CarouselSteps({ pageCount, pageWidth, scrollInterval: 1500, markPage: page => marks.push(page) });
   steps.attach({
     scrollTo({ x }) {
       shown.push(x / pageWidth + 1);
-      steps.onScroll(x);
+      setTimeout(() => steps.onScroll(x), scrollTime);
+      setTimeout(steps.onMomentumScrollEnd, scrollTime);
     },
   });
   steps.onScroll(0); // the first event after mounting
@@ -22,10 +23,10 @@ function createCarousel(pageCount: number) {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('pictures take turns every interval, a single one stands still', () => {
-  const { steps, shown, marks } = createCarousel(3);
+test.each([0, 300, 700])('pictures take turns every interval, a single one stands still (a step takes %i ms)', scrollTime => {
+  const { steps, shown, marks } = createCarousel(3, scrollTime);
   steps.startAutoScroll();
-  jest.advanceTimersByTime(4 * 1500);
+  jest.advanceTimersByTime(4 * 1500 + scrollTime);
   expect([shown, marks]).toEqual([[2, 3, 1, 2], [1, 2, 0, 1]]);
   const single = createCarousel(1);
   single.steps.startAutoScroll();

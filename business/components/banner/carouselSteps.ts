@@ -22,6 +22,8 @@ export class CarouselSteps {
   private offsetX = 0;
   private nextPage = 1;
   private isAutoScroll = false;
+  /** The last scroll was a step of its own: what is still heard of it says nothing new. */
+  private isStepping = false;
   private isInitScroll = true;
   private stepTimer?: ReturnType<typeof setInterval>;
   private afterStepTimer?: ReturnType<typeof setTimeout>;
@@ -39,6 +41,7 @@ export class CarouselSteps {
     this.stop();
     this.isAutoScroll = true;
     this.stepTimer = setInterval(() => {
+      this.isStepping = true;
       this.scrollToNext();
       this.afterStepTimer = setTimeout(() => {
         this.nextPage = (this.nextPage + 1) % pageCount;
@@ -48,6 +51,7 @@ export class CarouselSteps {
 
   stop = () => {
     this.isAutoScroll = false;
+    this.isStepping = false;
     clearInterval(this.stepTimer);
     clearTimeout(this.afterStepTimer);
     clearTimeout(this.tapTimer);
@@ -59,9 +63,10 @@ export class CarouselSteps {
       return;
     }
     const page = offset / this.options.pageWidth;
+    const nearest = Math.round(page);
     this.offsetX = offset;
-    this.nextPage = Math.round(page);
-    this.options.markPage(this.isAutoScroll ? this.nextPage : page);
+    if (!this.isStepping) this.nextPage = nearest;
+    this.options.markPage(this.isAutoScroll ? nearest : page);
   };
 
   onTouchStart = this.stop;
@@ -72,6 +77,11 @@ export class CarouselSteps {
     const { offsetX } = this;
     // A touch that didn't move the pages may have held them between two.
     this.tapTimer = setTimeout(() => offsetX === this.offsetX && this.scrollToNext(), tapTime);
+  };
+
+  /** Phones tell the end of automatic steps too. */
+  onMomentumScrollEnd = () => {
+    if (!this.isStepping) this.startAutoScroll();
   };
 
   private scrollToNext() {
