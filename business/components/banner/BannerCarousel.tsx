@@ -84,7 +84,7 @@ export function BannerCarousel<Picture extends { uri: string }>({
         onTouchStart={steps.onTouchStart}
         onTouchEnd={steps.onTouchEnd}
         onMomentumScrollEnd={event => {
-          steps.onMomentumScrollEnd();
+          if (isRunning) steps.onMomentumScrollEnd();
           onScrollEnd?.(event);
         }}>
         {pictures.map((picture, index) => (

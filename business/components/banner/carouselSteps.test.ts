@@ -12,6 +12,7 @@ function createCarousel(pageCount: number, scrollTime = 0) {
   steps.attach({
     scrollTo({ x }) {
       shown.push(x / pageWidth + 1);
+      if (!scrollTime) return steps.onScroll(x);
       setTimeout(() => steps.onScroll(x), scrollTime);
       setTimeout(steps.onMomentumScrollEnd, scrollTime);
     },
