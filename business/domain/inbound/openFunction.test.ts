@@ -1,5 +1,9 @@
 import { apiDeps } from '../../../app/request/apiDeps';
-import { resolveInboundPage } from './openFunction';
+import type { Dispatchable } from '../../../app/store/middleware';
+import { settled } from '../../../app/store/hooks';
+import { rootReducer } from '../../../app/store/slices';
+import { createStoreWithDevTool } from '../../../app/store/store';
+import { openFunction, resolveInboundPage } from './openFunction';
 
 test.each([
   // page, single or batch, inbound mode, device: page that opens
@@ -16,4 +20,16 @@ test.each([
 ])('%s (%s) in mode %s on %s', (page, type, way, deviceName, expected) => {
   Object.assign(apiDeps, { deviceName });
   expect(resolveInboundPage({ page, params: { type } }, way)).toBe(expected);
+});
+
+test('the overlay shows until inbound opens, so that a second press opens no second page', async () => {
+  let answer = (_: Response) => {};
+  jest.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(resolve => (answer = resolve)));
+  const store = createStoreWithDevTool(rootReducer);
+  const opened = settled(store.dispatch(openFunction({ page: 'BatchInputGoodsPage' }) as Dispatchable));
+  await new Promise(setImmediate);
+  expect(store.getState().loading.loadingQueue).toBe(1);
+  answer(Response.json({ e: '200' }));
+  await opened;
+  expect(store.getState().loading.loadingQueue).toBe(0);
 });

@@ -30,7 +30,8 @@ export const openResolvedPage = ({ page, params = {} }: FunctionPage) =>
   callableNotLoading(async ({ user }: RootState) => {
     if (cameraPages.includes(page) && !(await ensurePermissions('Camera'))) return [];
     if (!inboundPages.includes(page)) return pushRoute({ page, params });
-    return queryShelfMaxNumDetailAction({ stationId: user.userInfo.userId ?? '', pushParams: { page, params } });
+    // Dispatched for itself, so that the overlay keeps the user from opening the page twice.
+    return [queryShelfMaxNumDetailAction({ stationId: user.userInfo.userId ?? '', pushParams: { page, params } })];
   });
 
 /** Opens what an entry of the home screen names. */
