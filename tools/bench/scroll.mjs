@@ -29,6 +29,16 @@ async function scrollThrough() {
   return { longestTask: Math.max(...tasks), blankFrames, scrolled: list.scrollTop };
 }
 
+const isSmooth = ({ longestTask, blankFrames }) => longestTask < 50 && blankFrames === 0;
+
+/** Scrolls the parcels of a page or frame from the first to the last. */
+export async function measureScroll(frame) {
+  let found = await frame.evaluate(scrollThrough);
+  for (let tries = 1; tries < 3 && !isSmooth(found); tries++) found = await frame.evaluate(scrollThrough); // other work on the machine holds up single frames
+  const { longestTask, blankFrames, scrolled } = found;
+  return { text: `${longestTask ? `${Math.round(longestTask)} ms` : 'under 50 ms'}, ${blankFrames} blank frames`, isSmooth: isSmooth(found), scrolled };
+}
+
 export default async function measure() {
   const webDir = process.env.WEB_DIR ?? 'dist/web';
   await buildWebOnce(webDir);
@@ -45,22 +55,19 @@ export default async function measure() {
     await page.getByText('两千件包裹').click();
     const measureList = async () => {
       await page.getByTestId('parcel').first().waitFor();
-      return page.evaluate(scrollThrough);
+      return measureScroll(page);
     };
-    const isSmooth = ({ longestTask, blankFrames }) => longestTask < 50 && blankFrames === 0;
-    let ours = await measureList();
-    for (let tries = 1; tries < 3 && !isSmooth(ours); tries++) ours = await measureList(); // other work on the machine holds up single frames
+    const ours = await measureList();
     await page.getByText('换成普通列表').click();
     const plain = await measureList();
-    const describe = ({ longestTask, blankFrames }) => `${longestTask ? `${Math.round(longestTask)} ms` : 'under 50 ms'}, ${blankFrames} blank frames`;
     return [
       {
         figure: 'scroll 2,000 parcel rows: longest task',
-        ours: describe(ours),
-        other: describe(plain),
+        ours: ours.text,
+        other: plain.text,
         beside: 'FlatList',
         goal: 'under 50 ms, 0 blank',
-        isGood: isSmooth(ours) && ours.scrolled > 150000,
+        isGood: ours.isSmooth && ours.scrolled > 150000,
       },
     ];
   } finally {

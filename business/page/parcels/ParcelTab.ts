@@ -117,6 +117,12 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
   /** "2号货架" and "3层"; nothing second for all shelves. */
   chooseShelf = ([shelf = '', layer = '']: string[]) => this.change({ frameCode: layer && `${shelf.split('号')[0]}-${layer.split('层')[0]}` });
 
+  /** What the picker opens on. */
+  get shelfChoice() {
+    const [shelf, layer] = this.state.frameCode.split('-');
+    return layer ? [`${shelf}号货架`, `${layer}层`] : [];
+  }
+
   chooseCompany = (selectCompany?: ExpressCompany) => this.change({ selectCompany });
 
   // The filter panel

@@ -97,7 +97,7 @@ export default function ParcelView() {
         modalStyles={{ height: 88 + filterBarHeight(place) }}
       />
       <AnimatedDropMenu ref={menu} menuSelect={menuSelect} itemPress={openMenuPage} animateStyle={styles.menu} />
-      <PickerPanel ref={shelfPicker} pickerTitleText="货架" pickerData={shelfColumns} onConfirm={tab.chooseShelf} />
+      <PickerPanel ref={shelfPicker} pickerTitleText="货架" pickerData={shelfColumns} selectedValue={tab.shelfChoice} onConfirm={tab.chooseShelf} />
     </View>
   );
 }

@@ -1,0 +1,167 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Request } from 'playwright-core';
+import { StationClient } from '../station/testing';
+import { TestApp } from './app';
+
+interface Parcel {
+  parcelId: number;
+  mailNo: string;
+  takeCode: string;
+  num: string;
+  recipientMobile: string;
+  parcelStatus: number;
+}
+
+let app: TestApp;
+const station = new StationClient();
+before(async () => {
+  app = await TestApp.start();
+  station.address = app.station.address;
+  await station.signIn('station1');
+  await app.signIn('station1');
+  await app.phone.getByRole('tab', { name: '包裹' }).click();
+});
+after(() => app.stop());
+
+const days = (ago: number) => new Date(Date.now() - ago * 86_400_000).toLocaleDateString('sv').replaceAll('-', '');
+const rows = () => app.phone.getByTestId('parcel').locator('visible=true');
+const button = (name: string) => app.phone.getByRole('button', { name, exact: true }).locator('visible=true');
+const option = (name: string) => app.phone.getByRole('option', { name, exact: true });
+const openTab = (name: string) => app.phone.getByRole('tab', { name, exact: true }).locator('visible=true').click();
+const total = (count: number) => app.phone.getByText(`共${count}件`, { exact: true }).locator('visible=true').waitFor();
+
+/** What the station answers to the same question. */
+const list = (query: object) =>
+  station.call<{ count: number; resultList: Parcel[] }>('dataApi/parcelStatistics.do', { startDate: days(2), endDate: days(0), pageSize: 1000, ...query });
+
+/** Does something and waits until the list has been asked for. */
+async function whileListing(work: () => Promise<unknown>) {
+  const isList = (request: Request) => request.url().includes('parcelStatistics.do');
+  const [request] = await Promise.all([app.page.waitForEvent('requestfinished', isList), work()]);
+  return request.postDataJSON() as Record<string, unknown>;
+}
+
+test('each tab shows the parcels of its state, page by page to the last', async () => {
+  for (const [name, parcelStatus] of [['待出库', '0,2,5'], ['已出库', '1'], ['问题件', '3,4,6,7'], ['全部', '']] as const) {
+    await openTab(name);
+    const { count } = await list({ parcelStatus });
+    await total(count);
+    assert.equal(await button('更多').count(), name === '全部' ? 0 : 1);
+    await app.screenshot(`parcels-${name}`);
+  }
+  const { resultList } = await list({});
+  await app.console('fault', { path: 'dataApi/parcelStatistics.do', kind: 'delay', milliseconds: 500 });
+  await rows().first().hover();
+  const second = await whileListing(async () => {
+    await app.page.mouse.wheel(0, 5000);
+    await app.phone.getByRole('progressbar').waitFor();
+  });
+  assert.deepEqual([second.curPage, second.pageSize], ['2', '20']);
+  const seen = new Set<string>();
+  await app.page.mouse.wheel(0, -5000);
+  while (!seen.has(resultList.at(-1)!.mailNo)) {
+    await app.page.waitForTimeout(50);
+    for (const text of await rows().allInnerTexts()) seen.add(text.split('\n').find(line => /^[A-Z]*\d{10,}$/.test(line) && !/^1\d{10}$/.test(line)) ?? text);
+    await app.page.mouse.wheel(0, 300);
+  }
+  assert.deepEqual([...seen].sort(), resultList.map(({ mailNo }) => mailNo).sort());
+});
+
+test('days, shelf, company and filters narrow the list, and "重置" clears them', async () => {
+  await openTab('待出库');
+  await button('货架').click();
+  await option('2号货架').click();
+  await whileListing(() => button('确定').click());
+  const onShelf = await list({ parcelStatus: '0,2,5', frameCode: '2-1' });
+  await total(onShelf.count);
+  await app.screenshot('parcels-shelf');
+
+  await button('2-1').click();
+  await option('全部').click();
+  await whileListing(() => button('确定').click());
+
+  await button('筛选').click();
+  await button('通知失败').first().click(); // the second is about voice calls
+  await button('7天').scrollIntoViewIfNeeded();
+  await button('7天').click();
+  await app.screenshot('parcels-filter');
+  const sent = await whileListing(() => button('确认').click());
+  assert.deepEqual([sent.noticeStatus, sent.sendMode, sent.startDate, sent.parcelStatus], ['5', '', days(6), '0,2,5']);
+  await total((await list({ parcelStatus: '0,2,5', noticeStatus: '5', startDate: days(6) })).count);
+  await app.screenshot('parcels-filtered');
+
+  await button('筛选').click();
+  await button('重置').click();
+  await whileListing(() => button('确认').click());
+  await total((await list({ parcelStatus: '0,2,5' })).count);
+
+  await openTab('问题件');
+  await button('筛选').click();
+  await button('拒收件出库').click();
+  assert.equal((await whileListing(() => button('确认').click())).parcelStatus, '6');
+});
+
+test('days are chosen in the calendar, three months back at most', async () => {
+  await openTab('全部');
+  await button(`${days(2).slice(4, 6)}/${days(2).slice(6)}-${days(0).slice(4, 6)}/${days(0).slice(6)}`).click();
+  await app.phone.getByText('近七天').click();
+  await whileListing(() => button('确定').click());
+  await total((await list({ startDate: days(7) })).count);
+});
+
+test('photos open with the time and the operator written on them', async () => {
+  await openTab('待出库');
+  const isPhoto = (request: Request) => request.url().includes('?watermark/3');
+  const [photo] = await Promise.all([app.page.waitForEvent('requestfinished', isPhoto), button('查看照片').first().click()]);
+  const picture = await (await photo.response())!.text();
+  assert.match(picture, />入库时间\d{4}-\d\d-\d\d \d\d:\d\d:\d\d<.*>操作人:station1(-01)?<.*>快收驿站幸福里店</s);
+  await app.phone.getByText('1/1').waitFor();
+  await app.screenshot('parcels-photo');
+  await button('返回').click();
+  await rows().first().waitFor();
+});
+
+test('the search takes every kind of text', async () => {
+  const parcel = (await list({ parcelStatus: '0,2,5' })).resultList.find(({ recipientMobile }) => /^\d{11}$/.test(recipientMobile))!;
+  await button('搜索').click();
+  const field = app.phone.getByPlaceholder('包裹编号、运单号、手机号后四位').locator('visible=true');
+  await field.press('Enter');
+  await app.phone.getByText('请输入搜索条件~').waitFor();
+  const kinds: [text: string, title: string, type: string][] = [
+    [parcel.num, '包裹编号搜索', '2'],
+    [parcel.recipientMobile.slice(-4), '手机号搜索', '5'],
+    [parcel.recipientMobile, '手机号搜索', '3'],
+    [parcel.mailNo, '运单号搜索', '1'],
+  ];
+  for (const [text, title, type] of kinds) {
+    await field.fill(text);
+    await app.phone.getByText(title).locator('visible=true').waitFor();
+    const sent = await whileListing(() => field.press('Enter'));
+    assert.deepEqual([sent.combinedNo, sent.combinedNoType], [text, type]);
+    await rows().filter({ hasText: parcel.mailNo }).waitFor();
+  }
+  await app.screenshot('parcels-search');
+  await field.fill('1234');
+  await button('手机号搜索').click();
+  const sent = await whileListing(() => app.phone.getByRole('button', { name: '运单号', exact: true }).click());
+  assert.deepEqual([sent.combinedNo, sent.combinedNoType], ['1234', '1']);
+  await app.phone.getByText('暂无数据').locator('visible=true').waitFor();
+  await button('返回').click();
+});
+
+test('a counter of the home tab turns the list; a link of a web page leads to the other search', async () => {
+  await openTab('首页');
+  await app.phone.getByText('今日问题件').click();
+  await app.phone.getByRole('tab', { name: '问题件', selected: true }).locator('visible=true').waitFor();
+  await total((await list({ parcelStatus: '3,4,6,7' })).count);
+
+  await app.console('popup', { title: '使用帮助', content: '入库拦截怎么用', link: `${app.station.address}/index.php?m=Home&c=Static&a=instructions` });
+  await app.page.reload();
+  await button('去看看').click();
+  await app.phone.frameLocator('iframe').getByText('搜索运单号').click();
+  await openTab('待出库');
+  await rows().first().waitFor();
+  await app.screenshot('parcels-link-search');
+  assert.deepEqual(app.errors, []);
+});
