@@ -1,7 +1,8 @@
-import { useEffect, useState, type ComponentType } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState, type ComponentType } from 'react';
 import { Animated, Easing, PanResponder, StyleSheet, View } from 'react-native';
 import { getScreenWidth } from '../../common/base/screen';
 import { ThemeColors } from '../../common/base/theme';
+import { onBackKey } from '../../native/backKey';
 import { coveredPageStyle } from '../../native/coveredPageStyle';
 import { PageContext, useNavigation } from './hooks';
 import { routeRegistry, type Route, type RouteParams, type RoutesState } from './routes';
@@ -55,6 +56,14 @@ export function AppNavigator({ state }: { state: RoutesState }) {
     if (!motion || motion.isDragged) return;
     return slide(motion, motion.isLeaving ? 1 : 0, () => setView(({ routes: current }) => ({ routes: current })));
   }, [motion]);
+
+  const pressBackKey = useEffectEvent(() => {
+    if (state.routes.length === 1) return false;
+    void popTo();
+    return true;
+  });
+  // Before the effects of any page: the newest listener is asked first.
+  useLayoutEffect(() => onBackKey(() => pressBackKey()), []);
 
   const top = routes.at(-1);
   const canSwipe = routes.length > 1 && !motion && routeRegistry.getRoutes()[top?.routeName ?? '']?.navigationOptions?.gesturesEnabled !== false;
