@@ -110,6 +110,30 @@ test('days are chosen in the calendar, three months back at most', async () => {
   await total((await list({ startDate: days(7) })).count);
 });
 
+test('a parcel handed out on its own page has left the list', async () => {
+  await openTab('待出库');
+  const { count, resultList } = await list({ parcelStatus: '0,2,5' });
+  const { mailNo } = resultList[0]!;
+  await rows().filter({ hasText: mailNo }).click();
+  await app.phone.getByText('包裹详情').waitFor();
+  await button('出库').click();
+  await button('确定').click();
+  await button('重新入库').waitFor();
+  await button('返回').click();
+  await total(count - 1);
+  assert.equal(await rows().filter({ hasText: mailNo }).count(), 0);
+});
+
+test('without a connection the rows stay and the user is told', async () => {
+  await app.page.context().setOffline(true);
+  await openTab('已出库');
+  await app.phone.getByText('无法连接网络，请检查WiFi或移动网络是否可用。').waitFor();
+  assert.ok(await rows().count());
+  await app.page.context().setOffline(false);
+  await openTab('待出库');
+  await rows().first().waitFor();
+});
+
 test('photos open with the time and the operator written on them', async () => {
   await openTab('待出库');
   const isPhoto = (request: Request) => request.url().includes('?watermark/3');

@@ -13,6 +13,8 @@ export interface PagedState<Reply extends PageReply> {
   page: string;
   /** The last reply taken. */
   reply?: Reply;
+  /** The last page asked for didn't come. */
+  hasFailed?: boolean;
 }
 
 export interface PagedOptions<Query, Reply extends PageReply> {
@@ -95,7 +97,9 @@ export class PagedRecords<Query, Reply extends PageReply> {
     try {
       reply = await this.fetchPage(page, asked.query);
     } catch {
-      return; // the request layer has told the user, and the rows in hand stay
+      // The request layer has told the user, and the rows in hand stay.
+      if (asked === this.asked) this.set({ ...this.state, hasFailed: true });
+      return;
     }
     if (asked !== this.asked || !fits()) return;
     this.set({

@@ -7,7 +7,6 @@ import { ThemeColors } from '../../../common/base/theme';
 import { AnimatedDropMenu } from '../../../common/components/AnimatedDropMenu';
 import { FilterPanel } from '../../../common/components/FilterPanel';
 import { Icon } from '../../../common/components/Icon';
-import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
 import { NavBar } from '../../../common/components/NavBar';
 import { PagedFlatList } from '../../../common/components/PagedFlatList';
 import { PageTabs } from '../../../common/components/PageTabs';
@@ -17,7 +16,7 @@ import { settings } from '../../../settings';
 import { ParcelListItem } from '../../components/parcel/ParcelListItem';
 import { hasPhotos } from '../../components/parcel/parcelPhotos';
 import { outWayNameOf } from '../../components/parcel/parcelTexts';
-import { parcelListProps } from '../../components/parcel/parcelListProps';
+import { EmptyParcelList, parcelListProps } from '../../components/parcel/parcelListProps';
 import type { ParcelRecord } from '../../domain/types/parcel';
 import { filterBarHeight, ParcelFilterBar } from './ParcelFilterBar';
 import { tabs } from './ParcelTab';
@@ -72,7 +71,7 @@ export default function ParcelView() {
         {...parcels.listProps}
         {...parcelListProps}
         getRef={list}
-        ListEmptyComponent={<ListEmptyComponent kind="parcels" whenRender={parcels.reply !== undefined} />}
+        ListEmptyComponent={<EmptyParcelList records={parcels} kind="parcels" />}
         renderRow={({ item }) => (
           <ParcelListItem
             item={item}

@@ -6,12 +6,11 @@ import { useAppSelector } from '../../../app/store/hooks';
 import { ThemeColors } from '../../../common/base/theme';
 import { Toast } from '../../../common/base/toast';
 import { DropDownMenu } from '../../../common/components/DropDownMenu';
-import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
 import { PagedFlatList } from '../../../common/components/PagedFlatList';
 import { PageTabs } from '../../../common/components/PageTabs';
 import { useRecords } from '../../../common/components/usePagedRecords';
 import { ParcelListItem } from '../../components/parcel/ParcelListItem';
-import { parcelListProps } from '../../components/parcel/parcelListProps';
+import { EmptyParcelList, parcelListProps } from '../../components/parcel/parcelListProps';
 import { useFetchParcels } from '../../components/parcel/useFetchParcels';
 import { offeredKinds, ParcelSearch, searchTabs } from './ParcelSearch';
 import { SearchBar } from './SearchBar';
@@ -58,7 +57,7 @@ export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false 
         {...parcels.listProps}
         {...parcelListProps}
         keyboardShouldPersistTaps="handled"
-        ListEmptyComponent={<ListEmptyComponent whenRender={parcels.reply !== undefined} />}
+        ListEmptyComponent={<EmptyParcelList records={parcels} />}
         renderRow={({ item }) => (
           <ParcelListItem
             item={item}
