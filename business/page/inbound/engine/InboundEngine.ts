@@ -82,6 +82,7 @@ export class InboundEngine {
   set(changes: Partial<InboundState>) {
     if (Object.entries(changes).every(([name, value]) => Object.is(this.state[name as keyof InboundState], value))) return;
     this.state = { ...this.state, ...changes };
+    if ('barcode' in changes || 'inputPhone' in changes) this.pauseWhenComplete();
     this.listeners.forEach(listener => listener());
     this.questions.openNext();
   }
@@ -99,10 +100,10 @@ export class InboundEngine {
     return check;
   }
 
-  /** A whole single parcel waits for its save. */
-  pauseWhenComplete() {
+  /** A whole single parcel waits for its save, however it got its phone; one that has lost it may be read again. */
+  private pauseWhenComplete() {
     const { barcode, inputPhone } = this.state;
-    if (this.isSingle && this.switches.pausesScans && checkSimpleMobilePhone(inputPhone) && simpleCheckWayBillNo(barcode)) this.stopScan = true;
+    if (this.isSingle && this.switches.pausesScans) this.stopScan = checkSimpleMobilePhone(inputPhone) && simpleCheckWayBillNo(barcode);
   }
 
   async checksEnded() {

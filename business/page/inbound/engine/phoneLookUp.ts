@@ -53,10 +53,7 @@ export class PhoneLookUp {
     const { engine } = this;
     const { switches } = engine;
     const phone = given || (engine.placeOf(mailNo) === 'form' ? engine.state.inputPhone : '');
-    if (engine.placeOf(mailNo) === 'form') {
-      engine.set({ inputPhone: phone });
-      engine.pauseWhenComplete();
-    }
+    if (engine.placeOf(mailNo) === 'form') engine.set({ inputPhone: phone });
     const { companyId } = (engine.placeOf(mailNo) === 'row' ? engine.batch.find(mailNo)?.selectCompany : engine.state.selectCompany) ?? {};
     const fields = { ...switches.phoneFields, phone: switches.phoneFields.phone && phone };
     const reply = companyId === undefined ? undefined : await this.ask(mailNo, companyId, fields, switches.keepsPhoneReplies);

@@ -102,7 +102,6 @@ export class ScanIntake {
     this.heldUpBy = '';
     if (engine.switches.hasTone) engine.services.voice.tone();
     engine.photo.forgetOther(scan.code);
-    engine.pauseWhenComplete();
     this.identified = engine.start(this.identify(scan));
   }
 

@@ -44,6 +44,26 @@ test('while a save is under way no second press and no scan counts, so nothing i
   expect(page.engine.state.barcode).toBe(w2);
 });
 
+test.each<[string, string, string, string]>([
+  ['on the label', mobile, '', mobile],
+  ['known to the express company', '', mobile, mobile],
+  ['typed', '', '', mobile],
+])('no label takes the place of a whole parcel whose phone was %s', async (_, onLabel, known, inputPhone) => {
+  const { engine, scan } = open({ phones: { [w1]: { mobile: known } } });
+  await scan(w1, onLabel);
+  if (!engine.state.inputPhone) engine.form.typePhone(inputPhone);
+  await scan(w2, other);
+  expect(engine.state).toMatchObject({ barcode: w1, inputPhone });
+});
+
+test('a phone that the express company contradicts goes, and the label may be read again', async () => {
+  const { engine, scan, camera } = open({ phones: { [w1]: { mobile: '139****0000' } } });
+  await scan(w1, other);
+  expect([engine.state.inputPhone, camera]).toEqual(['', ['forget']]);
+  await scan(w1, '13912340000');
+  expect(engine.state.inputPhone).toBe('13912340000');
+});
+
 test.each([
   ['1', '运单号重复'],
   [2, '包裹编号重复'],
