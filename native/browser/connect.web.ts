@@ -19,8 +19,9 @@ function pressBack() {
 /** Puts the app on its phone. Runs before any of the app's own code, which reads the status bar's height as it loads. */
 export function connectPhone() {
   (StatusBar as { currentHeight?: number }).currentHeight = phone.statusBarHeight;
-  window.addEventListener('keydown', event => {
+  const hearKey = (event: KeyboardEvent) => {
     if (event.key === 'Escape' && !event.isComposing && !document.querySelector('dialog[open]')) pressBackKey();
-  });
+  };
+  window.addEventListener('keydown', hearKey, { capture: true }); // text fields keep their keys from the page
   phone.connect({ deliver: emitDeviceEvent, setInBackground, pressBack, soundAddress });
 }
