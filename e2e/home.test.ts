@@ -117,9 +117,12 @@ test('the queue stays joined after a sign-out, until another station comes', asy
   const isAtWork = () => app.station.platform.queue.isAtWork(1001);
   await app.signOut();
   assert.ok(isAtWork());
+  await app.keep('1002/openPickup', 'open');
   await app.signIn('station2');
   await text('望江苑店').waitFor();
   await until('the queue is left', async () => !isAtWork());
+  await until('its own queue is joined', async () => app.station.platform.queue.isAtWork(1002));
+  assert.equal(await button('扫码取件').innerText(), '扫码取件'); // nobody waits here
   await app.signOut();
   await app.signIn();
   await text('今日入库').waitFor();
@@ -128,7 +131,12 @@ test('the queue stays joined after a sign-out, until another station comes', asy
 
 test('a pop-up shows once and leads on', async () => {
   await app.console('popup', { title: '双旦活动', content: '年底补货有优惠', link: `${app.station.address}/index.php?m=Home&c=Static&a=instructions` });
+  await app.console('fault', { path: 'appIndexPopupApi/getAppIndexPopup.do', kind: 'delay', milliseconds: 1500 });
   await restart();
+  await button(/^出库$/).click();
+  await wait(2000);
+  assert.equal(await app.phone.getByText('双旦活动').count(), 0); // the counter is in use
+  await back();
   await text('双旦活动').waitFor();
   await app.screenshot('home-popup');
   await button('去看看').click();

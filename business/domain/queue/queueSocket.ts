@@ -2,6 +2,7 @@ import { apiDeps } from '../../../app/request/apiDeps';
 import { getTargetHostUrl } from '../../../app/request/hosts';
 import type { UserInfo } from '../../../app/store/userInfo';
 import { WebSocketUtils } from '../../../native/modules';
+import { setTaskNum } from './queueTasks';
 
 /** The station that the socket is open for. It outlives a sign-out. */
 let connected: UserInfo | undefined;
@@ -20,7 +21,9 @@ export function closeQueueSocket(userInfo = connected) {
   return userInfo && ask('close', userInfo);
 }
 
-/** Another station's customers are nothing to the one that signs in. */
-export async function leaveOtherQueue({ userId }: UserInfo) {
-  if (connected && connected.userId !== userId) await closeQueueSocket();
+/** Another station's customers are nothing to the one that signs in, nor is their number. */
+export function leaveOtherQueue({ userId }: UserInfo) {
+  if (connected?.userId === userId) return [];
+  void closeQueueSocket();
+  return setTaskNum();
 }

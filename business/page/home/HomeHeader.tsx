@@ -16,11 +16,11 @@ export function HomeHeader({ noticeCount }: { noticeCount: number }) {
   const { pushTo } = useNavigation();
   usePageFocus({ componentWillDisappear: () => setInputWaybillNo('') });
 
-  const search = () => {
+  const searchPress = () => {
     if (!inputWaybillNo) Toast.showShortCenter('查询信息不能为空');
     else void pushTo({ page: 'HomePickupGoodsPage', params: { combinedNo: inputWaybillNo } });
   };
-  const scan = async () => {
+  const scanPress = async () => {
     if (await ensurePermissions('Camera')) void pushTo({ page: 'ScanZbarPage', params: { originFrom: 'TovikView', callback: () => {} } });
   };
 
@@ -33,7 +33,7 @@ export function HomeHeader({ noticeCount }: { noticeCount: number }) {
           inputProps={{
             value: inputWaybillNo,
             onChangeText: setInputWaybillNo,
-            onSubmitEditing: search,
+            onSubmitEditing: searchPress,
             placeholder: '包裹编号/运单号/手机尾号',
             placeholderColor: '#757575',
             keyboardType: isIos() ? 'numbers-and-punctuation' : 'decimal-pad',
@@ -42,7 +42,7 @@ export function HomeHeader({ noticeCount }: { noticeCount: number }) {
           }}
         />
       </View>
-      <TouchableOpacity style={styles.button} onPress={() => void scan()} accessibilityRole="button" accessibilityLabel="扫一扫">
+      <TouchableOpacity style={styles.button} onPress={() => void scanPress()} accessibilityRole="button" accessibilityLabel="扫一扫">
         <Icon name="scan" size={24} />
       </TouchableOpacity>
       <TouchableOpacity style={styles.button} onPress={() => void pushTo({ page: 'NoticeListPage' })} accessibilityRole="button" accessibilityLabel="消息">

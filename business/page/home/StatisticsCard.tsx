@@ -17,20 +17,20 @@ const counts: { name: keyof TodayCounts; label: string; filter: ParcelFilter }[]
 const brandLength = 4;
 
 interface StatisticsCardProps {
-  stationName: string;
+  storeName: string;
   today: TodayCounts;
   press: (target: FunctionPage) => void;
   /** Shows the parcels that were counted. */
   selectTabPress: (filter: ParcelFilter) => void;
 }
 
-export function StatisticsCard({ stationName, today, press, selectTabPress }: StatisticsCardProps) {
+export function StatisticsCard({ storeName, today, press, selectTabPress }: StatisticsCardProps) {
   return (
     <View style={[card, styles.card]}>
       <TouchableOpacity style={styles.shop} onPress={() => press({ page: 'ShopInfoPage' })} accessibilityRole="button">
         <Image source={getTovikViewHomeLogo()} style={styles.logo} />
         <Text numberOfLines={1} style={styles.name}>
-          {stationName.slice(brandLength)}
+          {storeName.slice(brandLength)}
         </Text>
       </TouchableOpacity>
       <View style={styles.counts}>

@@ -33,18 +33,18 @@ export function TovikView({ selectTabPress }: { selectTabPress: (filter: ParcelF
   const adList = useShownSelector(({ homePage }) => homePage.adList);
   const { userId = '', stationName = '' } = userInfo;
   const counts = useHomeCounts(userId);
-  const [tips, setTips] = useState<Tip[]>([]);
-  const [popups, setPopups] = useState<PopupRecord[]>([]);
-  const { loadForWorkTo, openFunctionTo } = useActions({ loadForWorkTo: loadForWork, openFunctionTo: openFunction });
+  const [tip, setTip] = useState<Tip[]>([]);
+  const [popList, setPopList] = useState<PopupRecord[]>([]);
+  const { loadForWorkTo, startWorkTo, goPageByParams } = useActions({ loadForWorkTo: loadForWork, startWorkTo: startWork, goPageByParams: openFunction });
   const { shareModal, menuPress, adPress, tipPress, goWebView } = useHomeLinks(userId);
 
   useEffect(() => {
-    getRotationPushRecordByIdApi({ userId, rotationType: 1 }).then(reply => Array.isArray(reply) && setTips(reply), unseen);
+    getRotationPushRecordByIdApi({ userId, rotationType: 1 }).then(reply => Array.isArray(reply) && setTip(reply), unseen);
     void loadForWorkTo(userId);
     getAppIndexPopupApi({ stationId: userId })
       .then(offered => choosePopups(userInfo, offered))
-      .then(setPopups, unseen);
-    startWork(userInfo);
+      .then(setPopList, unseen);
+    void startWorkTo(userInfo);
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each login
   }, []);
 
@@ -55,11 +55,11 @@ export function TovikView({ selectTabPress }: { selectTabPress: (filter: ParcelF
       <HomeHeader noticeCount={counts.noticeCount} />
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={[styles.ground, { backgroundColor: ThemeColors.getThemeColor() }]} />
-        <StatisticsCard stationName={stationName} today={counts.todayPacelCount} press={target => void openFunctionTo(target)} selectTabPress={selectTabPress} />
-        <ShortcutBar press={target => void openFunctionTo(target)} unPrintNum={counts.unPrintNum} />
+        <StatisticsCard storeName={stationName} today={counts.todayPacelCount} press={target => void goPageByParams(target)} selectTabPress={selectTabPress} />
+        <ShortcutBar press={target => void goPageByParams(target)} unPrintNum={counts.unPrintNum} />
         <NoticeCounters counts={counts} />
         <View style={card}>
-          <TipsScroller whenRender={tips.length > 0} tipsData={tips} onTipPress={tipPress} isPaused={!isShown} style={styles.tips} />
+          <TipsScroller whenRender={tip.length > 0} tipsData={tip} onTipPress={tipPress} isPaused={!isShown} style={styles.tips} />
           <MenuGrid
             menuList={menuList}
             openPickup={counts.openPickup}
@@ -73,10 +73,10 @@ export function TovikView({ selectTabPress }: { selectTabPress: (filter: ParcelF
         </View>
       </ScrollView>
       <HomePopupModal
-        popList={popups}
-        onCancel={() => setPopups(([, ...left]) => left)}
+        popList={isShown ? popList : []}
+        onCancel={() => setPopList(([, ...left]) => left)}
         goWebView={(link, buttonText) => void goWebView(link, buttonText)}
-        hiddenModal={() => setPopups([])}
+        hiddenModal={() => setPopList([])}
       />
       {shareModal}
     </View>

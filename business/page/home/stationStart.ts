@@ -50,14 +50,13 @@ export const loadForWork = (userId: Id) => [
   quietly(getExpressListApi({ stationId: userId }).then(companies => setSelectCompanyList(companies || []))),
 ];
 
-/** The queue of another station that was signed in before is left; this one's is joined while it is at work. */
 async function joinQueue(userInfo: UserInfo) {
-  await leaveOtherQueue(userInfo);
   if ((await getDeSerializer<string>({ userId: userInfo.userId, key: 'openPickup' })) === 'open') await openQueueSocket(userInfo);
 }
 
+/** The queue of another station that was signed in before is left; this one's is joined while it is at work. */
 export function startWork(userInfo: UserInfo) {
-  void joinQueue(userInfo);
   locate().catch(() => {}); // requests go on without a place
   getServerCacheCity().catch(() => {});
+  return [leaveOtherQueue(userInfo), quietly(joinQueue(userInfo))];
 }
