@@ -60,6 +60,14 @@ test('a saved parcel raises the shelf maximum, enters the contact book and is an
   await expect(call('parcelApi/checkMailNo.do', { mailNo: '78000000000001', companyId: 1 })).resolves.toMatchObject({ repeatNo: true });
 });
 
+test('a waybill that was handed out is known, and may come in again', async () => {
+  const mailNo = '78000000000009';
+  const { parcelId } = await save({ mailNo, num: '95009' });
+  await call('parcelApi/pickPacket.do', { packetIds: parcelId, outWay: 2 });
+  await expect(call('parcelApi/checkMailNo.do', { mailNo })).resolves.toMatchObject({ repeatNo: true });
+  await expect(save({ mailNo, num: '95008' })).resolves.toMatchObject({ parcelId: expect.any(Number) as number });
+});
+
 test('waybills in stock and codes of the day are refused, also without their letter', async () => {
   const taken = { mailNo: '78000000000010', frameCode: 'A1-1', num: '95010' };
   await save(taken);

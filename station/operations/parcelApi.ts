@@ -177,7 +177,8 @@ export const parcelApi = {
     );
     const tag = interceptTag(db, stationId, mailNo) ?? announced?.type ?? 0;
     return {
-      repeatNo: stockedMailNo(db, stationId, mailNo) !== undefined,
+      // One that has left may come again, and the operator decides.
+      repeatNo: db.one('SELECT 1 FROM parcel WHERE stationId = ? AND mailNo = ? LIMIT 1', stationId, mailNo) === 1,
       tag,
       tagDesc: announced?.type === tag ? announced.tagDesc : '',
       forbidInput: Number(tag === stopTag || announced?.forbidInput === 1),
