@@ -207,6 +207,18 @@ test('a courier let in despite his bills is asked about no more today, and the l
   expect(next.engine.state.checkCanUploadModal).toBe(false);
 });
 
+test('couriers of a company picked by hand reach the form, however fast the next label comes', async () => {
+  const { engine, scan, rows } = openInbound(frameSelect, { settings: { autoObtainCompany: '2' } });
+  const found = { cooperationCourierList: [{ expId: 7, expName: '范然' }], selectCourier: { expId: 7, expName: '范然' } };
+  let answer = () => {};
+  engine.services.server.getCooperationCourierList = () => new Promise(resolve => (answer = () => resolve(found)));
+  engine.companies.pickerCompanyConfirm({ expressId: 1 });
+  for (const number of [1, 2]) await scan(waybill(number), phone(number));
+  answer();
+  await rest();
+  expect([rows(), engine.state.selectCompany, engine.state.selectCourier]).toEqual([[w1], zhongtong, found.selectCourier]);
+});
+
 test('without a network no parcel inherits the company before it', async () => {
   const page = openInbound(frameSelect);
   await page.scan(w1, phone(1));

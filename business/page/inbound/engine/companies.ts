@@ -28,6 +28,10 @@ export class Companies {
 
   constructor(private readonly engine: InboundEngine) {}
 
+  private get needsCourier() {
+    return stationsWithBills.includes(Number(this.engine.station.userInfo.stationType));
+  }
+
   /** Settles when recognition has told all it can about the parcel on the form. */
   async recognised() {
     let awaited: typeof this.recognition | undefined;
@@ -45,7 +49,7 @@ export class Companies {
     const recognition = this.recognise(mailNo, phone);
     const ended = recognition.then(found => {
       const courier = found && this.follow(mailNo, found);
-      return stationsWithBills.includes(Number(this.engine.station.userInfo.stationType)) ? courier : undefined;
+      return this.needsCourier ? courier : undefined;
     });
     this.recognition = { mailNo, ended: this.engine.start(ended) };
     await recognition.catch(() => {}); // the user has been told
@@ -117,11 +121,12 @@ export class Companies {
     const { engine } = this;
     if (company.companyId === undefined) return engine.set(noCouriers);
     const couriers = await engine.services.server.getCooperationCourierList(company.companyId).catch(() => noCouriers);
-    const place = engine.placeOf(mailNo);
-    if (place === 'row') return engine.batch.change(mailNo, { selectCourier: couriers.selectCourier });
-    if (!place || !isSame(engine.state.selectCompany.companyId, company.companyId)) return;
+    const isInBatch = engine.placeOf(mailNo) === 'row';
+    if (isInBatch) engine.batch.change(mailNo, { selectCourier: couriers.selectCourier });
+    // The next parcel on the form may have kept the company, and needs its couriers too.
+    if (!isSame(engine.state.selectCompany.companyId, company.companyId)) return;
     engine.set(couriers);
-    if (engine.switches.checksBillsOfCourier) await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId();
+    if (engine.switches.checksBillsOfCourier && !isInBatch) await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId();
   }
 
   // Chosen by hand
@@ -140,14 +145,15 @@ export class Companies {
     const company = engine.station.expressCompanyList.find(({ companyId }) => isSame(companyId, expressId)) ?? {};
     this.say(spokenName(company));
     engine.set({ selectCompany: company });
-    void engine.start(this.getCooperation(barcode, company));
+    const courier = engine.start(this.getCooperation(barcode, company));
+    if (this.needsCourier) this.recognition = { mailNo: barcode, ended: courier };
     if (!engine.switches.isAlwaysSingle) void engine.start(engine.waybills.getPhoneByMailNo(barcode, company));
   };
 
   /** The same courier comes first with this company's next parcel. */
   onSheetMenuPress = async (expId: Id) => {
     const { state, services } = this.engine;
-    await services.storage.write(String(state.selectCompany.companyId), String(expId));
+    await services.storage.write(String(state.selectCompany.companyId), String(expId)).catch(() => {}); // chosen again next time
     this.engine.set({ selectCourier: this.engine.state.cooperationCourierList.find(courier => isSame(courier.expId, expId)) ?? {} });
   };
 

@@ -72,7 +72,7 @@ export class Form {
     if (place === 'form' && engine.switches.clearsCompany) return this.resetData();
     if (place === 'form') {
       if (!engine.state.inputPhone) return;
-      engine.set({ ...noParcel, autoNumber: engine.numbers.unused });
+      engine.set({ ...noParcel, ...noContacts, autoNumber: engine.numbers.unused });
       this.resume();
     }
     engine.batch.remove(mailNo);

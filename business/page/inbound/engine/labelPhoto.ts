@@ -28,8 +28,9 @@ export class LabelPhoto {
   };
 
   private async getToken() {
-    this.qiNiuToken ||= await this.engine.services.server.getUploadToken();
-    if (!this.qiNiuToken) this.engine.services.tell.center('请检查网络，当前网络问题图片无法上传');
+    const { services, switches } = this.engine;
+    this.qiNiuToken ||= await services.server.getUploadToken();
+    if (!this.qiNiuToken) services.tell.center(`请检查网络，当前网络问题图片无法上传${switches.promisesUpload ? '，稍后会重新上传' : ''}`);
     return this.qiNiuToken;
   }
 

@@ -27,7 +27,7 @@ export class Numbers {
     const { parcelEncodeType = '' } = this.engine.station.rkSettingData;
     if (parcelEncodeType === this.lastInputNumberType) return;
     const start = await this.engine.services.numbering.getInitAutoNumber(this.shelvesMax);
-    if (!start) return;
+    if (!start || parcelEncodeType === this.lastInputNumberType) return; // asked twice, the first answer may have been used by now
     this.lastInputNumberType = parcelEncodeType;
     this.allSelectPicker = start.allSelectPicker ?? {};
     this.engine.set({ selectPickerValue: start.selectPickerValue, autoNumber: start.autoNumber });

@@ -111,6 +111,8 @@ export interface InboundSwitches {
   speaksRefusal: boolean;
   printsBarcode: boolean;
   hasLabelPhotos: boolean;
+  /** Says that a photo without an upload token goes later. */
+  promisesUpload?: true;
   /** Uploaded ones are counted, and copied to the album. */
   countsPhotos?: true;
   copiesPhotos?: true;
@@ -167,6 +169,7 @@ export const frameSelect: InboundSwitches = {
   speaksRefusal: true,
   printsBarcode: true,
   hasLabelPhotos: true,
+  promisesUpload: true,
   countsPhotos: true,
   copiesPhotos: true,
   camera: 'frame',
@@ -191,6 +194,7 @@ export const fullScreen: InboundSwitches = {
   ignoresLetters: true,
   refusesBlackList: true,
   packetFields: { recipient: true, encodeType: true },
+  promisesUpload: undefined,
   camera: 'full',
 };
 
@@ -232,6 +236,7 @@ const terminal: InboundSwitches = {
   correctsCamera: false,
   keepsUnsettledPhone: true,
   clearsRefusedRepeat: undefined,
+  promisesUpload: undefined,
   countsPhotos: undefined,
   copiesPhotos: undefined,
   camera: undefined,

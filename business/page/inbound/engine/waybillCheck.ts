@@ -2,7 +2,7 @@ import { simpleCheckWayBillNo } from '../../../../app/format/validators';
 import type { ExpressCompany } from '../../../../app/store/companyRecords';
 import type { MailNoCheck } from '../../../domain/types/parcel';
 import type { InboundEngine } from './InboundEngine';
-import type { InboundState } from './state';
+import { noContacts, type InboundState } from './state';
 import { warningOf } from './warnings';
 
 const closedWarning = { commonErrorModal: false, commonErrorTitle: '', commonErrorForbidInput: 0 };
@@ -56,15 +56,15 @@ export class WaybillCheck {
 
   refuseRepeat = () =>
     this.answer({ repeatModalShow: false }, mailNo => {
-      if (this.engine.switches.clearsRefusedRepeat) this.clearWaybill(mailNo);
       this.engine.form.updateLocalData(mailNo);
+      if (this.engine.switches.clearsRefusedRepeat) this.clearWaybill(mailNo);
     });
 
   /** "剔除" */
   removeParcel = () =>
     this.answer(closedWarning, mailNo => {
-      this.clearWaybill(mailNo);
       this.engine.form.updateLocalData(mailNo);
+      this.clearWaybill(mailNo);
     });
 
   keepParcel = () => this.answer(closedWarning);
@@ -76,6 +76,6 @@ export class WaybillCheck {
 
   /** A form that has no phone yet is left by its waybill alone. */
   private clearWaybill(mailNo: string) {
-    if (this.engine.placeOf(mailNo) === 'form' && !this.engine.state.inputPhone) this.engine.set({ barcode: '', wayBillType: '0', newScanPhone: '' });
+    if (this.engine.placeOf(mailNo) === 'form') this.engine.set({ ...noContacts, barcode: '', wayBillType: '0', newScanPhone: '' });
   }
 }
