@@ -31,6 +31,7 @@ const twoPages = [...firstPage, ask('2'), reply('a2', 'a3', 'a4')];
 
 test.each<[string, Step[], string[], string, boolean]>([
   ['a first page', firstPage, ['a1', 'a2'], '1', false],
+  ['rows that new ones have pushed onto the next page stand once', [...firstPage, ask('2'), reply('a2', 'a2', 'a3')], ['a1', 'a2', 'a3'], '2', false],
   ['a short page ends the list', [...twoPages, ask('3'), reply('a3', 'a5')], ['a1', 'a2', 'a3', 'a4', 'a5'], '3', true],
   ['a page asked for twice is taken once', [...firstPage, ask('2'), ask('2'), reply('a2', 'a3', 'a4'), reply('a2', 'a3', 'a4')], ['a1', 'a2', 'a3', 'a4'], '2', false],
   ['a failed page changes nothing and can be asked for again', [...firstPage, ask('2'), fail('a2'), ask('2'), reply('a2', 'a3')], ['a1', 'a2', 'a3'], '2', true],

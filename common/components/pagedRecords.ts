@@ -1,3 +1,5 @@
+import { uniqBy } from 'es-toolkit/array';
+
 /** What one page brings: its rows, and whatever else the owner reads from the reply, such as a total. */
 export interface PageReply {
   rows: readonly unknown[];
@@ -21,6 +23,8 @@ export interface PagedOptions<Query, Reply extends PageReply> {
   /** A page that brings fewer rows is the last one. */
   pageSize: number;
   fetchPage: (page: string, query: Query) => Promise<Reply>;
+  /** Tells rows apart. New records push known ones onto the next page, and a list can't show a row twice. */
+  keyOf?: (row: RowOf<NoInfer<Reply>>) => unknown;
 }
 
 interface Asked<Query> {
@@ -37,15 +41,17 @@ export class PagedRecords<Query, Reply extends PageReply> {
   state: PagedState<Reply> = { data: [], resolve: false, page: '1' };
   private readonly pageSize: number;
   private fetchPage: PagedOptions<Query, Reply>['fetchPage'];
+  private readonly keyOf: (row: RowOf<Reply>) => unknown;
   private asked?: Asked<Query>;
   /** What the rows in hand began with: a query, and which of all requests for a first page. */
   private shown?: { asked: Asked<Query>; order: number };
   private firstPagesAsked = 0;
   private readonly listeners = new Set<() => void>();
 
-  constructor({ pageSize, fetchPage }: PagedOptions<Query, Reply>) {
+  constructor({ pageSize, fetchPage, keyOf = row => row }: PagedOptions<Query, Reply>) {
     this.pageSize = pageSize;
     this.fetchPage = fetchPage;
+    this.keyOf = keyOf;
   }
 
   /** Begins a new query; the old rows stay until its first page has come. */
@@ -103,7 +109,7 @@ export class PagedRecords<Query, Reply extends PageReply> {
     }
     if (asked !== this.asked || !fits()) return;
     this.set({
-      data: page === '1' ? reply.rows : [...this.state.data, ...reply.rows],
+      data: page === '1' ? reply.rows : uniqBy([...this.state.data, ...reply.rows], this.keyOf),
       resolve: reply.rows.length < this.pageSize,
       page,
       reply,

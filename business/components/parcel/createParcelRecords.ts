@@ -10,7 +10,8 @@ export const parcelPageSize = 20;
 export const createParcelRecords = (fetchParcels: FetchParcels) =>
   new PagedRecords({
     pageSize: parcelPageSize,
-    async fetchPage(curPage, query: Partial<ParcelListQuery>): Promise<{ rows: ParcelRecord[]; count: number }> {
+    keyOf: ({ parcelId }) => parcelId,
+    async fetchPage(curPage: string, query: Partial<ParcelListQuery>): Promise<{ rows: ParcelRecord[]; count: number }> {
       const { resultList, count } = await fetchParcels({ ...query, curPage, pageSize: String(parcelPageSize) });
       return { rows: resultList ?? [], count: count ?? 0 };
     },
