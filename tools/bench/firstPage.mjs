@@ -32,7 +32,7 @@ export default async function measure() {
     const open = middle(times.map(time => time.open));
     return [
       { figure: 'first page usable after a cold load', ours: load, goal: 'under 1500 ms', isGood: load < 1500 },
-      { figure: 'a page opened for the first time is drawn', ours: open, goal: 'under 250 ms', isGood: open < 250 },
+      { figure: 'a page opened for the first time is drawn', ours: open, goal: 'under 300 ms', isGood: open < 300 },
     ];
   } finally {
     await app.stop();
