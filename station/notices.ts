@@ -5,6 +5,7 @@ import { messageType, sendMessage, sentStatus } from './messages';
 import { isMobile } from './mobile';
 import { change, type Parcel } from './parcels';
 import type { Platform } from './platform';
+import { Refusal } from './refusal';
 import { getSetting } from './settings';
 import { defaultTemplate, guidedTemplate, templateKind } from './templates';
 import { dayOf, now, timeText } from './time';
@@ -73,7 +74,6 @@ function sendNotice(platform: Platform, parcels: Parcel[], { way, at = now() }: 
 
 /** Reminds recipients of parcels that wait too long, by these channels. */
 export function sendReminders(platform: Platform, parcels: Parcel[], channels: Record<'wechat' | 'sms' | 'voice', boolean>, at = now()) {
-  if (!Object.values(channels).some(Boolean)) return;
   for (const group of inNotices(platform, parcels)) {
     const content = textFor(platform, group, templateKind.retention);
     const sendBy = (channel: keyof typeof channels) => (channels[channel] ? send(platform, group, messageType[channel], content, at) : undefined);
@@ -99,6 +99,14 @@ function noteResults(db: Database, parcels: Parcel[], { wechat, sms, voice }: Pa
 }
 
 const notFan = '收件人未关注公众号';
+const noMobile = '手机号无效';
+const noBalance = '短信余额不足';
+
+/** When no SMS could be paid and nobody was told otherwise, whoever asked for the notices hears it, and nothing is noted. */
+export function requireBalance(parcels: Parcel[]) {
+  const isUnpaid = (parcel: Parcel) => parcel.noticeStatus === noticeStatus.fail && parcel.smsErrorMsg === noBalance;
+  if (parcels.every(isUnpaid)) throw new Refusal(`${noBalance}，请充值后再发`);
+}
 
 /** Stands before every SMS. */
 const signature = '【Tovik快收】';
@@ -109,8 +117,8 @@ const smsCost = (content: string) => Math.ceil((signature + content).length / sm
 
 /** Empty when an SMS can be sent. */
 function smsTrouble(db: Database, { stationId, recipientMobile }: Parcel, content: string) {
-  if (!isMobile(recipientMobile)) return '手机号无效';
-  return (db.one<number>('SELECT buyCount FROM station WHERE id = ?', stationId) ?? 0) < smsCost(content) ? '短信余额不足' : '';
+  if (!isMobile(recipientMobile)) return noMobile;
+  return (db.one<number>('SELECT buyCount FROM station WHERE id = ?', stationId) ?? 0) < smsCost(content) ? noBalance : '';
 }
 
 const isFan = (db: Database, { stationId, recipientMobile }: Parcel) =>
@@ -125,7 +133,11 @@ function callsByVoice(db: Database, { stationId, recipientMobile, id }: Parcel) 
 function send(platform: Platform, parcels: Parcel[], type: number, content: string, at: number) {
   const { db } = platform;
   const parcel = parcels[0]!;
-  const troubles: Record<number, () => string> = { [messageType.wechat]: () => (isFan(db, parcel) ? '' : notFan), [messageType.sms]: () => smsTrouble(db, parcel, content) };
+  const troubles: Record<number, () => string> = {
+    [messageType.wechat]: () => (isFan(db, parcel) ? '' : notFan),
+    [messageType.sms]: () => smsTrouble(db, parcel, content),
+    [messageType.voice]: () => (isMobile(parcel.recipientMobile) ? '' : noMobile),
+  };
   const errorMsg = troubles[type]?.() ?? '';
   const status = errorMsg ? sentStatus.fail : sentStatus.success;
   if (type === messageType.sms && !errorMsg) db.run('UPDATE station SET buyCount = buyCount - ? WHERE id = ?', smsCost(content), parcel.stationId);

@@ -92,6 +92,23 @@ test('a notice sent again changes the states and is logged; whoever has the parc
   await expect(call('dataApi/reSendArrivalNotice.do', { parcelIds: String(handedOut.parcelId) })).rejects.toThrow('只有待出库的包裹才能重发通知');
 });
 
+test('notices that no SMS balance is left for are refused and leave no trace, unless somebody was told', async () => {
+  const { db } = station.platform;
+  const setBalance = (count: number) => db.run('UPDATE station SET buyCount = ?', count);
+  setBalance(0);
+  const waiting = all.filter(parcel => isWaiting(parcel) && /^\d{11}$/.test(parcel.recipientMobile!));
+  const [unpaid, fan] = [2, 1].map(weixinNoticeStatus => waiting.find(parcel => parcel.weixinNoticeStatus === weixinNoticeStatus)!.parcelId);
+  const messages = () => db.one('SELECT count(*) FROM message');
+  const before = messages();
+  await expect(call('dataApi/reSendArrivalNotice.do', { parcelIds: String(unpaid), reSendNoticeType: 1 })).rejects.toThrow('短信余额不足');
+  await expect(call('dataApi/reSendRetentionNotice.do', { parcelIds: String(unpaid), smsOpen: true })).rejects.toThrow('短信余额不足');
+  await expect(call('dataApi/reSendRetentionNotice.do', { parcelIds: String(unpaid), smsOpen: false })).rejects.toThrow('请选择通知方式');
+  expect(messages()).toBe(before);
+  await call('dataApi/reSendArrivalNotice.do', { parcelIds: `${unpaid},${fan}`, reSendNoticeType: 1 });
+  expect((await list()).find(({ parcelId }) => parcelId === unpaid)).toMatchObject({ parcelStatus: 5, noticeStatus: 5, smsErrorMsg: '短信余额不足' });
+  setBalance(1000);
+});
+
 test('one parcel: its whole code, its log newest first, nothing of another station', async () => {
   const { parcelId, takeCode } = all.find(({ parcelStatus, isHavePic, isPutPic }) => parcelStatus === 1 && isHavePic === 3 && isPutPic === 1)!;
   await expect(call('dataApi/getParceInfoDetail.do', { parcelId })).resolves.toMatchObject({ parcelId, num: takeCode, is_sign_not_out: 0, arriveTime: expect.any(String) as string });

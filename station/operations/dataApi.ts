@@ -1,7 +1,7 @@
 import type { Call } from '../call';
 import { companyName, findCompany } from '../catalogue';
 import { noticeCounts, todayCounts } from '../dayCounts';
-import { noticeWay, sendNotices, sendReminders } from '../notices';
+import { noticeWay, requireBalance, sendNotices, sendReminders } from '../notices';
 import { countByCompany, countNotices, dataRecord, listParcels } from '../parcelLists';
 import { shownColumns } from '../parcelRecord';
 import { ownParcels, waitingSql, waitingStatuses, type Parcel } from '../parcels';
@@ -98,11 +98,17 @@ export const dataApi = {
   'dataApi/reSendArrivalNotice.do'(call: Call) {
     const way = call.number('reSendNoticeType');
     if (way && !Object.values<number>(noticeWay).includes(way)) throw new Refusal('通知方式不正确');
-    sendNotices(call.platform, toldParcels(call), way ? { way } : {});
+    const parcels = toldParcels(call);
+    sendNotices(call.platform, parcels, way ? { way } : {});
+    requireBalance(parcels);
   },
   'dataApi/reSendRetentionNotice.do'(call: Call) {
     const isOpen = (name: string) => call.text(name) === '1';
-    sendReminders(call.platform, toldParcels(call), { wechat: isOpen('wechatOpen'), sms: isOpen('smsOpen'), voice: isOpen('voiceOpen') });
+    const channels = { wechat: isOpen('wechatOpen'), sms: isOpen('smsOpen'), voice: isOpen('voiceOpen') };
+    if (!Object.values(channels).some(Boolean)) throw new Refusal('请选择通知方式');
+    const parcels = toldParcels(call);
+    sendReminders(call.platform, parcels, channels);
+    if (channels.sms) requireBalance(parcels);
   },
 
   /** Recipients with more than one parcel in the station, so that these are gathered before they come. */
