@@ -59,6 +59,16 @@ test('questions come one after the other, about their own parcel, and what is re
   expect([rows(), engine.state.repeatModalShow, device.read('localScanResultList')]).toEqual([[], false, []]);
 });
 
+test('a question names its parcel when the next one has taken the form', async () => {
+  const { engine, scan } = openInbound(frameSelect, { checks: { [w1]: { tag: 3 } } });
+  await scan(w1, phone(1));
+  expect(engine.state).toMatchObject({ commonErrorModal: true, askedRow: '' });
+  await scan(w2, phone(2));
+  expect(engine.state).toMatchObject({ commonErrorModal: true, askedRow: `A1-1-17001  ${w1}`, barcode: w2 });
+  engine.waybills.keepParcel();
+  expect(engine.state.commonErrorModal).toBe(false);
+});
+
 test('masked phones are completed from the contacts however fast the labels come', async () => {
   const contacts = [1, 2, 3].map(number => ({ recipientMobile: phone(number), recipientName: `客户${number}` }));
   const { engine, scan, rows } = openInbound(frameSelect, { contacts });

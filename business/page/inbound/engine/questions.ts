@@ -34,12 +34,19 @@ export class Questions {
 
   openNext() {
     const { engine } = this;
-    if (this.current || !this.waiting.length || !engine.presence.isShown || hasDialog(engine.state)) return;
+    if (this.current) return this.nameRow(this.current);
+    if (!this.waiting.length || !engine.presence.isShown || hasDialog(engine.state)) return;
     const next = (this.current = this.waiting.shift()!);
-    const place = engine.placeOf(next.mailNo);
-    if (!place) return this.answer({});
-    engine.set({ askedRow: place === 'row' ? `${engine.batch.find(next.mailNo)?.autoNumber}  ${next.mailNo}` : '' });
+    if (!engine.placeOf(next.mailNo)) return this.answer({});
+    engine.set({ askedRow: '' });
+    this.nameRow(next);
     next.open();
+  }
+
+  /** Scanning goes on under a dialog: it names its parcel as soon as another one is on the form. */
+  private nameRow({ mailNo }: Question) {
+    const row = this.engine.placeOf(mailNo) === 'row' && this.engine.batch.find(mailNo);
+    if (row) this.engine.set({ askedRow: `${row.autoNumber}  ${mailNo}` });
   }
 
   /** Acts on the parcel that the open question was about, then closes the dialog. */
