@@ -3,7 +3,7 @@ import type { Call } from './call';
 import type { Value } from './database';
 import { retainedSql, usualRetentionDay } from './dayCounts';
 import { isRedListedSql, listedParcel, shownColumns } from './parcelRecord';
-import { parcelStatus, type Parcel } from './parcels';
+import { parcelStatus, waitingSql, type Parcel } from './parcels';
 import { now } from './time';
 
 interface Condition {
@@ -74,13 +74,16 @@ function whereOf(call: Call, kind: Kind) {
   return { sql: conditions.map(({ sql }) => sql).join(' AND '), values: conditions.flatMap(({ values = [] }) => values) };
 }
 
+/** When a parcel came, once it has left or makes trouble when that was: the time that rows show. */
+const shownTimeSql = `CASE WHEN ${waitingSql} THEN arriveTimestamp ELSE lastTimestamp END`;
+
 /** One page of the parcels that a list asks for, newest first, and how many there are. */
 export function listParcels(call: Call, kind: Kind = {}) {
   const { db, stationId } = call;
   const where = whereOf(call, kind);
   const { size, start } = call.page(20);
   const stationName = db.one<string>('SELECT stationName FROM station WHERE id = ?', stationId) ?? '';
-  const rows = db.all<Parcel>(`SELECT ${shownColumns} FROM parcel WHERE ${where.sql} ORDER BY arriveTimestamp DESC, id DESC LIMIT ? OFFSET ?`, ...where.values, size, start);
+  const rows = db.all<Parcel>(`SELECT ${shownColumns} FROM parcel WHERE ${where.sql} ORDER BY ${shownTimeSql} DESC, id DESC LIMIT ? OFFSET ?`, ...where.values, size, start);
   return {
     resultList: rows.map(parcel => dataRecord(parcel, stationName)),
     count: db.one<number>(`SELECT count(*) FROM parcel WHERE ${where.sql}`, ...where.values) ?? 0,

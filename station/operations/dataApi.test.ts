@@ -10,6 +10,8 @@ const month = { startDate: day(30), endDate: day(0), pageSize: 1000 };
 const list = async (query: object = {}) => (await call<Required<StationParcelList>>('dataApi/parcelStatistics.do', { ...month, ...query })).resultList;
 const ids = (parcels: ParcelRecord[]) => parcels.map(({ parcelId }) => parcelId);
 
+const isWaiting = ({ parcelStatus }: ParcelRecord) => [0, 2, 5].includes(parcelStatus!);
+
 let all: ParcelRecord[];
 beforeAll(async () => {
   await station.start('demo');
@@ -24,10 +26,9 @@ test('pages cut one list, newest first', async () => {
   expect(all.length).toBeGreaterThan(200);
   expect(pages.map(({ count }) => count)).toEqual([all.length, all.length, all.length]);
   expect(ids(pages.flatMap(({ resultList = [] }) => resultList))).toEqual(ids(all.slice(0, 60)));
-  expect(all.map(({ arriveTimestamp }) => Number(arriveTimestamp))).toEqual(all.map(({ arriveTimestamp }) => Number(arriveTimestamp)).sort((one, other) => other - one));
+  const times = all.map(parcel => Number(isWaiting(parcel) ? parcel.arriveTimestamp : parcel.lastTimestamp));
+  expect(times).toEqual([...times].sort((one, other) => other - one));
 });
-
-const isWaiting = ({ parcelStatus }: ParcelRecord) => [0, 2, 5].includes(parcelStatus!);
 
 test.each<[string, object, (parcel: ParcelRecord) => boolean]>([
   ['days', { startDate: day(2), endDate: day(1) }, ({ arriveTime }) => arriveTime! >= day(2) && arriveTime! <= day(1)],
