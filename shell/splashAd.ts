@@ -21,7 +21,7 @@ const isSignedIn = (user: UserInfo) => hasFields(user, 'userId', 'userMobile', '
 
 /** Android shows an ad over the start of the app, at most a few a day. Any step that fails ends this: the app needs no ad. */
 export async function showSplashAd() {
-  if (!isAndroid()) return;
+  if (!isAndroid() || !settings.splashSlotId) return;
   try {
     if ((await DeviceUtils.deviceBrand()) === 'xiaomi') return;
     if (!(await getDeSerializer({ userId: deviceUser, key: 'privaryModal' }))) return;
