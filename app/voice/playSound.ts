@@ -5,9 +5,9 @@ import { getPhraseSound } from './phrases';
 /** Signals that are told apart without looking. */
 export const InternalSounds = {
   beep: 'beep.mp3',
-  success: 'signal-success.wav',
-  warning: 'signal-warning.wav',
-  error: 'signal-error.wav',
+  success: 'signal_success.wav',
+  warning: 'signal_warning.wav',
+  error: 'signal_error.wav',
 };
 
 /** Answers whether the sound plays; its end is then told by the device event "FinishedPlaying". */
