@@ -64,6 +64,16 @@ async function holds(placeholder: string, value: string) {
   assert.equal(await field(placeholder).inputValue(), value);
 }
 
+/** What the cloud box printed last, once it has had so many jobs. */
+async function printedOnBox(jobs: number) {
+  for (let left = 50; left > 0; left--) {
+    const prints = await app.console<{ content: string }[]>('prints');
+    if (prints.length === jobs) return prints[0]?.content;
+    await wait(100);
+  }
+  return assert.fail('nothing was printed');
+}
+
 /** Parcels of a company that knows their waybills, for people without a note in the contact book. */
 const plain = (from: number) => arrivals.filter(({ type, recipientMobile, companyName }) => !type && /^\d{11}$/.test(recipientMobile) && companyName === '中通快递')[from]!;
 /** Labels of strangers: nothing is known of them but what stands on the label. */
@@ -98,6 +108,28 @@ test('a parcel is scanned, photographed, saved and gets its label', async () => 
   await app.page.setViewportSize({ width: 390, height: 844 });
 });
 
+test('a cloud box prints what either page saves', async () => {
+  await openPage(app.page, 'PrintListPage');
+  await app.phone.getByText('云打印', { exact: true }).click();
+  await button('添加云打印机').click();
+  const [box] = await app.console<{ code: string; deviceName: string }[]>('printBoxes');
+  await wait(800);
+  await app.emit('scanZbarResult', { code: box!.code, type: 'barcode', typeName: 'QR-Code' });
+  await wait(800); // a page that closes within this time after another is taken for a double tap
+  await app.phone.getByText(box!.deviceName).click();
+  for (const [index, page] of ['BatchInputGoodsHHPage', 'BatchInputGoodsPage'].entries()) {
+    const parcel = plain(3 + index);
+    await openPage(app.page, page, { type: 'one' });
+    await wait(800);
+    await scan(labelOf(parcel));
+    await holds('姓名（选填）', parcel.recipientName);
+    await button('提交入库').last().click();
+    assert.equal(await printedOnBox(index + 1), (await stored(parcel.mailNo))?.takeCode);
+    await app.page.keyboard.press('Escape');
+  }
+  await wait(800);
+});
+
 test('waybill and phone are spoken; a known waybill is asked about', async () => {
   const { mailNo } = plain(0);
   await button('语音输入运单号').click();
@@ -117,7 +149,7 @@ test('waybill and phone are spoken; a known waybill is asked about', async () =>
   await atHome();
 });
 
-test('fifty labels at five a second outlive the page, and are in stock after one press', async () => {
+test('fifty labels at five a second outlive the page, and are in stock and labelled after one press', async () => {
   const before = await cameIn();
   await openPage(app.page, 'BatchInputGoodsHHPage', { type: 'more' });
   await button('我知道了').click();
@@ -146,7 +178,9 @@ test('fifty labels at five a second outlive the page, and are in stock after one
 
   const inStock = (await app.console<Parcel[]>('parcels')).filter(({ mailNo }) => labels.some(({ code }) => code === mailNo));
   assert.equal(inStock.length, 50);
-  assert.equal(new Set(inStock.map(({ takeCode }) => takeCode)).size, 50);
+  const codes = labels.map(({ code }) => inStock.find(({ mailNo }) => mailNo === code)?.takeCode);
+  assert.equal(new Set(codes).size, 50);
+  assert.equal(await printedOnBox(3), codes.join(',')); // one job, in the order of the scans
   assert.ok(inStock.every(({ mailNo, recipientMobile }) => labels.some(({ code, phone }) => code === mailNo && phone === recipientMobile)));
   await wait(800);
   await button('返回').last().click();
