@@ -146,6 +146,19 @@ test('photos open with the time and the operator written on them', async () => {
   await rows().first().waitFor();
 });
 
+test('among all parcels, a refused one shows the photo of what was wrong with it', async () => {
+  const { parcelId, mailNo } = (await list({ parcelStatus: '0,2,5' })).resultList[0]!;
+  await station.call('parcelApi/rejectPacketV2.do', { packetIds: parcelId, status: '3', content: '包裹破损', outWay: 2 });
+  await station.call('parcelApi/updateParcelPic.do', { parcelId, type: 3, signPic: `${app.station.address}/pictures/question.jpg` });
+  await openTab('全部');
+  const isPhoto = (request: Request) => request.url().includes('/question.jpg?watermark/3');
+  const photo = app.page.waitForEvent('request', isPhoto);
+  await rows().filter({ hasText: mailNo }).getByLabel('查看照片').click();
+  await photo;
+  await button('返回').click();
+  await rows().first().waitFor();
+});
+
 test('the search takes every kind of text', async () => {
   const parcel = (await list({ parcelStatus: '0,2,5' })).resultList.find(({ recipientMobile }) => /^\d{11}$/.test(recipientMobile))!;
   await button('搜索').click();

@@ -62,6 +62,7 @@ export interface Parcel {
   outTimestamp: number | null;
   lastTimestamp: number;
   inAccount: string;
+  /** Who handed the parcel out or set it aside. */
   outAccount: string;
   outWay: number | null;
   outSource: string;
@@ -157,7 +158,7 @@ export function move(platform: Platform, parcel: Parcel, status: number, { accou
     lastTimestamp: at,
     ...(comment && { comment }),
     outTimestamp: leaves ? at : null,
-    outAccount: leaves ? account : '',
+    outAccount: status === parcelStatus.arrive ? '' : account,
     outWay: leaves ? (outWay ?? null) : null,
     outSource: leaves ? outSource : '',
     isSelfPick: 0,

@@ -13,8 +13,10 @@ const watermark = (lines: Lines) =>
   '?watermark/3' +
   lines.map((line, index) => `/text/${toSafeBase64(line)}/fill/I0ZGMDAwMA==/gravity/NorthWest/dx/30/dy/${50 * (index + 1)}/fontsize/700`).join('');
 
+const firstKind = ({ picUrlAll, errorPicUrl, putPicUrl }: ParcelPicInfo) => picUrlAll || errorPicUrl || putPicUrl || '';
+
 export function withWatermark(photos: ParcelPicInfo, lines: Lines): ParcelPicInfo {
-  const addresses = (photos.picUrlAll || photos.errorPicUrl || photos.putPicUrl || '').split(',').filter(address => address.startsWith('http'));
+  const addresses = firstKind(photos).split(',').filter(address => address.startsWith('http'));
   const picUrlAll = addresses.map(address => (address.includes('?watermark/3') ? address : address + watermark(lines))).join(',');
   return { ...photos, picUrlAll };
 }
@@ -35,8 +37,9 @@ interface PhotosRequest {
   lines: Lines;
 }
 
-/** Opens a parcel's photos, each marked with when and by whom it was taken. */
-export async function openParcelPhotos({ lines, ...request }: PhotosRequest) {
-  const photos = (await getParcelPicApi(request)) ?? {};
+/** Opens a parcel's photos, each marked with when and by whom it was taken. A row may have none of its tab's kind, but others. */
+export async function openParcelPhotos({ lines, type, ...request }: PhotosRequest) {
+  const ofKind = (await getParcelPicApi({ ...request, type })) ?? {};
+  const photos = firstKind(ofKind) ? ofKind : ((await getParcelPicApi(request)) ?? {});
   return pushRoute({ page: 'PicInfoPage', params: { urls: withWatermark(photos, lines) } });
 }
