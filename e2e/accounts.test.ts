@@ -71,6 +71,7 @@ test('a forgotten password is replaced', async () => {
 });
 
 test('a remembered account is one tap away, another is forgotten', async () => {
+  await app.page.waitForTimeout(500); // the login is still being stored
   await openPage(app.page, 'ChangeAccountLoginPage');
   await shows('切换账号');
   await app.screenshot('change-account');
