@@ -3,7 +3,7 @@ import { appNameTitle } from '../../../common/base/theme';
 
 /** A notice as a recipient will read it, with samples in place of what differs per parcel. Only reminders name a `retentionTime`. */
 export function previewSms(template: string, { address, userMobile, storeTime }: UserInfo, retentionTime?: string) {
-  const samples = new Map<string, unknown>(
+  const smsTemaplate = new Map<string, unknown>(
     Object.entries({
       address: address ?? '',
       mobile: userMobile ?? '',
@@ -15,7 +15,7 @@ export function previewSms(template: string, { address, userMobile, storeTime }:
       retentionTime,
     }),
   );
-  const text = template.replace(/\{(\w+)\}/g, (braced, name: string) => String(samples.get(name) ?? braced));
+  const text = template.replace(/\{(\w+)\}/g, (braced, name: string) => String(smsTemaplate.get(name) ?? braced));
   return `【${appNameTitle()}】${text}`;
 }
 

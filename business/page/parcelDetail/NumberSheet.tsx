@@ -4,7 +4,7 @@ import { ThemeColors } from '../../../common/base/theme';
 import { BaseTextInput } from '../../../common/components/BaseTextInput';
 import { MultiWheelPickerModal } from '../../../common/components/MultiWheelPickerModal';
 import { settingParcelEncodeType } from '../../domain/codes';
-import { typedPart, wheelsOf } from './numberEditor';
+import { createPickerData, typedPart } from './numberEditor';
 import type { NumberEditing } from './useNumberEditor';
 
 /** Composes a pick-up code from wheels and a typed number. */
@@ -15,7 +15,7 @@ export function NumberSheet({ openMenu, editor, turn, type, cancel, save }: Numb
   return (
     <MultiWheelPickerModal
       visible
-      pickerData={wheelsOf(editor)}
+      pickerData={createPickerData(editor)}
       onItemSelect={(resetIndex, { index, title }) => turn(() => resetIndex(0), index, title)}
       cancelPress={cancel}
       confirmPress={save}

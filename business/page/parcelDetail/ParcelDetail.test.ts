@@ -16,7 +16,7 @@ beforeAll(() => ['refreshList', 'hhh'].forEach(name => onDeviceEvent<unknown>(na
 /** A detail page whose requests wait until the test answers them. */
 function openDetail({ type, noShowCharacter = false }: { type?: string; noShowCharacter?: boolean } = {}) {
   const requests: [name: string, request: Request][] = [];
-  const actions = Object.fromEntries(Object.keys(detailActions).map(name => [name, (request: Request) => requests.push([name, request])]));
+  const actions = Object.fromEntries(Object.keys(detailActions).map(name => [name, async (request: Request) => void requests.push([name, request])]));
   const station = { userInfo: { userId: 1001, stationName: '幸福里店' }, rkSettingData: { noShowCharacter } };
   const closePage = () => heard.push('closed');
   const detail = new ParcelDetail({ detailData: { parcelId: 7 }, type }, { actions: actions as unknown as DetailServices['actions'], station: () => station, closePage });

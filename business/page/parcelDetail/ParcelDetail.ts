@@ -44,6 +44,8 @@ const loaded = {
 
 const start = {
   ...loaded,
+  /** The parcel could not be had, which the user has been told. */
+  hasFailed: false,
   /** Typed for a hand-out or a return; the next dialog of either kind shows it again. */
   comment: '',
   /** Questions before a hand-out, a return and a parcel's coming back. */
@@ -77,7 +79,7 @@ export class ParcelDetail extends StateHolder<typeof start> {
     const { parcelId } = this.params.detailData;
     const { getDetailTo, getHandleLogTo } = this.services.actions;
     void getHandleLogTo({ parcelId, callback: handleList => this.show(load, 'handleList', formatArray(handleList)) });
-    void getDetailTo({ parcelId, callback: detail => detail && this.showDetail(load, detail) });
+    getDetailTo({ parcelId, callback: detail => detail && this.showDetail(load, detail) }).catch(() => this.set({ hasFailed: true }));
   };
 
   private showDetail(load: number, detail: ParcelRecord) {

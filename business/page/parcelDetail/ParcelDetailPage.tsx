@@ -8,6 +8,7 @@ import { Toast } from '../../../common/base/toast';
 import { ActionSheetView } from '../../../common/components/ActionSheetView';
 import { AlertDialog } from '../../../common/components/CommonDialog';
 import { Icon } from '../../../common/components/Icon';
+import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
 import { Spacer } from '../../../common/components/lines';
 import { NavBackButton, NavBar, NavRightButton } from '../../../common/components/NavBar';
 import { PageTabs } from '../../../common/components/PageTabs';
@@ -42,7 +43,7 @@ function copyWaybill(mailNo: string) {
 
 /** One parcel of the station, with its notices and its history, and all that can be done with it. */
 export default function ParcelDetailPage({ detailData, type }: ParcelDetailParams) {
-  const { detail, parcelDetail, noticeInfo, handleList, pic, comment, ...dialogs } = useParcelDetail({ detailData, type });
+  const { detail, parcelDetail, hasFailed, noticeInfo, handleList, pic, comment, ...dialogs } = useParcelDetail({ detailData, type });
   const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);
   const { pushTo } = useNavigation();
   const { reprintTo } = useActions({ reprintTo: reprintLabel });
@@ -76,6 +77,7 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
       />
       <ScrollView style={styles.body} contentContainerStyle={styles.content}>
         <Spacer />
+        <ListEmptyComponent kind="offline" whenRender={hasFailed && !parcelDetail} />
         {parcelDetail && (
           <>
             <ParcelDetailHeader

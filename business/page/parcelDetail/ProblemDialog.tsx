@@ -32,6 +32,7 @@ export function useProblemDialog(markProblem: (status: string, content: string) 
 export function ProblemDialog({ visible, choice, setChoice, onCancel, onConfirm }: ReturnType<typeof useProblemDialog>['dialog']) {
   const themeColor = ThemeColors.getThemeColor();
   const { selectIssueModelIndex, commitSelectIndex, waitTakeCommit, isCommitModel } = choice;
+  const commitArray = reasonsOf(choice);
   return (
     <CommonDialog
       visible={visible}
@@ -53,7 +54,7 @@ export function ProblemDialog({ visible, choice, setChoice, onCancel, onConfirm 
         })}
       </View>
       <View style={styles.reasons}>
-        <ReasonBoxes reasons={reasonsOf(choice)} chosen={commitSelectIndex} onChoose={place => setChoice(chooseReason(choice, place))} />
+        <ReasonBoxes reasons={commitArray} chosen={commitSelectIndex} onChoose={place => setChoice(chooseReason(choice, place))} />
       </View>
       {isCommitModel ? (
         <BaseTextInput

@@ -1,5 +1,5 @@
 import type { ShelfInfo } from '../../domain/types/shelf';
-import { codeOf, isShelfCode, openEditor, splitNumber, turnWheel, wheelsOf, type NumberEditor } from './numberEditor';
+import { codeOf, isShelfCode, openEditor, splitNumber, turnWheel, createPickerData, type NumberEditor } from './numberEditor';
 
 const shelves = [
   { shelfCode: '7', layersNum: 2 },
@@ -19,13 +19,13 @@ test.each([
 });
 
 test('shelves go by their own code, by their place when they have none', () => {
-  expect(wheelsOf(open('A7-2-1')).map(({ value }) => value)).toEqual([
+  expect(createPickerData(open('A7-2-1')).map(({ value }) => value)).toEqual([
     ['A普通', 'F防水袋', 'H盒子', 'D大件', 'W文件', 'Q其他'],
     ['7号货架', '2号货架', '12号货架'],
     ['1层', '2层'],
   ]);
-  expect(wheelsOf(open('A5'))).toHaveLength(1);
-  expect(wheelsOf(open('A7-2-1', []))).toEqual([]);
+  expect(createPickerData(open('A5'))).toHaveLength(1);
+  expect(createPickerData(open('A7-2-1', []))).toEqual([]);
 });
 
 test.each<[string, [number, string][], string, string[]]>([
@@ -38,7 +38,7 @@ test.each<[string, [number, string][], string, string[]]>([
 ])('%s', (_, turns, frameCode, layers) => {
   const editor = turn(open('Q12-3-88'), ...turns);
   expect(codeOf(editor)).toEqual({ frameCode, num: '88' });
-  expect(wheelsOf(editor)[2]!.value).toEqual(layers);
+  expect(createPickerData(editor)[2]!.value).toEqual(layers);
 });
 
 test('a number that is missing or no whole one is not saved', () => {

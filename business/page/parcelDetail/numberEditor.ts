@@ -39,7 +39,7 @@ export function openEditor(parts: NumberParts, hasShelf: boolean, shelfInfoList:
 const layerNames = ({ shelves, shelfName }: NumberEditor) => layersOf(shelves, shelfName.replace('号货架', '')).map(layer => `${layer}层`);
 
 /** Without shelves there is nothing to turn, only the number to type. */
-export function wheelsOf(editor: NumberEditor): { value: readonly string[] }[] {
+export function createPickerData(editor: NumberEditor): { value: readonly string[] }[] {
   const { hasShelf, shelves } = editor;
   if (!shelves.length) return [];
   return [{ value: labelTypeNames }, ...(hasShelf ? [{ value: shelves.map(nameOf) }, { value: layerNames(editor) }] : [])];

@@ -16,9 +16,10 @@ export function useNumberEditor(parcel: ParcelRecord | undefined, arriveTimestam
   const [openMenu, setOpenMenu] = useState(false);
   const [editor, setEditor] = useState(() => editorOf(parcel?.num));
   const [edited, setEdited] = useState(parcel);
+  const setParcelNum = (num?: string) => setEditor(editorOf(num));
   if (parcel !== edited && !openMenu) {
     setEdited(parcel);
-    setEditor(editorOf(parcel?.num));
+    setParcelNum(parcel?.num);
   }
 
   return {

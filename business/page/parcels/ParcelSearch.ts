@@ -36,11 +36,11 @@ const start = () => ({ combinedNo: '', ...choice(), parcelStatus: '', ...lastMon
 
 /** Finds the station's parcels of the last two months by one text. */
 export class ParcelSearch extends StateHolder<ReturnType<typeof start>> {
-  readonly records;
+  readonly searchList;
 
   constructor(fetchParcels: FetchParcels) {
     super(start());
-    this.records = createParcelRecords(fetchParcels);
+    this.searchList = createParcelRecords(fetchParcels);
   }
 
   /** The page is seen, maybe again. A given phone's waiting parcels are looked up each time. */
@@ -55,7 +55,7 @@ export class ParcelSearch extends StateHolder<ReturnType<typeof start>> {
 
   search = () => {
     const { topMenuFilterIndex: _tab, searchTitle: _title, ...query } = this.state;
-    void this.records.open(query);
+    void this.searchList.open(query);
   };
 
   /** Send orders are scanned as records and have no parcel here. */

@@ -59,13 +59,13 @@ export type ParcelTabState = ReturnType<typeof start>;
 /** The station's parcels by state and day of arrival, and what narrows them. */
 export class ParcelTab extends StateHolder<ParcelTabState> {
   /** Loads by itself whenever it is shown, until somebody else has chosen what it shows. */
-  private loadsWhenShown = true;
+  private init = true;
   private isQuiet = false;
-  readonly records;
+  readonly searchList;
 
   constructor(fetchParcels: (query: Parameters<FetchParcels>[0], hasOverlay: boolean) => Promise<ParcelList>) {
     super(start());
-    this.records = createParcelRecords(query => {
+    this.searchList = createParcelRecords(query => {
       const hasOverlay = !this.isQuiet;
       this.isQuiet = false;
       return fetchParcels(query, hasOverlay);
@@ -76,7 +76,7 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
     const { topMenuFilterIndex, startDate_: startDate, endDate_: endDate, frameCode, selectCompany, filterParams } = this.state;
     const parcelStatus = tabs[topMenuFilterIndex]?.parcelStatus;
     this.isQuiet = isQuiet;
-    void this.records.open({
+    void this.searchList.open({
       startDate,
       endDate,
       ...(parcelStatus && { parcelStatus }),
@@ -93,7 +93,7 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
 
   /** Answers whether it loads. */
   show = () => {
-    if (!this.loadsWhenShown) return false;
+    if (!this.init) return false;
     this.change(panelOf(this.state.topMenuFilterIndex));
     return true;
   };
@@ -103,7 +103,7 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
 
   /** Another page wants this tab to be seen; what narrows the list stays. */
   turnTo = (topMenuFilterIndex: number) => {
-    this.loadsWhenShown = false;
+    this.init = false;
     this.set({ topMenuFilterIndex });
     this.load({ isQuiet: true });
   };

@@ -26,7 +26,7 @@ export function SearchBar({ text, title, onChangeText, onSubmit, onScan, openKin
         <Icon name="search" size={18} color={ThemeColors.fontGray} />
         <ClearableInput
           style={styles.field}
-          inputStyle={[styles.text, !text && { fontSize: Math.floor(getScreenWidth() / 30) }]} // shows the whole placeholder
+          inputStyle={[styles.text, !text && { fontSize: Math.floor(getScreenWidth() / 32) }]} // shows the whole placeholder
           inputProps={{
             value: text,
             onChangeText,

@@ -29,7 +29,7 @@ export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false 
   const fetchParcels = useFetchParcels();
   const [search] = useState(() => new ParcelSearch(fetchParcels));
   const { combinedNo, searchTitle, topMenuFilterIndex } = useSyncExternalStore(search.subscribe, search.getState);
-  const parcels = useRecords(search.records);
+  const parcels = useRecords(search.searchList);
   const [isMenuShown, setMenuShown] = useState(false);
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
   const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);

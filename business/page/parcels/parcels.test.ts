@@ -26,7 +26,7 @@ describe('the parcel tab', () => {
     tab.turnTo(2);
     expect(last()).toEqual([{ ...usual, parcelStatus: '3,4,6,7' }, false]);
     expect(tab.show()).toBe(false);
-    void tab.records.fetchNextData('1');
+    void tab.searchList.fetchNextData('1');
     expect(last()[1]).toBe(true);
   });
 

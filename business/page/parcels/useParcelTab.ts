@@ -28,7 +28,7 @@ export function useParcelTab() {
   const fetchParcels = useFetchParcels();
   const [tab] = useState(() => new ParcelTab(fetchParcels));
   const state = useSyncExternalStore(tab.subscribe, tab.getState);
-  const parcels = useRecords(tab.records);
+  const parcels = useRecords(tab.searchList);
   const menu = useRef<AnimatedDropMenuHandle>(null);
   const isMenuShown = useRef(false);
   const shelfPicker = useRef<PickerPanelHandle>(null);
