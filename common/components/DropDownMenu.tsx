@@ -44,7 +44,7 @@ const alignments = { left: 'flex-start', center: 'center', right: 'flex-end' } a
 /** A list of choices under a small arrow, over a darkened page. */
 export function DropDownMenu({ visible = false, titles, onTouchedItemIndex = () => {}, onCancel = () => {}, position = 'left', style, ...itemStyles }: DropDownMenuProps) {
   return (
-    <PlainModal visible={visible}>
+    <PlainModal visible={visible} onBack={onCancel}>
       <Pressable testID="menu-dim" accessible={false} focusable={false} style={styles.page} onPress={onCancel}>
         <View style={[styles.frame, { alignItems: alignments[position] }, style]}>
           <View style={styles.arrow}>

@@ -40,7 +40,7 @@ export function FilterPanel({
   cancelConfirmStyle,
 }: FilterPanelProps) {
   return (
-    <PlainModal visible={visible} style={styles.page}>
+    <PlainModal visible={visible} onBack={onCancel} style={styles.page}>
       <Pressable testID="filter-head" accessible={false} focusable={false} style={modalStyles} onPress={hiddenPress} />
       <ScrollView style={styles.panel} bounces={false}>
         <Spacer spacerStyle={styles.white} />

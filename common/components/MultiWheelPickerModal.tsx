@@ -30,7 +30,7 @@ export function MultiWheelPickerModal({ visible = false, pickerData = [], onItem
     onItemSelect(resetIndex, { index: column, title });
   };
   return (
-    <PlainModal visible={visible} style={styles.page}>
+    <PlainModal visible={visible} onBack={cancelPress} style={styles.page}>
       <View style={styles.sheet}>
         <View style={styles.bar}>
           <TouchableOpacity style={styles.button} onPress={cancelPress} accessibilityRole="button">

@@ -7,15 +7,17 @@ interface PlainModalProps {
   visible?: boolean;
   /** The overlay has appeared. */
   onShow?: () => void;
+  /** The back key. */
+  onBack?: () => void;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
 /** A bare overlay without dimming, for panels that a page draws itself. It comes and goes at once. */
-export function PlainModal({ visible = false, onShow, style, children }: PlainModalProps) {
+export function PlainModal({ visible = false, onShow, onBack, style, children }: PlainModalProps) {
   if (!visible) return null;
   return (
-    <ModalLayer visible animationType="none" onShow={onShow}>
+    <ModalLayer visible animationType="none" onShow={onShow} onBack={onBack}>
       <View style={[styles.overlay, style]}>{children}</View>
     </ModalLayer>
   );

@@ -2,7 +2,10 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { ActionSheetIOS } from 'react-native';
 import { ActionSheetView, type ActionSheetHandle } from './ActionSheetView';
+import { DropDownMenu } from './DropDownMenu';
+import { FilterPanel } from './FilterPanel';
 import { KeyValueActionSheet } from './KeyValueActionSheet';
+import { MultiWheelPickerModal } from './MultiWheelPickerModal';
 import type { OptionSheetHandle } from './OptionSheet';
 import { PickerPanel, type PickerPanelHandle } from './PickerPanel';
 import { chosenTexts, createWheels, turnWheel, type WheelData } from './wheels';
@@ -22,6 +25,20 @@ test('a turned wheel starts the linked wheels after it again, and leaves indepen
   const turn = (data: WheelData, chosen: string[]) => chosenTexts(turnWheel(data, createWheels(data, chosen), 0, 1));
   expect(turn(shelves, ['1号货架', '2层'])).toEqual(['2号货架', '1层']);
   expect(turn([['8点', '9点'], ['00分', '30分']], ['8点', '30分'])).toEqual(['9点', '30分']);
+});
+
+test('the back key leaves a menu, a filter and a sheet of wheels', () => {
+  const onCancel = jest.fn();
+  for (const panel of [
+    <DropDownMenu visible titles={['手机号']} onCancel={onCancel} />,
+    <FilterPanel visible onCancel={onCancel} />,
+    <MultiWheelPickerModal visible onItemSelect={() => {}} cancelPress={onCancel} />,
+  ]) {
+    const { unmount } = render(panel);
+    fireEvent(screen.getByTestId('modal-layer'), 'requestClose');
+    unmount();
+  }
+  expect(onCancel).toHaveBeenCalledTimes(3);
 });
 
 describe('panels', () => {
