@@ -22,6 +22,11 @@ const homePage = combineReducers({
   adList: replaceReducer<AdList>('homePage/adList', {}),
 });
 
+const menuReducer = combineReducers({
+  menuList: (state: HomeMenuEntry[] = defaultMenuList, action: AppAction) =>
+    action.type === 'menu/menuList' ? ((action.payload as HomeMenuEntry[] | undefined) ?? []) : state,
+});
+
 /** Each field is replaced whole by its action; nothing here is stored on the device. */
 export const rootReducers = {
   systemInfo: combineReducers({
@@ -49,10 +54,7 @@ export const rootReducers = {
   print: combineReducers({ lastPrinterInfo: replaceReducer<ChosenPrinter>('print/lastPrinterInfo', {}) }),
   order: combineReducers({ orderDetail: replaceReducer<OpenRecord>('order/orderDetail', {}) }),
   parcel: combineReducers({ taskPickSetting: replaceReducer<OpenRecord>('parcel/taskPickSetting', {}) }),
-  menu: combineReducers({
-    menuList: (state: HomeMenuEntry[] = defaultMenuList, action: AppAction) =>
-      action.type === 'menu/menuList' ? ((action.payload as HomeMenuEntry[] | undefined) ?? []) : state,
-  }),
+  menu: menuReducer,
   queueTask: combineReducers({ waitNum: replaceReducer('queueTask/waitNum', '') }),
   shelf: combineReducers({ shelvesMax: replaceReducer<ShelvesMax>('shelf/shelvesMax', {}) }),
 };

@@ -13,18 +13,7 @@ export interface TodayCounts {
 export const todayPacelCountApi = createApi<StationRequest, TodayCounts | undefined>('dataApi/getTodayPacelCount.do');
 export const todayPacelCountAction = callWithoutLoading(todayPacelCountApi);
 
-/** Notices by their state, parcels that wait too long, and failed sign uploads. */
-export interface NoticeCounts {
-  parcelDelayNoticeCount?: Id;
-  noticeSendingCount?: Id;
-  noticeFailCount?: Id;
-  parcelRetentionCount?: Id;
-  abnormalCount?: Id;
-}
-
-export const getTodayNoticeCountApi = createApi<StationRequest, NoticeCounts | undefined>('dataApi/getTodayNoticeCount.do');
-export const getTodayNoticeCountAction = callWithoutLoading(getTodayNoticeCountApi);
-
+/** Messages that nobody has read yet. */
 export const getNotReadCountApi = createApi<UserRequest, { notReadCount?: Id } | undefined>('pushRecordApi/getNotReadCount');
 export const getNoticeListAction = callWithoutLoading(getNotReadCountApi);
 

@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { useActions } from '../../../app/store/hooks';
 import { usePageFocus } from '../../../app/navigation/hooks';
 import { getDeSerializer } from '../../../app/storage/storage';
+import { getTodayNoticeCountAction } from '../../domain/noticeApi';
 import type { Id } from '../../domain/types/ids';
-import { getNoticeListAction, getOnlineExpressUnPrintNumApi, getTodayNoticeCountAction, todayPacelCountAction, type TodayCounts } from './homeApi';
+import { getNoticeListAction, getOnlineExpressUnPrintNumApi, todayPacelCountAction, type TodayCounts } from './homeApi';
 
 const textOf = (count?: Id) => String(count || '0');
 
