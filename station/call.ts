@@ -37,8 +37,8 @@ export class Request {
   }
 
   /** The given choice, refused when it isn't one of these. */
-  choice(name: string, ...choices: string[]) {
-    const text = this.text(name);
+  choice<Choice extends string>(name: string, ...choices: Choice[]) {
+    const text = this.text(name) as Choice;
     if (!choices.includes(text)) throw new Refusal(`参数${name}不正确`);
     return text;
   }

@@ -1,27 +1,15 @@
 import dayjs from 'dayjs';
 import type { Call } from './call';
-import type { Value } from './database';
 import { retainedSql, usualRetentionDay } from './dayCounts';
 import { isRedListedSql, listedParcel, shownColumns } from './parcelRecord';
+import { byAny, byMailNo, byNumber, byPhone, byPhoneTail, byWholeCode, type Condition } from './parcelSearch';
 import { parcelStatus, waitingSql, type Parcel } from './parcels';
 import { now } from './time';
 
-interface Condition {
-  sql: string;
-  values?: Value[];
-}
-
-/** The whole pick-up code with or without its letter, or the number alone. */
-const isCodeSql = "? IN (num, takeCode, substr(takeCode, 2), frameCode || '-' || num)";
+const byCode = byAny(byNumber, byWholeCode);
 
 /** How a typed text is looked for, by the kind that the app guessed; without one it may be any of them. */
-const searches: Record<string, (text: string) => Condition> = {
-  1: text => ({ sql: 'mailNo = ?', values: [text] }),
-  2: text => ({ sql: isCodeSql, values: [text] }),
-  3: text => ({ sql: 'recipientMobile IN (?, ?)', values: [text, `${text.slice(0, 3)}****${text.slice(-4)}`] }),
-  5: text => ({ sql: 'recipientTail = ?', values: [text] }),
-  '': text => ({ sql: `(mailNo = ? OR ${isCodeSql} OR recipientMobile = ? OR recipientTail = ?)`, values: [text, text, text, text] }),
-};
+const searches: Record<string, (text: string) => Condition> = { 1: byMailNo, 2: byCode, 3: byPhone, 5: byPhoneTail, '': byAny(byMailNo, byCode, byPhone, byPhoneTail) };
 
 /** What the filter panels send. No station here has lockers: every parcel is one of the others. */
 const filters: Record<string, (value: string) => Condition> = {

@@ -213,6 +213,7 @@ test('finds parcels by what people type, and shows their codes so that every row
     [extractCode, '0', shelved],
     ['D2-3-95302', '0', shelved],
     ['95302', '0', null],
+    ['95303', '0', plain], // a label without its letter
     ['95302', '1', shelved],
     ['302', '1', null],
     ['D2-3-95302', '1', shelved],

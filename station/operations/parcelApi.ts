@@ -20,6 +20,7 @@ import {
   withLetter,
   type Parcel,
 } from '../parcels';
+import { byAny, byExtractCode, byMailNo, byNumber, byPhone, byPhoneTail, byWholeCode } from '../parcelSearch';
 import { rememberRecipient } from '../recipients';
 import { Refusal } from '../refusal';
 import { getSetting } from '../settings';
@@ -75,15 +76,8 @@ function savePacket(call: Call, packet: Request, { companyId, expId }: { company
 
 const companyOf = (request: Request) => ({ companyId: request.number('companyId'), expId: request.number('expId') });
 
-/** The whole pick-up code as lists and labels show it, with or without its letter. */
-const isWholeCode = "? IN (takeCode, frameCode || '-' || num, layer || '-' || num)";
-
-const searches: Record<string, { where: string; values: (text: string) => string[] }> = {
-  0: { where: `(extractCode = ? OR ${isWholeCode})`, values: text => [text, text] },
-  1: { where: `(num = ? OR ${isWholeCode})`, values: text => [text, text] },
-  2: { where: '(recipientMobile IN (?, ?) OR recipientTail = ?)', values: text => [text, `${text.slice(0, 3)}****${text.slice(-4)}`, text] },
-  3: { where: 'mailNo = ?', values: text => [text] },
-};
+/** How the counter looks for a text. */
+const searches = { 0: byAny(byExtractCode, byWholeCode), 1: byAny(byNumber, byWholeCode), 2: byAny(byPhone, byPhoneTail), 3: byMailNo };
 
 /** The tabs ask for a group by its first state. */
 const groupOf: Record<string, number[]> = {
@@ -94,14 +88,14 @@ const groupOf: Record<string, number[]> = {
 
 function findParcels(call: Call) {
   const text = call.needed('combinedNo', '查询条件').trim();
-  const search = searches[call.choice('type', '0', '1', '2', '3')]!;
+  const { sql, values = [] } = searches[call.choice('type', '0', '1', '2', '3')](text);
   const statuses = call.texts('parcelStatus').flatMap(status => groupOf[status] ?? Number(status));
   return call.db
     .all<Parcel>(
-      `SELECT ${shownColumns} FROM parcel WHERE stationId = ? AND ${search.where} AND parcelStatus IN (SELECT value FROM json_each(?))
+      `SELECT ${shownColumns} FROM parcel WHERE stationId = ? AND ${sql} AND parcelStatus IN (SELECT value FROM json_each(?))
        ORDER BY recipientMobile, arriveTimestamp DESC LIMIT ${mostFound}`,
       call.stationId,
-      ...search.values(text),
+      ...values,
       JSON.stringify(statuses.length ? statuses : Object.values(parcelStatus)),
     )
     .map(listedParcel);
