@@ -3,6 +3,7 @@ import { after, before, test } from 'node:test';
 import { placeholderCaptcha } from '../settings/placeholderCaptcha';
 import { password, TestApp } from './app';
 import { openPage } from './openPage';
+import { untilStored } from './readStored';
 
 let app: TestApp;
 before(async () => {
@@ -71,7 +72,7 @@ test('a forgotten password is replaced', async () => {
 });
 
 test('a remembered account is one tap away, another is forgotten', async () => {
-  await app.page.waitForTimeout(500); // the login is still being stored
+  await untilStored<{ userName: string }[]>(app.page, '111/loginHistoryAccount', accounts => accounts?.at(-1)?.userName === 'station2');
   await openPage(app.page, 'ChangeAccountLoginPage');
   await shows('切换账号');
   await app.screenshot('change-account');
@@ -84,7 +85,7 @@ test('a remembered account is one tap away, another is forgotten', async () => {
   await row('快收驿站望江苑店').click({ delay: 800 });
   await app.phone.getByRole('alertdialog').getByText('确定', { exact: true }).click();
   await row('快收驿站望江苑店').waitFor({ state: 'detached' });
-  await app.page.reload();
+  await app.restart();
   await shows('学府路店');
   await openPage(app.page, 'ChangeAccountLoginPage');
   await row('快收驿站学府路店').waitFor();
@@ -116,7 +117,7 @@ test('a team member signs in under the owner, also after a new start', async () 
   await app.screenshot('team-login');
   await button('确定').click();
   await shows('幸福里店');
-  await app.page.reload();
+  await app.restart();
   await shows('幸福里店');
   await signOut();
 });
@@ -150,7 +151,7 @@ test('an operator proves the real name with two photos, once for all devices', a
   await shows('实名认证成功');
   await app.phone.getByRole('tab', { name: '我' }).waitFor();
   assert.ok(await storesCard());
-  await app.page.reload();
+  await app.restart();
   await shows('东湖花园店');
   assert.ok(await storesCard());
   await signOut();

@@ -4,6 +4,7 @@ import path from 'node:path';
 import type { Browser, FrameLocator, Page } from 'playwright-core';
 import { startStation } from '../station/server';
 import { launch } from './browser';
+import { untilStored } from './readStored';
 
 export const password = 'abc123456';
 const screenshots = 'dist/screenshots';
@@ -58,6 +59,12 @@ export class TestApp {
     await this.phone.getByPlaceholder('请输入密码').fill(password);
     await this.acceptPrivacy();
     await this.phone.getByRole('button', { name: '登录', exact: true }).click();
+  }
+
+  /** A new start, as soon as the phone keeps the login. */
+  async restart() {
+    await untilStored<{ userId?: number }>(this.page, 'userInfoLogin', login => Boolean(login?.userId));
+    await this.page.reload();
   }
 
   async signOut() {

@@ -78,6 +78,7 @@ test('each field is corrected on a page of its own, and every list shows it', as
   await app.screenshot('parcel-edit-courier');
   await text(couriers[1]!.expName).click();
   await text('修改成功~').waitFor();
+  assert.equal((await listed()).expId, couriers[1]!.expId);
 
   await app.page.waitForTimeout(800);
   await app.phone.getByLabel('编辑运单号').click();
@@ -91,10 +92,11 @@ test('each field is corrected on a page of its own, and every list shows it', as
   await button('完成').click();
   await text('YT7800000088002').waitFor();
 
+  const { expId: newCourier } = await station.call<{ expId: number }>('expressApi/getCooperationCourier.do', { companyId: 2 });
   const { recipientName, recipientMobile, comment, sendType, expId, companyName, mailNo: number } = await listed();
   assert.deepEqual(
     { recipientName, recipientMobile, comment, sendType, expId, companyName, number },
-    { recipientName: '欧阳晓晓', recipientMobile: '13712348642', comment: '易碎，当面验货', sendType: 4, expId: couriers[1]!.expId, companyName: '圆通速递', number: 'YT7800000088002' },
+    { recipientName: '欧阳晓晓', recipientMobile: '13712348642', comment: '易碎，当面验货', sendType: 4, expId: newCourier, companyName: '圆通速递', number: 'YT7800000088002' },
   );
 });
 

@@ -10,7 +10,7 @@ before(async () => {
 });
 after(() => app.stop());
 
-const home = () => app.phone.getByText('快收驿站幸福里店').waitFor();
+const home = () => app.phone.getByText('幸福里店').waitFor();
 const panel = (name: string) => app.page.getByRole('article', { name });
 
 test('Escape and the browser’s back button are the back key, which leaves the app on its last page', async () => {

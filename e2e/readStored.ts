@@ -15,10 +15,19 @@ export async function readStored<Value>(page: Page, key: string): Promise<Value 
       }),
     key,
   );
-  const { wrapValue } = JSON.parse(entry ?? '{}') as { wrapValue?: string };
+  if (entry === undefined) return undefined;
+  const stored = JSON.parse(entry) as Value & { wrapValue?: string };
+  if (stored.wrapValue === undefined) return stored;
   try {
-    return wrapValue === undefined ? undefined : (JSON.parse(wrapValue) as Value);
+    return JSON.parse(stored.wrapValue) as Value;
   } catch {
-    return wrapValue as Value;
+    return stored.wrapValue as Value;
+  }
+}
+
+/** The app stores in the background: waits until the key holds what is expected. */
+export async function untilStored<Value>(page: Page, key: string, isExpected: (value: Value | undefined) => boolean) {
+  for (const start = Date.now(); !isExpected(await readStored<Value>(page, key)); await page.waitForTimeout(50)) {
+    if (Date.now() - start > 10000) throw new Error(`${key} isn't stored`);
   }
 }

@@ -28,7 +28,7 @@ test('a first visit asks for consent, a wrong password is refused with the serve
 test('a login survives a reload and gives each station its own data', async () => {
   await app.signIn('station1');
   await shows('幸福里店');
-  await app.page.reload();
+  await app.restart();
   await shows('幸福里店');
   const stored = await app.storedTexts();
   assert.match(stored, /快收驿站幸福里店/);

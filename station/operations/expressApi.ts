@@ -1,5 +1,6 @@
 import { companies, companyGroups, findCompany, listedCompany, recogniseCompany } from '../catalogue';
 import type { Call } from '../call';
+import { couriersOf } from '../couriers';
 import { Refusal } from '../refusal';
 
 const noDocking = '99';
@@ -25,20 +26,7 @@ export const expressApi = {
 
   'expressApi/getExpressFromMailNo.do': (call: Call) => ({ pinyin: recogniseCompany(call.text('mailNo').trim())?.kdPinyin ?? '' }),
 
-  /** The couriers who bring a company's parcels; the usual one is who brought the last. */
-  'expressApi/getCooperationCourier.do'(call: Call) {
-    const { db, stationId } = call;
-    const companyId = call.number('companyId');
-    const expNames = db.all<{ expId: number; expName: string }>(
-      `SELECT expId, expName FROM courier JOIN courierBrand USING (expId)
-       WHERE stationId = ? AND companyId = ? AND isWanted = 0 AND branchState = '0' ORDER BY expId`,
-      stationId,
-      companyId,
-    );
-    const last = db.one<number>('SELECT expId FROM parcel WHERE stationId = ? AND companyId = ? AND expId > 0 ORDER BY id DESC LIMIT 1', stationId, companyId);
-    const usual = expNames.find(({ expId }) => expId === last) ?? expNames[0];
-    return { expNames, ...(usual && { expId: usual.expId }) };
-  },
+  'expressApi/getCooperationCourier.do': (call: Call) => couriersOf(call, call.number('companyId')),
 };
 
 export const userExpressCooperationApi = {

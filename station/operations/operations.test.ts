@@ -149,10 +149,11 @@ test('a parcel’s edits show in every list, and keep what was left out', async 
   const found = async () => (await find('78000000000112', '3'))[0];
 
   await edit({ mailNo: '78000000000112', companyId: 2 });
+  const { expId } = await call<{ expId: number }>('expressApi/getCooperationCourier.do', { companyId: 2 });
   await edit({ recipientName: '欧阳晓晓' });
   await edit({ takeType: '1' });
   await edit({ frameCode: '5-0', num: '95119' });
-  await expect(found()).resolves.toMatchObject({ parcelId, companyName: '圆通速递', recipientName: '欧阳晓晓', comment: '易碎', sendType: 4, takeCode: 'F5-0-95119' });
+  await expect(found()).resolves.toMatchObject({ parcelId, companyName: '圆通速递', expId, recipientName: '欧阳晓晓', comment: '易碎', sendType: 4, takeCode: 'F5-0-95119' });
   await expect(call('shelfApi/queryShelfMaxNumDetail.do')).resolves.toMatchObject({ goodShelvesSerialMap: { '5-0': '95119' } });
   await expect(edit({ frameCode: 'A3-2', num: '95111' })).rejects.toThrow('包裹编号重复');
   await expect(edit({ mailNo: '78000000000111' })).rejects.toThrow('运单号重复');

@@ -1,5 +1,6 @@
 import { companyName } from '../catalogue';
 import type { Call, Request } from '../call';
+import { couriersOf } from '../couriers';
 import { sendType, startArrivalNotices } from '../notices';
 import { listedParcel, shownColumns } from '../parcelRecord';
 import {
@@ -154,6 +155,13 @@ function requireNewMailNo({ db, stationId }: Call, { id }: Parcel, mailNo: strin
   if ((stockedMailNo(db, stationId, mailNo) ?? id) !== id) throw new Refusal('运单号重复');
 }
 
+/** Another company's parcel was brought by one of its own couriers. */
+function broughtBy(call: Call, companyId: number, { expId, companyId: known }: Parcel) {
+  if (companyId === known) return {};
+  const { expNames, expId: usual = 0 } = couriersOf(call, companyId);
+  return { companyId, expId: expNames.some(courier => courier.expId === expId) ? expId : usual };
+}
+
 function requireInStock(parcel: Parcel) {
   if (!inStockStatuses.includes(parcel.parcelStatus)) throw new Refusal('包裹已出库，不能修改');
 }
@@ -254,7 +262,7 @@ export const parcelApi = {
       requireInStock(parcel);
       changeCode(call, parcel);
       change(call.db, parcel, {
-        ...(companyName(call.number('companyId')) && { companyId: call.number('companyId') }),
+        ...(companyName(call.number('companyId')) && broughtBy(call, call.number('companyId'), parcel)),
         ...(call.has('recipientName') && { recipientName: call.text('recipientName') }),
         ...(call.has('recipientMobile') && { recipientMobile: call.text('recipientMobile') }),
       });
@@ -273,7 +281,7 @@ export const parcelApi = {
             .filter(name => call.body[name] !== undefined)
             .map(name => [name, call.text(name).trim()]),
         ),
-        ...(call.has('companyId') && { companyId: call.number('companyId') }),
+        ...(call.has('companyId') && broughtBy(call, call.number('companyId'), parcel)),
         ...(call.has('expId') && { expId: call.number('expId') }),
         ...(call.has('takeType') && { sendType: takenBy(call.choice('takeType', '0', '1'), parcel) }),
       });
