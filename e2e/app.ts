@@ -67,6 +67,12 @@ export class TestApp {
     await this.page.reload();
   }
 
+  /** The back key, late enough not to be taken for a double tap. */
+  async goBack() {
+    await this.page.waitForTimeout(800);
+    await this.page.keyboard.press('Escape');
+  }
+
   async signOut() {
     await this.phone.getByRole('tab', { name: '我' }).click();
     await this.phone.getByText('设置', { exact: true }).click();

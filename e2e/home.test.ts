@@ -16,7 +16,6 @@ after(() => app.stop());
 
 const text = (words: string | RegExp) => app.phone.getByText(words).last();
 const button = (name: string | RegExp) => app.phone.getByRole('button', { name });
-const back = () => app.page.keyboard.press('Escape');
 const wait = (milliseconds: number) => app.page.waitForTimeout(milliseconds);
 
 async function until(what: string, isTrue: () => Promise<boolean>) {
@@ -36,7 +35,7 @@ async function lookAway() {
   await button('扫一扫').click();
   await text('扫描').first().waitFor();
   await wait(800);
-  await back();
+  await app.goBack();
   await wait(300);
 }
 
@@ -67,7 +66,7 @@ test('a search needs a text, a count leads to its parcels', async () => {
   await field.fill('8642');
   await field.press('Enter');
   await until('the search opens', () => app.opened('HomePickupGoodsPage'));
-  if ((await app.phone.getByRole('tab', { name: '包裹' }).count()) === 0) await back();
+  if ((await app.phone.getByRole('tab', { name: '包裹' }).count()) === 0) await app.goBack();
   await button('今日问题件').click();
   await app.phone.getByRole('tab', { name: '包裹', selected: true }).waitFor();
   await app.phone.getByRole('tab', { name: '首页' }).click();
@@ -88,7 +87,7 @@ test('tips take turns, and so do adverts, each opening its own page', async () =
   await text('短信省钱小窍门').waitFor();
   const clicks = await app.page.evaluate(() => window.device.calls.filter(({ operation }) => operation === 'eventClick').map(({ args }) => args[0]));
   assert.ok(clicks.some(click => JSON.stringify(click) === JSON.stringify({ event: 'WXTZBHDXF', label: '微信通知不花短信费' })));
-  await back();
+  await app.goBack();
 });
 
 test('a customer who queues is counted and announced', async () => {
@@ -136,7 +135,7 @@ test('a pop-up shows once and leads on', async () => {
   await button(/^出库$/).click();
   await wait(2000);
   assert.equal(await app.phone.getByText('双旦活动').count(), 0); // the counter is in use
-  await back();
+  await app.goBack();
   await text('双旦活动').waitFor();
   await app.screenshot('home-popup');
   await button('去看看').click();

@@ -26,12 +26,6 @@ const shows = (text: string | RegExp) => app.phone.getByText(text).last().waitFo
 const press = (text: string) => app.phone.getByText(text, { exact: true }).last().click();
 const interceptions = (checked: boolean) => app.phone.getByRole('switch', { name: '提示拦截件', checked });
 
-async function back() {
-  await app.page.waitForTimeout(800); // a second press within this time doesn't count
-  await app.page.keyboard.press('Escape');
-  await app.page.waitForTimeout(300);
-}
-
 /** What is said about a parcel that the camera reads. */
 async function scan({ mailNo, recipientMobile }: Parcel) {
   const before = await app.page.evaluate(() => window.device.spoken.length);
@@ -54,7 +48,7 @@ test('a switch changes the next scan of the page below, unless the server refuse
   await shows(/系统繁忙/);
   await interceptions(true).waitFor();
   await app.screenshot('inbound-settings');
-  await back();
+  await app.goBack();
   assert.ok((await scan(first)).includes('到付件'));
   await app.page.reload();
   await shows('幸福里店');
@@ -63,7 +57,7 @@ test('a switch changes the next scan of the page below, unless the server refuse
   await openPage(app.page, 'InputGoodsSettingPage');
   await interceptions(true).click();
   await interceptions(false).waitFor();
-  await back();
+  await app.goBack();
   assert.ok(!(await scan(second)).includes('到付件'));
 });
 
@@ -80,7 +74,7 @@ test('choices hold for the next save, also after a restart', async () => {
   await app.phone.getByRole('switch', { name: '入库拍照', checked: false }).click();
   await app.phone.getByRole('switch', { name: '照片本地存储' }).click();
   await app.screenshot('photo-settings');
-  await back();
+  await app.goBack();
 
   await app.page.reload();
   await shows('幸福里店');

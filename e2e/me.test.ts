@@ -16,7 +16,6 @@ const number = (sql: string) => app.station.platform.db.one<number>(sql, station
 const text = (name: string | RegExp) => app.phone.getByText(name, { exact: true }).last();
 const button = (name: string | RegExp) => app.phone.getByRole('button', { name, exact: true });
 const tab = (name: string) => app.phone.getByRole('tab', { name }).click();
-const back = () => app.page.keyboard.press('Escape');
 
 /** The functions on the home screen, as they stand there. */
 async function homeMenu(names: string[]) {
@@ -48,7 +47,7 @@ test('the home menu is chosen and ordered by hand, and is back after a new start
   await app.screenshot('menu-editor');
   await text('完成').click();
   await text('保存成功').waitFor();
-  await back();
+  await app.goBack();
   assert.deepEqual(await homeMenu(names), ['盘库', '批量入库', '移库']);
   await app.page.reload();
   await app.phone.getByRole('button', { name: '移库', exact: true }).waitFor();
@@ -68,7 +67,7 @@ test('the data tab shows what the station holds, and its links open pages of the
   const courier = app.station.platform.db.one<string>('SELECT expName FROM courier JOIN parcel USING (stationId, expId) WHERE stationId = ? GROUP BY expId ORDER BY count(*) DESC', stationId);
   await app.phone.frameLocator('iframe').last().getByText(courier!).waitFor();
   await app.screenshot('management');
-  await back();
+  await app.goBack();
 });
 
 test('the card shows the station\'s money and hides it on request', async () => {
@@ -89,7 +88,7 @@ test('an invitation is shared from its web page', async () => {
   await app.phone.frameLocator('iframe').last().getByText('立即邀请').click();
   await text('复制链接').click();
   await text('复制成功,快去分享吧~').waitFor();
-  await back();
+  await app.goBack();
 });
 
 test('retention days and automatic signing hold after a new start', async () => {

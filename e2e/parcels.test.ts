@@ -119,7 +119,7 @@ test('a parcel handed out on its own page has left the list', async () => {
   await button('出库').click();
   await button('确定').click();
   await button('重新入库').waitFor();
-  await button('返回').click();
+  await app.goBack();
   await total(count - 1);
   assert.equal(await rows().filter({ hasText: mailNo }).count(), 0);
 });
@@ -142,7 +142,7 @@ test('photos open with the time and the operator written on them', async () => {
   assert.match(picture, />入库时间\d{4}-\d\d-\d\d \d\d:\d\d:\d\d<.*>操作人:station1(-01)?<.*>快收驿站幸福里店</s);
   await app.phone.getByText('1/1').waitFor();
   await app.screenshot('parcels-photo');
-  await button('返回').click();
+  await app.goBack();
   await rows().first().waitFor();
 });
 
@@ -155,7 +155,7 @@ test('among all parcels, a refused one shows the photo of what was wrong with it
   const photo = app.page.waitForEvent('request', isPhoto);
   await rows().filter({ hasText: mailNo }).getByLabel('查看照片').click();
   await photo;
-  await button('返回').click();
+  await app.goBack();
   await rows().first().waitFor();
 });
 
@@ -176,6 +176,7 @@ test('the search takes every kind of text', async () => {
     await app.phone.getByText(title).locator('visible=true').waitFor();
     const sent = await whileListing(() => field.press('Enter'));
     assert.deepEqual([sent.combinedNo, sent.combinedNoType], [text, type]);
+    await app.phone.locator('input:focus').waitFor({ state: 'detached' });
     await rows().filter({ hasText: parcel.mailNo }).waitFor();
   }
   await app.screenshot('parcels-search');
@@ -184,7 +185,7 @@ test('the search takes every kind of text', async () => {
   const sent = await whileListing(() => app.phone.getByRole('button', { name: '运单号', exact: true }).click());
   assert.deepEqual([sent.combinedNo, sent.combinedNoType], ['1234', '1']);
   await app.phone.getByText('暂无数据').locator('visible=true').waitFor();
-  await button('返回').click();
+  await app.goBack();
 });
 
 test('a counter of the home tab turns the list; a link of a web page leads to the other search', async () => {

@@ -22,12 +22,8 @@ interface Order {
 const shows = (text: string | RegExp) => app.phone.getByText(text).first().waitFor();
 const button = (name: string | RegExp) => app.phone.getByRole('button', { name });
 const openPrinters = () => openPage(app.page, 'PrintListPage');
-/** A step back that follows another at once is taken for a double tap. */
+/** What follows a page at once is taken for a double tap. */
 const takeTime = () => app.page.waitForTimeout(800);
-const goBack = async () => {
-  await takeTime();
-  await app.page.keyboard.press('Escape');
-};
 const scan = async (code: string) => {
   await takeTime();
   await app.emit('scanZbarResult', { code, type: 'barcode', typeName: 'QR-Code' });
@@ -60,7 +56,7 @@ test('a Bluetooth printer nearby is found and chosen, and prints a scanned order
   assert.ok(expressNum && text?.includes(expressNum) && text.includes(receiveName), text ?? '');
   await app.screenshot('printed-on-bluetooth');
   await app.page.setViewportSize({ width: 390, height: 844 });
-  await goBack();
+  await app.goBack();
 });
 
 test('a cloud box is bound by its code and chosen, and prints by itself', async () => {
@@ -112,7 +108,7 @@ test('the chosen printer is still there after a restart; an unbound box is not',
   assert.equal(await box.getAttribute('aria-selected'), 'true');
   await button('解绑').click();
   await shows('暂未绑定打印机');
-  await goBack();
+  await app.goBack();
 
   // The box is still the chosen printer: its job fails with the server's words and nothing stays in the way.
   await scanAndPrint();
