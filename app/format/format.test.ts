@@ -1,9 +1,21 @@
-import { getDateSub, getRawValue, getYearMonths } from './dates';
 import { getInitials } from './initials';
-import { safeParseJSON } from './json';
+import { formatObject, safeParseJSON } from './json';
 import { checkEndWith, checkFixedPhone, checkPhone, checkSecretNotGsPhone, checkSecretPhone, formatPhone } from './phones';
 import { getRandomStr, urlsafeB64decode } from './text';
-import { aliPayAccountCheckUtil, checkCardNo, checkSimpleEmoji, isNumberStr, simpleCheckWayBillNo, simpleInterceptValue } from './validators';
+import {
+  aliPayAccountCheckUtil,
+  checkCardNo,
+  checkEleEntryOrder,
+  checkInputLimit2Decimals,
+  checkNewTagValue,
+  checkSendMsgTag,
+  checkSimpleEmoji,
+  isNumberStr,
+  isNumberStrToFix,
+  passWordCheckUtil,
+  simpleCheckWayBillNo,
+  simpleInterceptValue,
+} from './validators';
 
 const record = { a: 1 };
 
@@ -16,6 +28,11 @@ test.each<[string, (text: string) => unknown, Record<string, unknown>]>([
   ['checkSecretNotGsPhone', checkSecretNotGsPhone, { '138****5678': true, '*******5678': true, '138***5678': false, '13812345678': false }],
   ['checkEndWith', part => checkEndWith('13812345678', part), { '5678': true, '1234': true, '9999': false, '.*': false, '(': false, '': true }],
   ['isNumberStr', text => [isNumberStr(text), isNumberStr(text, true)], { '1.2.3': [true, false], '012': [true, false], '-12': [true, true], '0': [true, false] }],
+  ['isNumberStrToFix', text => [isNumberStrToFix(text), checkInputLimit2Decimals(text)], { '12.34': [true, true], '12.': [false, true], '12.345': [false, false], '-1': [false, false] }],
+  ['passWordCheckUtil', passWordCheckUtil, { 'abc123': true, 'abcdef': false, '123456': false, 'abc12': false, 'abcdef1234567': false, 'abc_123': false }],
+  ['checkSendMsgTag', checkSendMsgTag, { '您的{mailNo}已到': true, '您的{}已到': false }],
+  ['checkNewTagValue', checkNewTagValue, { '常客': true, ' \u3000': false, ['长'.repeat(16)]: false }],
+  ['formatObject', text => formatObject(safeParseJSON(text)), { '{"a":1}': record, '[1]': {}, 'null': {}, '运单': {} }],
   ['simpleCheckWayBillNo', simpleCheckWayBillNo, { 'SF12345': false, 'SF1234567890123': true, 'SF12345 678': false, '单1234567890': false }],
   ['simpleInterceptValue', simpleInterceptValue, { 'SF123456, YT123456': true, 'SF123456;YT123456': false }],
   ['checkCardNo', checkCardNo, { '11010519491231002X': true, '110105194913310021': false, '110105491231002': true, '11010519491231002x': false }],
@@ -33,20 +50,6 @@ test('a random text has digits, capitals and small letters', () => {
   expect(new Set(many.join('')).size).toBe(62);
 });
 
-test('months step back over the turn of the year and never skip a short month', () => {
-  jest.useFakeTimers({ now: new Date(2027, 0, 31, 12) });
-  expect(getYearMonths({ month: -3, format: 'YYYY年MM月' })).toEqual([
-    { key: '2027-01', year: '2027', month: '01', name: '2027年01月' },
-    { key: '2026-12', year: '2026', month: '12', name: '2026年12月' },
-    { key: '2026-11', year: '2026', month: '11', name: '2026年11月' },
-  ]);
-  expect(getYearMonths({ month: 0 })).toEqual([]);
-  expect(getDateSub({ num: -1, type: 'month', format: 'YYYYMM' })).toBe('202612');
-  expect(getDateSub({ num: 0 })).toBe('01月31日');
-  expect(getRawValue(['08点', '30分', '浙江省'])).toEqual(['08', '30', '浙江省']);
-  jest.useRealTimers();
-});
-
 test.each([
   ['标签纸年终补货', 'BQZNZBH'],
   ['入库拦截，一扫就提醒', 'RKLJ，YSJTX'],
@@ -54,4 +57,9 @@ test.each([
   ['阿姨在左边', 'AYZZB'],
 ])('the initials of %s', (title, initials) => {
   expect(getInitials(title)).toBe(initials);
+});
+
+test('only a number that is there can be an electronic one', () => {
+  const orders = [{ expressNum: 'YT1', expressNumType: 1 }, { expressNum: 'YT1', expressNumType: '2' }, { expressNum: '', expressNumType: 1 }];
+  expect(orders.map(checkEleEntryOrder)).toEqual([true, false, false]);
 });

@@ -1,6 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import { useRef, type ComponentRef } from 'react';
 import { ScrollView, Text, TouchableOpacity, View } from 'react-native';
+import { getYearMonthDays } from '../../app/format/dateWheels';
 import { getScreenWidth } from '../base/screen';
 import { PlatformStyleSheet, ThemeColors } from '../base/theme';
 import { HorizontalLine } from './lines';
@@ -57,10 +58,9 @@ function Month({ month, today, marks, onDayPress }: { month: Dayjs; today: strin
       <Text style={styles.monthName}>{`${month.year()}年 ${monthNames[month.month()]}`}</Text>
       <View style={styles.days}>
         {month.day() > 0 && <View style={{ width: dayWidth * month.day() }} />}
-        {Array.from({ length: month.daysInMonth() }, (_, index) => {
-          const dateString = month.add(index, 'day').format('YYYY-MM-DD');
-          return <Day key={dateString} day={index + 1} mark={marks[dateString]} isToday={dateString === today} onPress={() => onDayPress?.({ dateString })} />;
-        })}
+        {getYearMonthDays(month).map((dateString, index) => (
+          <Day key={dateString} day={index + 1} mark={marks[dateString]} isToday={dateString === today} onPress={() => onDayPress?.({ dateString })} />
+        ))}
       </View>
     </View>
   );

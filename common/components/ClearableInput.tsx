@@ -1,5 +1,6 @@
 import { useRef, useState, type Ref } from 'react';
 import { Keyboard, TouchableOpacity, View, type StyleProp, type TextInput, type TextInputProps, type TextStyle, type ViewStyle } from 'react-native';
+import { checkInputLimit2Decimals } from '../../app/format/validators';
 import { PlatformStyleSheet, ThemeColors } from '../base/theme';
 import { BaseTextInput, type BaseTextInputProps } from './BaseTextInput';
 import { keepsFocus } from './fieldText';
@@ -18,8 +19,6 @@ export interface ClearableInputProps {
   textRef?: Ref<TextInput>;
   inputProps?: ClearableInputOptions;
 }
-
-const moneyPattern = /^\d+(\.\d{0,2})?$/;
 
 function showsClearButton(mode: TextInputProps['clearButtonMode'], isFocused: boolean, text: string) {
   if (mode === 'always') return true;
@@ -50,7 +49,7 @@ export function ClearableInput({ style, inputStyle, textRef, inputProps = {} }: 
   const [text, setText] = useKnownText(inputProps);
 
   const change = (next: string) => {
-    if (isMoney && next && !moneyPattern.test(next)) return;
+    if (isMoney && next && !checkInputLimit2Decimals(next)) return;
     setText(next);
     onChangeText?.(next);
   };

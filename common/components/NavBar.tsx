@@ -2,11 +2,11 @@ import { useEffect, useEffectEvent, type ReactNode } from 'react';
 import { Keyboard, Text, TouchableOpacity, TouchableWithoutFeedback, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { useNavigation } from '../../app/navigation/hooks';
 import { getRouteDesc, getTopRoute } from '../../app/navigation/routes';
-import { useAppSelector } from '../../app/store/hooks';
+import { useAppDispatch, useAppSelector } from '../../app/store/hooks';
+import { createPushStore } from '../../app/store/pushStore';
 import { clickRecord } from '../../app/voice/clickRecord';
 import { getScreenWidth, navBarStyle } from '../base/screen';
 import { PlatformStyleSheet } from '../base/theme';
-import { Toast } from '../base/toast';
 import { Icon } from './Icon';
 import { withWhenRender } from './withWhenRender';
 
@@ -41,6 +41,7 @@ export interface NavBarProps {
 /** The bar at the top of a page. */
 export function NavBar({ title, titleStyle, style, left, leftStyle, right, middleLeft, middleRight, onPress, onLongPress }: NavBarProps) {
   usePageView(title);
+  const pushyStore = createPushStore(useAppDispatch());
   const pressTitle = () => {
     Keyboard.dismiss();
     if (onPress) setTimeout(onPress, 20);
@@ -48,7 +49,7 @@ export function NavBar({ title, titleStyle, style, left, leftStyle, right, middl
   return (
     <View style={[styles.bar, navBarStyle(), style]}>
       <View style={[styles.left, leftStyle]}>{left}</View>
-      <TouchableWithoutFeedback onPress={pressTitle} onLongPress={onLongPress ?? (() => Toast.showLongCenter('done'))}>
+      <TouchableWithoutFeedback onPress={pressTitle} onLongPress={onLongPress ?? pushyStore}>
         <View style={styles.middle}>
           {middleLeft}
           <Text numberOfLines={1} style={[styles.title, titleStyle]}>

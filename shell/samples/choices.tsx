@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { hoursMinDisplayCN, hoursTimes } from '../../app/format/dateWheels';
 import { iosTop } from '../../common/base/screen';
 import { ThemeColors } from '../../common/base/theme';
 import { Toast } from '../../common/base/toast';
@@ -16,8 +17,6 @@ import { TopTabMenu, topWidth } from '../../common/components/TopTabMenu';
 import type { WheelData } from '../../common/components/wheels';
 import type { SampleGroup } from './sample';
 
-const hours = Array.from({ length: 24 }, (_, hour) => `${hour}点`);
-const minutes = ['00分', '10分', '20分', '30分', '40分', '50分'];
 const shelves: WheelData = [
   { '1号货架': ['1层', '2层', '3层'] },
   { '2号货架': ['1层', '2层', '3层', '4层', '5层'] },
@@ -43,7 +42,7 @@ function Picker({ title, data, start }: { title: string; data: WheelData; start:
 const Pickers = () => (
   <View>
     <Picker title="货编标志位" data={labels} start={['D大件']} />
-    <Picker title="修改通知时间" data={[hours, minutes]} start={['18点', '30分']} />
+    <Picker title="修改通知时间" data={hoursTimes()} start={hoursMinDisplayCN('18:30')} />
     <Picker title="货架" data={shelves} start={['2号货架', '4层']} />
     <Picker title="所在地区" data={regions} start={['浙江省', '宁波市', '鄞州区']} />
   </View>

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import { Pressable, Text, TouchableOpacity, View } from 'react-native';
 import { callPhone } from '../../../app/device/callPhone';
+import { dateFormatFunc } from '../../../app/format/dates';
 import type { ExpressCompany } from '../../../app/store/companyRecords';
 import { getScreenWidth } from '../../../common/base/screen';
 import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
@@ -27,7 +27,7 @@ interface ArriveStationItemProps<Parcel extends ParcelRecord> {
   expressCompanyList?: readonly ExpressCompany[];
 }
 
-const minuteOf = (seconds?: number | string) => (Number(seconds) ? dayjs.unix(Number(seconds)).format('YYYY-MM-DD HH:mm') : '');
+const minuteOf = (seconds?: number | string) => dateFormatFunc(seconds, 'YYYY-MM-DD HH:mm');
 
 /** Partners may know a company by another name. */
 const companyNameOf = (companies: readonly ExpressCompany[], name = '') => (name && companies.find(({ companyKqnName }) => companyKqnName === name)?.companyName) || name;

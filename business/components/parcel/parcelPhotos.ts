@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { urlsafeB64decode as toSafeBase64 } from '../../../app/format/text';
 import { pushRoute } from '../../../app/navigation/actions';
 import { getParcelPicApi } from '../../domain/parcel/dataApi';
@@ -20,9 +19,6 @@ export function withWatermark(photos: ParcelPicInfo, lines: Lines): ParcelPicInf
   const picUrlAll = addresses.map(address => (address.includes('?watermark/3') ? address : address + watermark(lines))).join(',');
   return { ...photos, picUrlAll };
 }
-
-/** For the first line of the watermark. */
-export const photoTime = (seconds?: number | string) => (Number(seconds) ? dayjs.unix(Number(seconds)).format('YYYY-MM-DD HH:mm:ss') : '');
 
 /** The photos that belong to a list's tab: of the label while parcels wait, then of the hand-out or of the problem. */
 export const photoTypeOfTab = (tab: number) => (tab === 0 ? 2 : tab === 2 ? 3 : 1);

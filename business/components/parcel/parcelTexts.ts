@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import { dateFormatFunc } from '../../../app/format/dates';
 import type { RkSettingData } from '../../../app/store/settingRecords';
 import { getOutSourceStatus, getOutWayStatus, getParcelTime } from '../../domain/statusNames';
 import type { ParcelRecord } from '../../domain/types/parcel';
@@ -38,9 +38,8 @@ function shownTime(parcel: ParcelRecord) {
 
 /** When the parcel came, or when it left or was set aside: "12/26 14:21入". */
 export function timeTextOf(parcel: ParcelRecord, originType?: ParcelRowOrigin) {
-  const seconds = Number(shownTime(parcel));
   const suffix = isWaiting(parcel) || originType === 'SignNoOutputPage' ? '入' : '出';
-  return (seconds ? dayjs.unix(seconds).format('MM/DD HH:mm') : '') + suffix;
+  return dateFormatFunc(shownTime(parcel), 'MM/DD HH:mm') + suffix;
 }
 
 /** What handed the parcel out and how it was found; lists add "出库" or "提货". */

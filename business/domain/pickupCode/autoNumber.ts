@@ -1,4 +1,4 @@
-import { safeParseJSON } from '../../../app/format/json';
+import { formatObject, safeParseJSON } from '../../../app/format/json';
 import { getDeSerializer, setSerializer } from '../../../app/storage/storage';
 import type { RkSettingData } from '../../../app/store/settingRecords';
 import type { ShelvesMax } from '../../../app/store/shelfRecords';
@@ -13,8 +13,8 @@ const keyOf = ({ userId, rkSettingData }: Owner) => ({ userId, key: `autoNumber$
 
 /** The picked shelf and the next number with which an inbound page opens. */
 export async function getInitAutoNumber({ shelvesMax = {}, ...owner }: Owner & { shelvesMax?: ShelvesMax }) {
-  const stored = safeParseJSON<AutoNumberRecord | string | null>(await getDeSerializer(keyOf(owner)));
-  return resumeNumbering({ stored: typeof stored === 'object' && stored ? stored : {}, shelvesMax, rkSettingData: owner.rkSettingData });
+  const stored = formatObject(safeParseJSON<AutoNumberRecord>(await getDeSerializer(keyOf(owner))));
+  return resumeNumbering({ stored, shelvesMax, rkSettingData: owner.rkSettingData });
 }
 
 /** Call it with the number just used. The page goes on with the answer and doesn't wait for the device to store it. */

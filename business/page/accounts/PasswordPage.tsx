@@ -1,15 +1,13 @@
 import { useState } from 'react';
 import { Toast } from '../../../common/base/toast';
 import { AlertDialog } from '../../../common/components/CommonDialog';
+import { passWordCheckUtil } from '../../../app/format/validators';
 import { useNavigation } from '../../../app/navigation/hooks';
 import { getPwdMD5 } from '../../../app/request/signature';
 import { useActions } from '../../../app/store/hooks';
 import { clientProof } from '../../domain/account/login';
 import { updatePassWordAction } from '../../domain/user/userApi';
 import { NewPasswordForm, type ProvedMobile } from './NewPasswordForm';
-
-/** 6 to 12 letters and digits, some of each. */
-const passwordPattern = /^(?![0-9]+$)(?![a-zA-Z]+$)[0-9A-Za-z]{6,12}$/;
 
 /** The new password of somebody who had forgotten the old one. */
 export default function PasswordPage({ userMobile, verifyId, verifyCode }: ProvedMobile) {
@@ -19,7 +17,7 @@ export default function PasswordPage({ userMobile, verifyId, verifyCode }: Prove
 
   function submit(password: string, repeated: string) {
     if (!password) return Toast.showShortBottom('密码不能为空~');
-    if (!passwordPattern.test(password)) return Toast.showShortCenter('请输入6-12位字母+数字组合~');
+    if (!passWordCheckUtil(password)) return Toast.showShortCenter('请输入6-12位字母+数字组合~');
     if (!repeated) return Toast.showShortBottom('密码不能为空~');
     if (password !== repeated) return Toast.showShortBottom('两次密码不一致~');
     const proof = { userMobile, verifyId, verifyCode, sign: clientProof() };

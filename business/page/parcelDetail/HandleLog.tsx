@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { dateFormatFunc } from '../../../app/format/dates';
 import { ThemeColors } from '../../../common/base/theme';
 import { Icon } from '../../../common/components/Icon';
 import { parcelHandleTypeName } from '../../components/parcel/parcelHandleTypeName';
@@ -38,7 +38,7 @@ function Entry({ handleType, handleTime, status, account, comment, isFirst, phot
       <Text style={styles.operation}>{parcelHandleTypeName[handleType]}</Text>
       <View style={styles.facts}>
         <View style={styles.first}>
-          {isOnItsWay ? <Text style={[styles.time, styles.upload]}>上传中</Text> : <Text style={styles.time}>{dayjs.unix(Number(handleTime)).format('YYYY-MM-DD HH:mm:ss')}</Text>}
+          {isOnItsWay ? <Text style={[styles.time, styles.upload]}>上传中</Text> : <Text style={styles.time}>{dateFormatFunc(handleTime)}</Text>}
           {photosPress && (
             <TouchableOpacity hitSlop={13} onPress={photosPress} accessibilityRole="button" accessibilityLabel="查看照片">
               <Icon name="picture" size={18} color={ThemeColors.contentColor} />

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
+import { dateFormatFunc } from '../../../app/format/dates';
 import { ThemeColors } from '../../../common/base/theme';
 import { Icon } from '../../../common/components/Icon';
 import type { IconName } from '../../../common/components/drawings';
@@ -72,7 +72,7 @@ function LogEntry({ entry, channel, isFirst }: { entry: NoticeLogEntry; channel?
           {channel?.name}
           {getSmsNoticeStatus(noticeStatus).name}
         </Text>
-        <Text style={styles.time}>{dayjs.unix(noticeSendTimeStamp).format('YYYY-MM-DD HH:mm:ss')}</Text>
+        <Text style={styles.time}>{dateFormatFunc(noticeSendTimeStamp)}</Text>
       </View>
       {content ? <Text style={styles.text}>{content}</Text> : null}
       {errorMsg ? <Text style={styles.text}>{errorMsg}</Text> : null}

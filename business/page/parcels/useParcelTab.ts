@@ -1,4 +1,5 @@
 import { use, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import { dateFormatFunc } from '../../../app/format/dates';
 import { PageContext, useNavigation } from '../../../app/navigation/hooks';
 import { apiDeps } from '../../../app/request/apiDeps';
 import { useActions, useAppSelector } from '../../../app/store/hooks';
@@ -6,7 +7,7 @@ import type { AnimatedDropMenuHandle } from '../../../common/components/Animated
 import type { PickerPanelHandle } from '../../../common/components/PickerPanel';
 import { useRecords } from '../../../common/components/usePagedRecords';
 import { onDeviceEvent } from '../../../native/events';
-import { openParcelPhotos, photoTime, photoTypeOfTab } from '../../components/parcel/parcelPhotos';
+import { openParcelPhotos, photoTypeOfTab } from '../../components/parcel/parcelPhotos';
 import { useFetchParcels } from '../../components/parcel/useFetchParcels';
 import { getUserStatusAction } from '../../domain/account/accountApi';
 import { queryShelfAction } from '../../domain/shelf/shelfApi';
@@ -108,8 +109,8 @@ export function useParcelTab() {
       const type = photoTypeOfTab(state.topMenuFilterIndex);
       const lines =
         type === 2
-          ? ([`入库时间${photoTime(arriveTimestamp)}`, `操作人:${inAccount}`, stationName] as const)
-          : ([`出库时间:${photoTime(outTimestamp || lastTimestamp)}`, `操作人:${outAccount}`, stationName] as const);
+          ? ([`入库时间${dateFormatFunc(arriveTimestamp)}`, `操作人:${inAccount}`, stationName] as const)
+          : ([`出库时间:${dateFormatFunc(outTimestamp || lastTimestamp)}`, `操作人:${outAccount}`, stationName] as const);
       void openPhotosTo({ stationId: userId, parcelId, type, lines });
     },
   };

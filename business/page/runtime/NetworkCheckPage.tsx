@@ -1,17 +1,19 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useAppDispatch } from '../../../app/store/hooks';
+import { createPushStore } from '../../../app/store/pushStore';
 import { StateColors, ThemeColors } from '../../../common/base/theme';
-import { Toast } from '../../../common/base/toast';
 import { NavBackButton, NavBar } from '../../../common/components/NavBar';
 import { checkNetwork, untested } from './networkCheck';
 
 /** Tells a tester what the device's network can reach. */
 export default function NetworkCheckPage() {
+  const dispatch = useAppDispatch();
   const [check, setCheck] = useState(untested);
   useEffect(() => {
-    Toast.showLongCenter('done');
+    createPushStore(dispatch)();
     void checkNetwork(setCheck);
-  }, []);
+  }, [dispatch]);
 
   const { networkAddr, probedDNSs, probedResponse, warns, status } = check;
   const isChecking = !(check.networkChecked && check.dnsChecked && check.responseChecked);

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { safeParseJSON } from '../../../app/format/json';
+import { formatObject, safeParseJSON } from '../../../app/format/json';
 import { useNavigation, usePageFocus } from '../../../app/navigation/hooks';
 import { usePageEvent } from '../../../app/navigation/usePageEvent';
 import { appScanActionName, createSendApi, scanAndPrintActionName } from '../../../app/request/sendGateway';
@@ -73,7 +73,7 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
     if (text && text === lastScan.current) return;
     lastScan.current = text;
     playSound(InternalSounds.beep);
-    getScanSteps(readScan(text), situation).forEach(take);
+    getScanSteps(formatObject(safeParseJSON<Scan>(text)), situation).forEach(take);
   });
 
   return {
@@ -94,7 +94,3 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
   };
 }
 
-function readScan(text: string): Scan {
-  const scan = safeParseJSON<Scan | string | null>(text);
-  return scan && typeof scan === 'object' ? scan : {};
-}

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { safeParseJSON } from '../../../../app/format/json';
+import { formatObject, safeParseJSON } from '../../../../app/format/json';
 import { fullYuan } from '../../../../app/format/money';
 import type { Courier, UnsettledBillCount } from '../../../domain/types/cooperation';
 import type { InboundEngine } from './InboundEngine';
@@ -14,7 +14,7 @@ export class CourierBills {
   /** How many open bills a courier may have; nothing when the server doesn't tell. */
   private postSettledParcelAccountNum: number | undefined = 0;
   /** Couriers let in despite open bills, by day. */
-  private localSaveTodayUnSettled: Record<string, Partial<Courier>[]> = {};
+  private localSaveTodayUnSettled: Partial<Record<string, Partial<Courier>[]>> = {};
   /** Whom the open question is about. */
   private asked: Partial<Courier> = {};
   /** The parcel whose courier was found to owe nothing: it isn't asked about again on its way into the batch. */
@@ -31,8 +31,7 @@ export class CourierBills {
       this.postSettledParcelAccountNum = e === '200' ? (accountTerm as number | undefined) : 0;
     });
     const allowed = storage.read<string>(storageKey).then(stored => {
-      const record = safeParseJSON<typeof this.localSaveTodayUnSettled>(stored);
-      if (typeof record === 'object' && record && !Array.isArray(record)) this.localSaveTodayUnSettled = record;
+      this.localSaveTodayUnSettled = formatObject(safeParseJSON<typeof this.localSaveTodayUnSettled>(stored));
     });
     await Promise.allSettled([counts, term, allowed]);
   }

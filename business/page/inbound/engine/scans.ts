@@ -1,4 +1,4 @@
-import { safeParseJSON } from '../../../../app/format/json';
+import { formatObject, safeParseJSON } from '../../../../app/format/json';
 import { checkSimpleMobilePhone } from '../../../../app/format/phones';
 
 /** One code that a scanner read, with the phone that stood beside it. */
@@ -16,10 +16,7 @@ export interface Scan {
 
 type Fields = Record<string, unknown>;
 
-function readFields(text: unknown): Fields {
-  const value = safeParseJSON(text);
-  return typeof value === 'object' && value !== null ? (value as Fields) : {};
-}
+const readFields = (text: unknown): Fields => formatObject(safeParseJSON<Fields>(text));
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
 
