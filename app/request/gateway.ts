@@ -1,24 +1,32 @@
-import { callWithLoading } from '../store/loading';
+import { callWithLoading, type CallOptions } from '../store/loading';
 import { createApi, type ApiOptions } from './createApi';
 
-interface GatewayRequest {
-  stationId?: string | number;
-  /** The server operation's own name. */
-  actionName: string;
-  _options?: ApiOptions;
-  [field: string]: unknown;
+interface Operation {
+  request: object;
+  reply: unknown;
 }
 
-/** One path that many server operations share; each request names its own. */
-export function createGateway(path: string) {
-  const tvSendAppApi = createApi<GatewayRequest>(path);
+interface GatewayFields {
+  /** The user's id. */
+  stationId: string | number | undefined;
+  _options?: ApiOptions;
+}
+
+/** One path that many server operations share; each request names its own. `Table` tells by that name what it sends and gets. */
+export function createGateway<Table extends { [Name in keyof Table]: Operation }>(path: string) {
+  type Name = keyof Table;
+  type Fields<Of extends Name> = Table[Of]['request'] & GatewayFields;
+  type Request = { [Of in Name]: { actionName: Of } & Fields<Of> & CallOptions<Table[Of]['reply']> }[Name];
+
+  const api = createApi<object>(path);
+  const tvSendAppApi = <Of extends Name>(request: { actionName: Of } & Fields<Of>) => api(request) as Promise<Table[Of]['reply']>;
   return {
     tvSendAppApi,
-    tvSendAppAction: callWithLoading(tvSendAppApi),
-    /** One operation with its own types: `const copyOrderApi = createSendApi<{ sendId: string }, string[]>(copyOrder)`. */
+    tvSendAppAction: callWithLoading(api) as (request: Request) => Promise<never[]>,
+    /** A single operation: `const copyOrderApi = createSendApi(copyOrder)`. */
     createSendApi:
-      <Request extends object, Reply = unknown>(actionName: string) =>
-      (request: Request & { stationId?: string | number; _options?: ApiOptions }) =>
-        tvSendAppApi({ ...request, actionName }) as Promise<Reply>,
+      <Of extends Name>(actionName: Of) =>
+      (request: Fields<Of>) =>
+        tvSendAppApi({ ...request, actionName }),
   };
 }

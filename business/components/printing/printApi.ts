@@ -57,7 +57,7 @@ export const ShelfNumberPrintApi = createApi<ShelfLabelRequest, string[] | undef
 
 export type StickerRequest = StationRequest & TargetPrinter;
 
-export const stickerPrintApi = wholeReply(createSendApi<StickerRequest, { cmd?: string }>(printActionName));
+export const stickerPrintApi = wholeReply(createSendApi(printActionName));
 
 /** `copyNum` further orders like the one given. */
 export interface CopyRequest extends StationRequest {
@@ -65,7 +65,7 @@ export interface CopyRequest extends StationRequest {
   sendId: Id;
 }
 
-export const copyOrderApi = wholeReply(createSendApi<CopyRequest, Id[]>(copyOrder));
+export const copyOrderApi = wholeReply(createSendApi(copyOrder));
 
 /** The waybill number that an order was given, with its courier. */
 export interface WayBillResult {

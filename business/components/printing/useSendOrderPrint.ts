@@ -24,8 +24,10 @@ export function useSendOrderPrint() {
   const askForPrinter = () =>
     AppAlert.alert('打印机未连接', '连接打印机', [{ text: '取消' }, { text: '确定', onPress: () => void pushTo({ page: 'PrintListPage' }) }]);
 
-  async function connect() {
-    if (isCloudPrinter(lastPrinterInfo) || (await getConnectStatus())) return true;
+  async function connect(say: (text: string) => void) {
+    if (isCloudPrinter(lastPrinterInfo)) return true;
+    say('开始连接打印机');
+    if (await getConnectStatus()) return true;
     if (!hasPrinter(lastPrinterInfo)) {
       askForPrinter();
       return false;
@@ -37,8 +39,7 @@ export function useSendOrderPrint() {
   return async ({ id, needsNumber }: SendOrder) => {
     if (!(await ensurePermissions('Bluebooth'))) return;
     await runPrint(async say => {
-      say('开始连接打印机');
-      if (!(await connect())) return;
+      if (!(await connect(say))) return;
       if (needsNumber) {
         say('开始获取运单号');
         if (isEmpty(await getWayBillCopy(id))) return;

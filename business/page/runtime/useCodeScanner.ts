@@ -2,11 +2,11 @@ import { useRef, useState } from 'react';
 import { formatObject, safeParseJSON } from '../../../app/format/json';
 import { useNavigation, usePageFocus } from '../../../app/navigation/hooks';
 import { usePageEvent } from '../../../app/navigation/usePageEvent';
-import { appScanActionName, createSendApi, scanAndPrintActionName } from '../../../app/request/sendGateway';
+import { appScanActionName, scanAndPrintActionName, tvSendAppAction } from '../../../app/request/sendGateway';
 import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { callWithLoading } from '../../../app/store/loading';
 import { InternalSounds, playSound } from '../../../app/voice/playSound';
 import { Toast } from '../../../common/base/toast';
+import { hasPrinter } from '../../components/printing/chosenPrinter';
 import { useSendOrderPrint } from '../../components/printing/useSendOrderPrint';
 import { getEntrySteps, getScanSteps, type Scan, type ScanResult, type ScanStep } from './scanSteps';
 
@@ -16,29 +16,18 @@ export interface ScannerParams {
   callback?: (result: ScanResult) => void;
 }
 
-/** Finds the id of the send order that a customer's QR code names. */
-const findSendOrderAction = callWithLoading(createSendApi<{ mailCode: string }, string>(appScanActionName));
-
-interface ScannedOrder {
-  id?: string | number;
-  /** "5" while the order has no waybill number. */
-  expressNumStatus?: string | number;
-}
-
-const findOrderToPrintAction = callWithLoading(createSendApi<{ mailCode: string }, ScannedOrder | undefined>(scanAndPrintActionName));
-
 /** What the scanner page does with what it reads. */
 export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
   const { popTo, replaceRouteTo } = useNavigation();
-  const { findSendOrderTo, findOrderToPrintTo } = useActions({ findSendOrderTo: findSendOrderAction, findOrderToPrintTo: findOrderToPrintAction });
+  const { tvSendAppActionTo } = useActions({ tvSendAppActionTo: tvSendAppAction });
   const printOrder = useSendOrderPrint();
   const { userId } = useAppSelector(state => state.user.userInfo);
-  const hasPrinter = useAppSelector(state => Object.keys(state.print.lastPrinterInfo).length > 0);
+  const isPrinterChosen = useAppSelector(state => hasPrinter(state.print.lastPrinterInfo));
   const [isPrinting, setPrinting] = useState(false);
   const [dialog, setDialog] = useState<'number' | 'printer'>();
   const lastScan = useRef('');
   const isOnTop = useRef(false);
-  const situation = { originFrom, isPrinting, hasPrinter };
+  const situation = { originFrom, isPrinting, hasPrinter: isPrinterChosen };
 
   usePageFocus({
     componentWillAppear: () => {
@@ -58,12 +47,20 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
     if ('open' in step) return leaveFor(step.open, step.params);
     if ('askForPrinter' in step) return setDialog('printer');
     if ('openSendOrder' in step) {
-      const open = (id: string | null) => leaveFor('SendExpressDetailPage', { id: id ?? '', isUsePop: false });
-      return void findSendOrderTo({ stationId: userId, mailCode: step.openSendOrder, callback: open });
+      return void tvSendAppActionTo({
+        stationId: userId,
+        actionName: appScanActionName,
+        mailCode: step.openSendOrder,
+        callback: id => leaveFor('SendExpressDetailPage', { id: id ?? '', isUsePop: false }),
+      });
     }
     if ('printSendOrder' in step) {
-      const print = (order?: ScannedOrder | null) => void printOrder({ id: order?.id ?? '', needsNumber: String(order?.expressNumStatus) === '5' });
-      return void findOrderToPrintTo({ stationId: userId, mailCode: step.printSendOrder, callback: print });
+      return void tvSendAppActionTo({
+        stationId: userId,
+        actionName: scanAndPrintActionName,
+        mailCode: step.printSendOrder,
+        callback: order => void printOrder({ id: order?.id ?? '', needsNumber: String(order?.expressNumStatus) === '5' }),
+      });
     }
     callback?.(step.hand);
     if (callback && step.closes) void popTo();
@@ -83,7 +80,7 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
     closeDialog: () => setDialog(undefined),
     startPrinting: () => {
       setPrinting(true);
-      if (!hasPrinter) setDialog('printer');
+      if (!isPrinterChosen) setDialog('printer');
     },
     enterNumber: (number: string) => {
       setDialog(undefined);
