@@ -153,6 +153,9 @@ export function tellOfHandOut(platform: Platform, parcel: Parcel, at: number) {
   sendMessage(platform, { stationId, mobile, type: messageType.wechat, content, sentAt: at }, [parcel]);
 }
 
+/** The code as it stands on the parcel: "A3-2-15", "A-5". */
+const labelCode = ({ frameCode, num }: Parcel) => `${frameCode}-${num}`;
+
 /** Puts the values of one recipient's parcels in the place of the names in braces. */
 function fillTemplate({ db }: Platform, parcels: Parcel[], content: string) {
   const { stationId, arriveTimestamp, extractCode } = parcels[0]!;
@@ -162,7 +165,7 @@ function fillTemplate({ db }: Platform, parcels: Parcel[], content: string) {
   const values: Record<string, string | undefined> = {
     companyName: all(parcel => companyName(parcel.companyId)),
     mailNo: all(({ mailNo }) => mailNo.slice(-4)),
-    frameCode: all(({ takeCode }) => (isLetterHidden ? takeCode.replace(/^[A-Z]-?/, '') : takeCode)),
+    frameCode: all(parcel => (isLetterHidden ? labelCode(parcel).replace(/^[A-Z]-?/, '') : labelCode(parcel))),
     extractCode: all(parcel => parcel.extractCode),
     address: station?.address,
     stationName: station?.stationName,

@@ -57,6 +57,8 @@ test('a saved parcel raises the shelf maximum, enters the contact book and is an
   const last = await call<{ resultList: object[] }>('recipientApi/queryRecipientPageList.do', { curPage: count - 1, pageSize: 1 });
   expect(last.resultList).toMatchObject([{ recipientMobile: '13711110000', recipientName: '林小满', sendType: 1, status: 0 }]);
   expect(await texts('13711110000')).toEqual([expect.stringContaining('取件码A4-1-95000')]);
+  await save({ frameCode: 'A', num: '95003', mailNo: '78000000000003', recipientMobile: '13711110003' });
+  expect(await texts('13711110003')).toEqual([expect.stringContaining('取件码A-95003，')]); // as its label says
   await expect(call('parcelApi/checkMailNo.do', { mailNo: '78000000000001', companyId: 1 })).resolves.toMatchObject({ repeatNo: true });
 });
 
