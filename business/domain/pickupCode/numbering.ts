@@ -115,12 +115,12 @@ export function resumeNumbering({
   now,
 }: Settings & Clock & { stored: AutoNumberRecord; shelvesMax?: ShelvesMax }): StartState | undefined {
   const mode = modeOf(rkSettingData.parcelEncodeType);
+  if (!mode) return undefined;
   if (stored.saveDate === dateText(now) && stored.selectPickerValue) {
     const { selectPickerValue, allSelectPicker = {}, autoNumber = '' } = stored;
     const fromServer = serverNextNumber({ shelvesMax, selectPickerValue, rkSettingData });
-    return { selectPickerValue, allSelectPicker, autoNumber: mode && !mode.tailOf ? further(fromServer, String(autoNumber)) : '' };
+    return { selectPickerValue, allSelectPicker, autoNumber: mode.tailOf ? '' : further(fromServer, String(autoNumber)) };
   }
-  if (!mode) return undefined;
   const selectPickerValue = String(rkSettingData.parcelEncodeType) === '1' ? ['A'] : ['A', '1', '1'];
   const fromServer = serverNextNumber({ shelvesMax, selectPickerValue, rkSettingData });
   return { selectPickerValue, autoNumber: fromServer || getDefaultNumber({ rkSettingData, now }) };

@@ -71,6 +71,14 @@ export function usePrinterList() {
     void cloud.getBindCloudPrinterTo({ ext5: userId, uid: userId, callback });
   });
 
+  const letGo = useEffectEvent(() => {
+    if (isAndroid() && tab === printerTabs.bluetooth) disconnectPrinter(chosen); // a connected printer can't be found
+  });
+  useEffect(() => {
+    letGo();
+    void allowBluetooth().then(isNew => isNew && loadAgain());
+  }, []);
+
   useEffect(() => {
     if (!isTop) return;
     if (tab === printerTabs.cloud) {
@@ -90,14 +98,6 @@ export function usePrinterList() {
       stopSearch();
     };
   }, [isTop, tab, round]);
-
-  const letGo = useEffectEvent(() => {
-    if (isAndroid() && tab === printerTabs.bluetooth) disconnectPrinter(chosen); // a connected printer can't be found
-  });
-  useEffect(() => {
-    letGo();
-    void allowBluetooth().then(isNew => isNew && loadAgain());
-  }, []);
 
   const connect = async (printer: ChosenPrinter) => {
     void startLoadingTo(`开始连接打印机${String(printer.model)},请稍等....`);

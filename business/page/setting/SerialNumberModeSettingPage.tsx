@@ -50,6 +50,7 @@ export default function SerialNumberModeSettingPage({ originPage = '' }: { origi
         <SettingRow
           title="隐藏取件码首字母"
           subTitle="开启后，客户收到的取件通知中取件码将不再含字母"
+          style={styles.letter}
           right={<ThemeSwitch value={isHidden} onValueChange={hide} accessibilityLabel="隐藏取件码首字母" />}
           isLast
         />
@@ -70,4 +71,5 @@ export default function SerialNumberModeSettingPage({ originPage = '' }: { origi
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
+  letter: { height: 'auto', minHeight: 70, justifyContent: 'center' },
 });
