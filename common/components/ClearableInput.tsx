@@ -45,7 +45,7 @@ function useKnownText({ value, defaultValue = '' }: Pick<TextInputProps, 'value'
 export function ClearableInput({ style, inputStyle, textRef, inputProps = {} }: ClearableInputProps) {
   const { clearButtonMode, isMoney = false, cleanTextInputCallBack, onFocus, onBlur, onSubmitEditing, onChangeText, ...fieldProps } = inputProps;
   const field = useRef<TextInput>(null);
-  const [isFocused, setFocused] = useState(false);
+  const [focusStatus, setFocusStatus] = useState(false);
   const [text, setText] = useKnownText(inputProps);
 
   const change = (next: string) => {
@@ -73,19 +73,19 @@ export function ClearableInput({ style, inputStyle, textRef, inputProps = {} }: 
         onFocus={event => {
           if (inputProps.clearTextOnFocus && text) clear();
           onFocus?.(event);
-          setFocused(true);
+          setFocusStatus(true);
         }}
         onBlur={event => {
           onBlur?.(event);
-          setFocused(false);
+          setFocusStatus(false);
         }}
         onSubmitEditing={event => {
           Keyboard.dismiss();
           onSubmitEditing?.(event);
-          setFocused(false);
+          setFocusStatus(false);
         }}
       />
-      {showsClearButton(clearButtonMode, isFocused, text) && (
+      {showsClearButton(clearButtonMode, focusStatus, text) && (
         <RenderCleanBtn
           onPress={() => {
             clear();

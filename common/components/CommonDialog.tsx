@@ -30,16 +30,16 @@ const largeScale = 1.2;
 
 /** The box comes in a little too large and shrinks into place. */
 function useScaleIn(visible: boolean, needAnimation: boolean) {
-  const [scale] = useState(() => new Animated.Value(needAnimation ? largeScale : 1));
+  const [alertScale] = useState(() => new Animated.Value(needAnimation ? largeScale : 1));
   useEffect(() => {
-    if (!needAnimation) return scale.setValue(1);
+    if (!needAnimation) return alertScale.setValue(1);
     const change = visible
-      ? () => Animated.timing(scale, { toValue: 1, duration: 200, useNativeDriver: true }).start()
-      : () => scale.setValue(largeScale);
+      ? () => Animated.timing(alertScale, { toValue: 1, duration: 200, useNativeDriver: true }).start()
+      : () => alertScale.setValue(largeScale);
     const timer = setTimeout(change, visible ? 100 : 200);
     return () => clearTimeout(timer);
-  }, [visible, needAnimation, scale]);
-  return scale;
+  }, [visible, needAnimation, alertScale]);
+  return alertScale;
 }
 
 export interface CommonDialogProps {
@@ -77,10 +77,10 @@ export function CommonDialog({
   needAnimation = true,
   children,
 }: CommonDialogProps) {
-  const scale = useScaleIn(visible, needAnimation);
+  const alertScale = useScaleIn(visible, needAnimation);
   return (
     <ModalBaseView visible={visible} animationType="fade" onCancel={onCancel} modalViewStyle={modalViewStyle}>
-      <Animated.View style={{ transform: [{ scale }] }}>
+      <Animated.View style={{ transform: [{ scale: alertScale }] }}>
         <ModalMiddleView style={style}>
           {!hiddenTitle && (
             <>

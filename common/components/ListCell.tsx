@@ -66,7 +66,7 @@ function Cell({
 }: ListCellProps) {
   return (
     <TouchRow style={[styles.cell, !showTipText && styles.fixedHeight, style]} onPress={onPress} onLongPress={onLongPress}>
-      <View style={[styles.main, mainViewStyle]}>
+      <View style={[styles.main, showTipText && styles.aboveTip, mainViewStyle]}>
         {leftEl}
         <Text style={[styles.title, titleStyle]}>{title}</Text>
         {content != null && <Text style={[styles.content, contentStyle]}>{content}</Text>}
@@ -83,9 +83,10 @@ function Cell({
 export const ListCell = withWhenRender(Cell);
 
 const styles = PlatformStyleSheet.create({
-  cell: { backgroundColor: 'white', minHeight: 49 },
+  cell: { backgroundColor: 'white' },
   fixedHeight: { height: 49 },
-  main: { flex: 1, minHeight: 49, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 10 },
+  aboveTip: { minHeight: 49 },
+  main: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 10 },
   title: { fontSize: 14, color: ThemeColors.contentColor },
   content: { flex: 1, fontSize: 15, color: ThemeColors.contentColor, paddingHorizontal: 5 },
   tip: { fontSize: 13, padding: 5 },

@@ -19,7 +19,7 @@ export function LoadMoreFooterView({ loadStatus, style, loadingTitle, resolvedTi
   const text = isLoading ? loadingTitle || '正在加载数据' : isResolved ? resolvedText : normalTitle || '上拉加载数据';
   return (
     <View style={[styles.row, style]}>
-      <Icon whenRender={!isLoading && !isResolved} name="up" size={16} color={grey} style={styles.arrow} />
+      <Icon whenRender={!isLoading && !isResolved} name="pull_top" size={16} color={grey} style={styles.arrow} />
       <Text style={styles.text}>{text}</Text>
     </View>
   );

@@ -82,7 +82,7 @@ export function NavBackButton({ onBackPressed, showText = false, title = '', sty
     else void popTo();
   };
   return (
-    <TouchableOpacity style={styles.back} onPress={press} accessibilityRole="button" accessibilityLabel="返回">
+    <TouchableOpacity style={styles.back} onPress={press} onLongPress={() => {}} accessibilityRole="button" accessibilityLabel="返回">
       {backView ?? <Icon name="arrow_left" size={24} color="#333333" style={styles.arrow} />}
       <Text style={[styles.backText, style]}>{showText ? '返回' : title}</Text>
     </TouchableOpacity>

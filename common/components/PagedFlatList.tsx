@@ -29,7 +29,7 @@ function List<Row>({ dataSource, page, resolve, fetchNextData, hideResolvedTitle
     resolve,
     fetchPage: fetchNextData,
     mayRefresh: () => !disablePullToRefresh,
-    mayLoadMore: () => heights.current.content > heights.current.container,
+    mayLoadMore: () => heights.current.contentHeight > heights.current.containerHeight,
   });
   return (
     <RowList

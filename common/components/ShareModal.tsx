@@ -2,16 +2,16 @@ import { Text, TouchableOpacity, View } from 'react-native';
 import { getScreenWidth, iosBottom } from '../base/screen';
 import { PlatformStyleSheet, ThemeColors } from '../base/theme';
 import { CommonDialog } from './CommonDialog';
-import type { DrawingName } from './drawings';
+import type { IconName } from './drawings';
 import { Icon } from './Icon';
 
 /** What the caller gets for the chosen target: a friend, the timeline, or the link to copy. */
 export type ShareTarget = 1 | 2 | -1;
 
-const targets: { label: string; drawing: DrawingName; color: string; code: ShareTarget }[] = [
-  { label: '微信好友', drawing: 'chat', color: '#3FAE4A', code: 1 },
-  { label: '朋友圈', drawing: 'circle', color: '#0B7A43', code: 2 },
-  { label: '复制链接', drawing: 'link', color: '#5D6470', code: -1 },
+const targets: { label: string; picture: IconName; color: string; code: ShareTarget }[] = [
+  { label: '微信好友', picture: 'icon_share_wx', color: '#3FAE4A', code: 1 },
+  { label: '朋友圈', picture: 'icon_share_circle', color: '#0B7A43', code: 2 },
+  { label: '复制链接', picture: 'icon_share_url', color: '#5D6470', code: -1 },
 ];
 
 interface ShareModalProps {
@@ -33,10 +33,10 @@ export function ShareModal({ showShareModal = false, onCancel, onPress }: ShareM
         </TouchableOpacity>
       </View>
       <View style={styles.targets}>
-        {targets.map(({ label, drawing, color, code }) => (
+        {targets.map(({ label, picture, color, code }) => (
           <TouchableOpacity key={code} style={styles.target} onPress={() => onPress?.(code)} accessibilityRole="button">
             <View style={[styles.disc, { backgroundColor: color }]}>
-              <Icon name={drawing} size={32} groundColor={color} />
+              <Icon name={picture} size={32} groundColor={color} />
             </View>
             <Text style={styles.label}>{label}</Text>
           </TouchableOpacity>

@@ -19,15 +19,13 @@ export interface ThemeButtonProps {
 
 function FilledButton({ title, enabled = true, style, titleStyle, enabledColor, source, right, onPress }: ThemeButtonProps) {
   const themeColor = ThemeColors.getThemeColor();
-  const ground = enabled
-    ? { backgroundColor: enabledColor ?? themeColor, borderWidth: 0.5, borderColor: themeColor }
-    : { backgroundColor: disabledColor };
+  const ground = { backgroundColor: enabledColor ?? themeColor, borderColor: themeColor };
   const press = () => {
     Keyboard.dismiss();
     onPress?.();
   };
   return (
-    <TouchableOpacity style={[styles.button, ground, style]} activeOpacity={0.7} disabled={!enabled} onPress={press} accessibilityRole="button">
+    <TouchableOpacity style={[styles.button, ground, style, !enabled && styles.disabled]} activeOpacity={0.7} disabled={!enabled} onPress={press} accessibilityRole="button">
       {source}
       <Text style={[styles.title, source != null && styles.afterSource, { color: themeColor }, titleStyle, !enabled && styles.disabledTitle]}>{title}</Text>
       {right}
@@ -42,6 +40,8 @@ export interface TextButtonProps {
   title?: string;
   /** Chooses only the press feedback: a caller that must refuse a tap checks its own condition. */
   enabled?: boolean;
+  /** Callers still give it; the button has one colour. */
+  normalColor?: string;
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
   onPress?: () => void;
@@ -57,9 +57,10 @@ export function TextButton({ title, enabled = true, style, titleStyle, onPress }
 }
 
 const styles = PlatformStyleSheet.create({
-  button: { flexDirection: 'row', height: 42, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  button: { flexDirection: 'row', height: 42, borderWidth: 0.5, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: 16, lineHeight: 22, fontWeight: '700', includeFontPadding: false },
   afterSource: { marginLeft: 5 },
+  disabled: { backgroundColor: disabledColor, borderWidth: 0 },
   disabledTitle: { color: '#edf4f2' },
   textButton: {
     height: 44,

@@ -53,17 +53,17 @@ function TabStrip<Tab extends TopTabMenuItem>({
   noSelectColor = ThemeColors.getThemeColor(),
 }: TopTabMenuProps<Tab>) {
   const strip = useRef<ComponentRef<typeof ScrollView>>(null);
-  const offset = useRef(0);
+  const preOffsetX = useRef(0); // the offset set last
   const moveTo = (next: number) => {
-    offset.current = next;
+    preOffsetX.current = next;
     strip.current?.scrollTo({ x: next, animated: true });
   };
-  const dragEnd = useDragEnd(x => moveTo(snapOffset(x, { tabWidth, offset: offset.current })));
+  const dragEnd = useDragEnd(x => moveTo(snapOffset(x, { tabWidth, offset: preOffsetX.current })));
 
   const press = (tab: Tab, index: number) => {
     onPress?.(tab, index);
-    const next = offsetAfterTap(index, { tabWidth, offset: offset.current, tabs: menuArray.length, stripWidth });
-    if (next !== offset.current) moveTo(next);
+    const next = offsetAfterTap(index, { tabWidth, offset: preOffsetX.current, tabs: menuArray.length, stripWidth });
+    if (next !== preOffsetX.current) moveTo(next);
   };
   const ground = StyleSheet.flatten(menuStyle)?.backgroundColor ?? ThemeColors.getThemeColor();
   return (

@@ -114,11 +114,14 @@ export type DrawingName = keyof typeof table;
 
 export const drawings: Record<DrawingName, Drawing> = table;
 
-/** Glyph names of icon suites, and what we draw for them. */
+/** Names of pictures and of glyphs in icon suites, and what we draw for them. */
 const glyphs = {
   arrow_left: 'back',
   'arrow-drop-up': 'triangle-up',
   'chevron-forward': 'forward',
+  icon_share_circle: 'circle',
+  icon_share_url: 'link',
+  icon_share_wx: 'chat',
   'ios-arrow-forward': 'forward',
   'ios-checkmark-circle-outline': 'ok-line',
   'ios-close-circle': 'clear',
@@ -126,6 +129,7 @@ const glyphs = {
   'ios-radio-button-off': 'off',
   'keyboard-arrow-left': 'back',
   'md-close-outline': 'close',
+  pull_top: 'up',
   sendExpress: 'send',
 } satisfies Record<string, DrawingName>;
 

@@ -23,7 +23,7 @@ export function useSwipePaging({ page, resolve, fetchData }: SwipePagingProps, f
     resolve,
     fetchPage: fetchData,
     mayRefresh: isRefreshing => isReady.current && !isRefreshing && !forbidPullRefresh,
-    mayLoadMore: () => isReady.current && heights.current.content >= heights.current.container,
+    mayLoadMore: () => isReady.current && heights.current.contentHeight >= heights.current.containerHeight,
   });
   return { ...paging, isFull, measuring };
 }

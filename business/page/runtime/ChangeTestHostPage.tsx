@@ -39,7 +39,7 @@ export default function ChangeTestHostPage() {
 
 const styles = StyleSheet.create({
   list: { backgroundColor: ThemeColors.defaultBackgroundColor },
-  row: { height: 40, minHeight: 40 },
+  row: { height: 40 },
   indent: { minHeight: 40, paddingHorizontal: 20 },
   host: { color: 'black' },
 });
