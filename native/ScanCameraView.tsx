@@ -70,4 +70,4 @@ export function ZBarScanView({ ref, getRef }: Props<ZBarScanOperations>) {
   return <FullScreen view={RCTZBarView} getRef={getRef} />;
 }
 
-const styles = StyleSheet.create({ container: { flex: 1, backgroundColor: 'transparent' } });
+const styles = StyleSheet.create({ container: { flex: 1, overflow: 'hidden', backgroundColor: 'transparent' } });
