@@ -11,6 +11,9 @@ import { BLUETOOTH, isCloudPrinter } from './chosenPrinter';
 const connectTime = 15_000;
 const printTimePerLabel = 5_000;
 
+/** Commands of two jobs must not mix on their way to the printer. */
+const turn = new Mutex();
+
 /** A printer that is switched off or out of reach may never answer; nobody waits for it longer than `limit`. */
 async function ask(request: () => Promise<PrinterAnswer>, limit: number, silence: PrinterAnswer): Promise<PrinterAnswer> {
   try {
@@ -32,8 +35,17 @@ export const askToConnect = (printer: ChosenPrinter) =>
 
 export const connectPrinter = async (printer: ChosenPrinter) => printer.printerType !== BLUETOOTH || isConnected(await askToConnect(printer));
 
+/** Pages let the printer go when they close. What is being printed then comes out first. */
 export function disconnectPrinter(printer?: ChosenPrinter) {
-  if (printer?.printerType === BLUETOOTH) void ask(() => PrinterUtils.disconnectPrinter() as Promise<PrinterAnswer>, connectTime, {});
+  if (printer?.printerType === BLUETOOTH) void letGo();
+}
+
+async function letGo() {
+  if (turn.isLocked) {
+    await turn.acquire();
+    turn.release();
+  }
+  await ask(() => PrinterUtils.disconnectPrinter() as Promise<PrinterAnswer>, connectTime, {});
 }
 
 /** A printer that the search found. */
@@ -54,9 +66,6 @@ export function searchPrinters(onFound: (device: Partial<FoundPrinter>) => void)
 
 /** Commands for the printer, or what the server answered when it has printed on a cloud box itself. */
 export type PrintJob = readonly unknown[] | object;
-
-/** Commands of two jobs must not mix on their way to the printer. */
-const turn = new Mutex();
 
 async function printNearby(cmd: PrintJob, printInfo: ChosenPrinter) {
   const limit = connectTime + printTimePerLabel * Object.keys(cmd).length;

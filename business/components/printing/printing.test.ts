@@ -9,7 +9,7 @@ import { PrinterUtils } from '../../../native/modules';
 import { choosePrinter, getPrinterTypeName, restoreLastPrinter, setLastPrinterInfo } from './chosenPrinter';
 import { getLabelText, printBatchLabels, printLabelCmd } from './inboundLabels';
 import { getCmdPrintList, getLabelCmdPrintList, getShelfCmdPrintList } from './printCommands';
-import { connectPrinter, printOrderUtils } from './printerConnection';
+import { connectPrinter, disconnectPrinter, printOrderUtils } from './printerConnection';
 import { getPrinterImage, printImage } from './printerLooks';
 import { getCopyOrderApi, getWayBill } from './sendOrderNumbers';
 import { getPrinterInfo, supportPrintName } from './supportedPrinters';
@@ -120,6 +120,22 @@ test('a printer that never answers holds nobody up, and one that fails is told',
   await printOrderUtils({ cmd: ['one'], lastPrinterInfo: box });
   jest.runOnlyPendingTimers();
   expect(toasts).toEqual(['打印失败，请检查打印机', '打印失败，请检查打印机']);
+});
+
+test('a page that closes cuts no label off', async () => {
+  const steps: string[] = [];
+  PrinterUtils.disconnectPrinter = jest.fn(async () => void steps.push('let go'));
+  PrinterUtils.printData = jest.fn(async () => {
+    await new Promise(resolve => setTimeout(resolve, 2000));
+    steps.push('printed');
+    return { type: 'success' };
+  });
+  disconnectPrinter(nearby);
+  void printOrderUtils({ cmd: ['one'], lastPrinterInfo: nearby });
+  disconnectPrinter(nearby);
+  disconnectPrinter(box);
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(steps).toEqual(['let go', 'printed', 'let go']);
 });
 
 describe('labels at inbound', () => {
