@@ -337,6 +337,17 @@ test('every choice is what its query answers after a restart', async () => {
   for (const [, , query, asked, answer] of choices) expect({ query, reply: await call(query, asked) }).toMatchObject({ query, reply: answer });
 });
 
+test.each([
+  [[{ shelfCode: '7', layersNum: '' }], '层数不正确'],
+  [[{ shelfCode: '7', layersNum: '三' }], '层数不正确'],
+  [[{ shelfCode: ' ', layersNum: 1 }], '不能为空'],
+  [[{ shelfCode: '7', layersNum: 1 }, { shelfCode: 7, layersNum: 2 }], '重复'],
+])('shelves %j are refused and the stored ones stay', async (shelves, reason) => {
+  const before = await call('shelfApi/queryShelf.do');
+  await expect(call('shelfApi/updateShelf.do', { shelfInfo: JSON.stringify(shelves) })).rejects.toThrow(reason);
+  expect(await call('shelfApi/queryShelf.do')).toEqual(before);
+});
+
 test('the gateway refuses what it does not know, in words', async () => {
   await expect(call('tvSendAppApi/post', { actionName: 'appSend/simpleSend' })).rejects.toThrow('暂不支持');
   await expect(call('constructor')).rejects.toThrow('暂不支持');

@@ -29,7 +29,7 @@ function parseShelves(call: Call) {
 
 function shelfOf(shelf: Request, position: number) {
   const shelfCode = shelf.needed('shelfCode', '货架编号');
-  const layersNum = shelf.number('layersNum');
+  const layersNum = shelf.number('layersNum', NaN);
   if (!/^[0-9A-Za-z]{1,6}$/.test(shelfCode)) throw new Refusal(`货架编号${shelfCode}不正确`);
   if (!Number.isInteger(layersNum) || layersNum < 0 || layersNum > 99) throw new Refusal(`${shelfCode}号货架的层数不正确`);
   return { shelfCode, layersNum, position, expressCompany: shelf.text('expressCompany') || '无' };
