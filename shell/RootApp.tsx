@@ -6,7 +6,7 @@ import type { Store } from 'redux';
 import { emitDeviceEvent, onDeviceEvent } from '../native/events';
 import { isAndroid } from '../native/platform';
 import { AppNavigator } from '../app/navigation/AppNavigator';
-import { routeRegistry } from '../app/navigation/routes';
+import { createRoute } from '../app/navigation/createRoute';
 import { useAppSelector } from '../app/store/hooks';
 import type { AppStore } from '../app/store/store';
 import { CodePushPanel, CodePushSyncEventKey } from '../app/updates/CodePushPanel';
@@ -18,13 +18,13 @@ import LoadingView from './LoadingView';
 import { routes } from './routes';
 import { closeSplashAd, showSplashAd } from './splashAd';
 
-routeRegistry.setRoutes(routes);
+const pages = createRoute(routes);
 installSystemFont();
 
 const askForUpdate = () => emitDeviceEvent(CodePushSyncEventKey);
 
 function Pages() {
-  return <AppNavigator state={useAppSelector(state => state.routes)} />;
+  return <AppNavigator pages={pages} state={useAppSelector(state => state.routes)} />;
 }
 
 /** What the native shell starts. Nothing is drawn until the store is ready; the launch screen stays up so long. */

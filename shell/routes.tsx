@@ -18,14 +18,8 @@ const names = Object.keys(routeDescriptions) as (keyof typeof routeDescriptions)
 export const businessRoutes: RouteTable = Object.fromEntries(
   names.map(name => {
     const load = pages[name];
-    return [
-      name,
-      {
-        desc: routeDescriptions[name],
-        screen: load && lazy(load),
-        navigationOptions: { gesturesEnabled: !withoutSwipeBack.has(name) },
-      },
-    ];
+    const navigationOptions = withoutSwipeBack.has(name) ? { gesturesEnabled: false } : undefined;
+    return [name, { desc: routeDescriptions[name], screen: load && lazy(load), navigationOptions }];
   }),
 );
 
@@ -34,4 +28,4 @@ function Preloading({ isLoading = true }: { isLoading?: boolean }) {
   return isLoading ? <View style={{ flex: 1, overflow: 'hidden' }} /> : null;
 }
 
-export const routes: RouteTable = { Preloading: { desc: '', screen: Preloading }, ...businessRoutes };
+export const routes: RouteTable = { Preloading, ...businessRoutes };

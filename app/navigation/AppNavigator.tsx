@@ -1,24 +1,20 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState, type ComponentType } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Animated, Easing, PanResponder, StyleSheet, View } from 'react-native';
 import { getScreenWidth } from '../../common/base/screen';
 import { ThemeColors } from '../../common/base/theme';
 import { onBackKey } from '../../native/backKey';
 import { coveredPageStyle } from '../../native/coveredPageStyle';
+import type { Pages } from './createRoute';
 import { PageContext, useNavigation } from './hooks';
-import { routeRegistry, type Route, type RouteParams, type RoutesState } from './routes';
+import type { Route, RoutesState } from './routes';
 import { followStack, startDrag, type Motion, type StackView } from './stackView';
 import { WhenLoaded } from './WhenLoaded';
 
 const slideTime = 200;
 const swipeEdge = 30;
 
-/** A page's params reach it whole as `navParams` and each as a prop of its own; the navigator's own props win. */
-function Screen({ route }: { route: Route }) {
-  const Page = routeRegistry.getRoutes()[route.routeName]?.screen as ComponentType<RouteParams>;
-  return <Page {...route.params} navParams={route.params ?? {}} navigation={{ state: route }} />;
-}
-
 interface SceneProps {
+  pages: Pages;
   route: Route;
   isTop: boolean;
   isHidden: boolean;
@@ -26,14 +22,13 @@ interface SceneProps {
   offset?: Animated.Value;
 }
 
-function Scene({ route, isTop, isHidden, offset }: SceneProps) {
+function Scene({ pages, route, isTop, isHidden, offset }: SceneProps) {
+  const Screen = pages[route.routeName]?.screen;
   const translateX = offset?.interpolate({ inputRange: [0, 1], outputRange: [0, getScreenWidth()] });
   return (
     <Animated.View style={[styles.scene, translateX && { transform: [{ translateX }] }, isHidden && coveredPageStyle]} aria-hidden={!isTop}>
       <PageContext value={{ route, isTop }}>
-        <WhenLoaded>
-          <Screen route={route} />
-        </WhenLoaded>
+        <WhenLoaded>{Screen && <Screen navigation={{ state: route }} />}</WhenLoaded>
       </PageContext>
     </Animated.View>
   );
@@ -46,7 +41,7 @@ function slide(motion: Motion, toValue: number, whenDone: () => void) {
 }
 
 /** Draws the stack. Pages below the top stay mounted and keep their state. */
-export function AppNavigator({ state }: { state: RoutesState }) {
+export function AppNavigator({ state, pages }: { state: RoutesState; pages: Pages }) {
   const { popTo } = useNavigation();
   const [view, setView] = useState<StackView>({ routes: state.routes });
   if (view.routes !== state.routes) setView(followStack(view, state.routes));
@@ -66,7 +61,7 @@ export function AppNavigator({ state }: { state: RoutesState }) {
   useLayoutEffect(() => onBackKey(() => pressBackKey()), []);
 
   const top = routes.at(-1);
-  const canSwipe = routes.length > 1 && !motion && routeRegistry.getRoutes()[top?.routeName ?? '']?.navigationOptions?.gesturesEnabled !== false;
+  const canSwipe = routes.length > 1 && !motion && pages[top?.routeName ?? '']?.navigationOptions.gesturesEnabled === true;
   const swipeBack = PanResponder.create({
     onMoveShouldSetPanResponder: (_, { x0, dx, dy }) => canSwipe && x0 <= swipeEdge && dx > 10 && dx > 2 * Math.abs(dy),
     onPanResponderGrant: () => setView(startDrag),
@@ -84,6 +79,7 @@ export function AppNavigator({ state }: { state: RoutesState }) {
       {scenes.map((route, index) => (
         <Scene
           key={route.key}
+          pages={pages}
           route={route}
           isTop={route === top}
           isHidden={index < firstShown}

@@ -75,6 +75,11 @@ test('a double tap opens a page once', () => {
   expect(stack()).toBe('H A B A A');
 });
 
+test('the last page is never taken away for one that can\'t be opened', () => {
+  store.dispatch([open('H'), { type: 'Navigation/PUSH', routeName: 'Later', replace: 'ReplaceCurrentScreen' }]);
+  expect(stack()).toBe('H');
+});
+
 test('params go to the topmost instance', () => {
   store.dispatch([open('A A'), setParams({ page: 'A', params: { id: 1 } }), setParams({ page: 'B', params: { id: 2 } })]);
   expect(store.getState().routes.routes.map(({ params }) => params)).toEqual([undefined, { id: 1 }]);

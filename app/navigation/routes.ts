@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import type { ComponentType, FunctionComponent } from 'react';
 
 /** One page on the stack. */
 export interface Route {
@@ -20,22 +20,42 @@ export interface RouteEntry {
   /** Absent while the page isn't built yet: opening it leaves the stack as it is. */
   screen?: ComponentType<RouteParams>;
   /** Label of the record made when the page is first seen. */
-  desc: string;
-  navigationOptions?: { gesturesEnabled: boolean };
+  desc?: string;
+  navigationOptions?: NavigationOptions;
 }
 
-export type RouteTable = Record<string, RouteEntry>;
+export interface NavigationOptions {
+  /** False: a swipe from the edge doesn't close the page. */
+  gesturesEnabled: boolean;
+}
 
-let registered: RouteTable = {};
+/** A page without a description may stand alone. */
+export type RouteTable = Record<string, RouteEntry | FunctionComponent>;
+
+let registered: RouteTable | undefined;
+let describe: ((routeName: string) => string) | undefined;
+
+/** Tells the description of each route, and the empty text for any other name. */
+export function initRouteDescInfo(table: RouteTable) {
+  const descriptions = new Map(Object.entries(table).map(([name, entry]) => [name, 'desc' in entry ? entry.desc : '']));
+  return (routeName: string) => descriptions.get(routeName) ?? '';
+}
 
 /** The one table of pages, set before the first page is drawn. */
 export const routeRegistry = {
-  setRoutes: (table: RouteTable) => void (registered = table),
+  setRoutes(table: RouteTable) {
+    registered = table;
+    describe = undefined;
+  },
   getRoutes: () => registered,
-  getRouteDesc: (routeName: string) => registered[routeName]?.desc ?? '',
+  getRouteDesc: (routeName: string, otherwise: RouteTable = {}) => (describe ??= initRouteDescInfo(registered ?? otherwise))(routeName),
 };
 
 export const { getRouteDesc } = routeRegistry;
+
+export function screenOf(entry?: RouteEntry | FunctionComponent) {
+  return typeof entry === 'function' ? entry : entry?.screen;
+}
 
 export const getTopRoute = (routes: Route[]) => routes.at(-1);
 export const isTopRoute = (name: string, routes: Route[]) => getTopRoute(routes)?.routeName === name;

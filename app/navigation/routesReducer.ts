@@ -1,5 +1,5 @@
 import type { AppAction } from '../store/reducerFactories';
-import { routeRegistry, type Route, type RouteParams, type RoutesState } from './routes';
+import { routeRegistry, screenOf, type Route, type RouteParams, type RoutesState } from './routes';
 
 export interface StackAction extends AppAction {
   routeName?: string;
@@ -29,10 +29,12 @@ export function initRouteState({ page }: { page?: string }) {
   if (page) startState = stackOf([makeRoute(page)]);
 }
 
-export const hasPage = (routeName?: string) => Boolean(routeName && routeRegistry.getRoutes()[routeName]?.screen);
+export const hasPage = (routeName = '') => Boolean(screenOf(routeRegistry.getRoutes()?.[routeName]));
 
 /** Gives nothing when the action doesn't concern the stack or can't be followed. */
-function nextStack({ routes }: RoutesState, action: StackAction): Route[] | undefined {
+type Navigator = (routes: Route[], action: StackAction) => Route[] | undefined;
+
+const navigator: Navigator = (routes, action) => {
   const { type, routeName = '', params, key } = action;
   const position = routes.findIndex(route => route.key === key);
   switch (type) {
@@ -62,24 +64,23 @@ function nextStack({ routes }: RoutesState, action: StackAction): Route[] | unde
     case stackActions.setParams:
       return position >= 0 ? withParams(routes, position, params) : undefined;
   }
-}
+};
 
 const withParams = (routes: Route[], position: number, params?: RouteParams) =>
   params ? routes.map((route, index) => (index === position ? { ...route, params: { ...route.params, ...params } } : route)) : routes;
 
-export function routesReducer(state: RoutesState = startState, action: StackAction): RoutesState {
-  if (action.replace === 'ReplaceCurrentScreen') {
-    const shortened = stackOf(state.routes.slice(0, -1));
-    return follow(shortened, action) ?? shortened;
-  }
-  return follow(state, action) ?? state;
-}
-
-function follow(state: RoutesState, action: StackAction): RoutesState | undefined {
-  // A page opened with this flag takes the place of the page that it was opened from; the flag itself never reaches it.
+/** A page opened with the flag `replaceRoute` takes the place of the one that it was opened from; the flag never reaches it. */
+export const withReplaceRoute = (next: Navigator): Navigator => (routes, action) => {
   const { replaceRoute, ...params } = action.params ?? {};
-  const replacesOpener = action.type === stackActions.navigate && Boolean(replaceRoute);
-  const routes = nextStack(state, replacesOpener ? { ...action, params } : action);
-  if (!routes) return undefined;
-  return stackOf(replacesOpener && routes.length > 1 ? routes.filter((_, index) => index !== routes.length - 2) : routes);
+  if (action.type !== stackActions.navigate || !replaceRoute) return next(routes, action);
+  const opened = next(routes, { ...action, params });
+  return opened && opened.length > 1 ? opened.filter((_, index) => index !== opened.length - 2) : opened;
+};
+
+const nextStack = withReplaceRoute(navigator);
+
+export function routesReducer(state: RoutesState = startState, action: StackAction): RoutesState {
+  const routes = action.replace === 'ReplaceCurrentScreen' ? state.routes.slice(0, -1) : state.routes;
+  const next = nextStack(routes, action) ?? routes;
+  return next === state.routes || !next.length ? state : stackOf(next);
 }

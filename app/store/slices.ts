@@ -17,7 +17,7 @@ type AdList = OpenRecord | OpenRecord[];
 
 const homePage = combineReducers({
   isDisplaySlider: toggleReducer('homePage/toggleSlider'),
-  isDisplayTabBar: replaceReducer('homePage/displayTabBar', true),
+  isDisplayTabBar: toggleReducer('homePage/displayTabBar', true),
   selectedTab: replaceReducer('homePage/selectTab', 0),
   adList: replaceReducer<AdList>('homePage/adList', {}),
 });

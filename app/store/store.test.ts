@@ -81,6 +81,8 @@ test('lists change element by element', () => {
 });
 
 test('the home slice goes back to its start as a whole', () => {
-  store.dispatch([select(2), { type: 'homePage/displayTabBar', payload: false }, { type: 'homePage/reset' }]);
+  store.dispatch([select(2), { type: 'homePage/displayTabBar' }]);
+  expect(store.getState().homePage).toMatchObject({ selectedTab: 2, isDisplayTabBar: false });
+  store.dispatch({ type: 'homePage/reset' });
   expect(store.getState().homePage).toMatchObject({ selectedTab: 0, isDisplayTabBar: true });
 });

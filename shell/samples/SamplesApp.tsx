@@ -4,8 +4,9 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
 import { AppNavigator } from '../../app/navigation/AppNavigator';
+import { createRoute } from '../../app/navigation/createRoute';
 import { useNavigation } from '../../app/navigation/hooks';
-import { routeRegistry, type RouteParams } from '../../app/navigation/routes';
+import type { RouteParams } from '../../app/navigation/routes';
 import { useAppSelector } from '../../app/store/hooks';
 import { rootReducer } from '../../app/store/slices';
 import { createStoreWithDevTool } from '../../app/store/store';
@@ -61,19 +62,12 @@ function SamplesPage({ switchTheme }: RouteParams) {
   );
 }
 
-const routes = {
-  SamplesPage: { desc: '', screen: SamplesPage },
-  SampleGroupPage: { desc: '', screen: SampleGroupPage },
-  NetworkCheckPage: { desc: '', screen: NetworkCheckPage },
-  Example: { desc: '', screen: Example },
-};
-
 function Pages() {
-  return <AppNavigator state={useAppSelector(state => state.routes)} />;
+  const [pages] = useState(() => createRoute({ SamplesPage: { screen: SamplesPage }, SampleGroupPage, NetworkCheckPage, Example }));
+  return <AppNavigator pages={pages} state={useAppSelector(state => state.routes)} />;
 }
 
 function openSamples(switchTheme: () => void) {
-  routeRegistry.setRoutes(routes);
   const first = { key: 'samples', routeName: 'SamplesPage', params: { switchTheme } };
   return createStoreWithDevTool(rootReducer, { routes: { index: 0, routes: [first] } }) as unknown as Store;
 }
