@@ -66,10 +66,10 @@ const styles = PlatformStyleSheet.create({
   incomplete: { backgroundColor: '#FFCCCC' }, // the pale red of 20 %, which lets no button under the row shine through
   code: { width: 100, fontSize: 16, lineHeight: 22, fontWeight: '700', color: '#000', fontVariant: ['tabular-nums'] },
   middle: { flex: 1, gap: 3 },
-  waybill: { fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor, fontVariant: ['tabular-nums'] },
+  waybill: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor, fontVariant: ['tabular-nums'] },
   line: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   company: { flexShrink: 1, fontSize: 12, lineHeight: 17, color: ThemeColors.contentColor },
-  recipient: { width: 104, gap: 3 },
+  recipient: { width: 100, gap: 3 },
   phone: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor },
   name: { flexShrink: 1, fontSize: 12, lineHeight: 17, color: ThemeColors.contentColor },
   refused: { color: StateColors.failure.text },

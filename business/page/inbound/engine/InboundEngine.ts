@@ -106,6 +106,12 @@ export class InboundEngine {
     if (this.isSingle && this.switches.pausesScans) this.stopScan = checkSimpleMobilePhone(inputPhone) && simpleCheckWayBillNo(barcode);
   }
 
+  /** After a question. */
+  resumeScans() {
+    this.stopScan = false;
+    this.pauseWhenComplete();
+  }
+
   async checksEnded() {
     while (this.checks.size) await Promise.all(this.checks);
   }

@@ -26,6 +26,16 @@ describe.each<[string, InboundSwitches]>([['full screen', fullScreen], ['frame s
   });
 });
 
+test('a shelf code is for the label read before it, also when that one still waits', async () => {
+  const { engine, scan, hold } = openInbound(frameSelect);
+  const recognise = hold('company', w1);
+  await scan(w1, phone(1));
+  await scan(w2, phone(2));
+  engine.intake.scanHjCallback(JSON.stringify({ type: 'hj', code: '3-2' }));
+  await recognise();
+  expect([engine.state.scanResultList[0]?.autoNumber, engine.state.barcode, engine.state.selectPickerValue]).toEqual(['A1-1-17001', w2, ['A', '3', '2']]);
+});
+
 test('late answers reach their parcel in the batch and never the form', async () => {
   const contacts = [{ recipientMobile: phone(1), recipientName: '陈志远', recipientLabel: '三楼' }];
   const world = { contacts, settings: { matchLocalMobile: '0' }, phones: { [w1]: { mobile: phone(1) } }, checks: { [w1]: { tag: 7 } } };
@@ -215,6 +225,19 @@ test('a courier let in despite his bills is asked about no more today, and the l
   const next = openInbound(frameSelect, { stationType: 2, openBills: 1, device });
   await next.scan(w3, phone(3));
   expect(next.engine.state.checkCanUploadModal).toBe(false);
+});
+
+test('a label counts when it is read again after the network failed at the courier’s bills', async () => {
+  const { engine, scan, rows } = openInbound(frameSelect, { stationType: 2 });
+  const { server } = engine.services;
+  const ask = server.getUnsettledParcelAccount;
+  server.getUnsettledParcelAccount = () => Promise.reject(new Error('无法连接网络，请检查WiFi或移动网络是否可用。'));
+  await scan(w1, phone(1));
+  await scan(w2, phone(2));
+  expect([rows(), engine.state.barcode]).toEqual([[], w1]);
+  server.getUnsettledParcelAccount = ask;
+  await scan(w2, phone(2));
+  expect([rows(), engine.state.barcode]).toEqual([[w1], w2]);
 });
 
 test('couriers of a company picked by hand reach the form, however fast the next label comes', async () => {

@@ -86,7 +86,7 @@ export class Contacts {
     if (pauses) engine.stopScan = true;
     engine.services.voice.say('红名单客户');
     const answer = (act?: () => void) => () => {
-      if (pauses) engine.stopScan = false;
+      if (pauses) engine.resumeScans();
       engine.questions.answer({}, act);
     };
     const remove = () => {

@@ -28,11 +28,12 @@ export class ScanIntake {
     const scan = switches.readScan(text);
     if (switches.lightDeviceCodes && (engine.isSingle || switches.lightDeviceCodes === 'always') && isLightDeviceCode(scan.code)) return this.takeLightDevice(scan);
     if (!scan.code || (switches.needsActiveApp && !engine.services.isAppActive())) return;
-    void engine.turns.take(() => this.takeScan(scan)).catch(() => {});
+    // Nothing was heard of the courier's bills: the same label may try again.
+    void engine.turns.take(() => this.takeScan(scan)).catch(() => void (this.lastScanResultJson = ''));
   };
 
   private takeLightDevice({ text, code }: Scan) {
-    if (text === this.qjcodeMsg) return;
+    if (text === this.qjcodeMsg || this.engine.saving.isSaving) return;
     this.qjcodeMsg = text;
     this.engine.set({ qjcode: code });
     this.engine.services.voice.tone();
@@ -158,10 +159,12 @@ export class ScanIntake {
   // Shelves
 
   scanHjCallback = (text: string) => {
-    if (text === this.lastScanHjJson) return;
+    const { turns, saving, services } = this.engine;
+    if (text === this.lastScanHjJson || saving.isSaving) return;
     this.lastScanHjJson = text;
     const shelf = readShelfCode(text);
-    if (shelf && this.selectShelf(shelf)) this.engine.services.voice.tone();
+    // It belongs to the label read before it, which may still wait for its turn.
+    if (shelf) void turns.take(() => this.selectShelf(shelf) && services.voice.tone());
   };
 
   /** False where codes have no shelf. */

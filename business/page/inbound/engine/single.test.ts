@@ -30,16 +30,23 @@ test('a saved parcel gets its label and photo, and the form the next number', as
 });
 
 test('while a save is under way no second press and no scan counts, so nothing is saved twice or cleared with it', async () => {
+  const shelf = JSON.stringify({ type: 'hj', code: '3-2' });
   let answer = () => {};
   const page = open({ save: () => new Promise(resolve => (answer = () => resolve({ parcelId: 5 }))) });
   await page.scan(w1, mobile);
   const saves = [page.engine.saving.savePacket(), page.engine.saving.savePacket()];
   await rest();
   await page.scan(w2, other);
+  page.engine.intake.scanHjCallback(shelf);
+  await page.scan('0A1B2C3DC284');
   void page.engine.saving.savePacket();
   answer();
   await Promise.all(saves);
   expect([page.saved.length, page.engine.state.barcode]).toEqual([1, '']);
+  expect(page.engine.state).toMatchObject({ selectPickerValue: ['A', '1', '1'], autoNumber: '17002' });
+  page.engine.intake.scanHjCallback(shelf);
+  await page.scan('0A1B2C3DC284');
+  expect(page.engine.state).toMatchObject({ selectPickerValue: ['A', '3', '2'], autoNumber: '17001', qjcode: '0A1B2C3DC284' });
   await page.scan(w2, other);
   expect(page.engine.state.barcode).toBe(w2);
 });
@@ -113,7 +120,12 @@ test('a red-listed recipient is asked about and scans wait for the answer; a bla
   const { engine, scan, alerts, spoken } = open({ contacts: [{ recipientMobile: mobile, status: 2, recipientName: '沈一鸣' }, { recipientMobile: other, status: -1 }] });
   await scan(w1, mobile);
   expect([engine.state.userStatus, engine.state.inputName, engine.stopScan, alerts[0]?.message]).toEqual(['2', '沈一鸣', true, '红名单客户']);
-  alerts[0]?.press('剔除');
+  alerts[0]?.press('继续入库');
+  await scan(w2, other);
+  expect(engine.state.barcode).toBe(w1); // it still has to be saved
+  engine.form.reset();
+  await scan(w1, mobile);
+  alerts[1]?.press('剔除');
   expect([engine.state.barcode, engine.stopScan]).toEqual(['', false]);
   await scan(w2, other);
   expect([engine.state.barcode, spoken.at(-1)]).toEqual(['', '黑名单客户']);

@@ -25,6 +25,7 @@ export class VoiceInput {
     this.voiceType = voiceType;
     this.engine.set({ showSpeechRecogModal: true, volumeScale: quietScale });
     await services.speech.start();
+    if (!this.engine.state.showSpeechRecogModal) return this.stopSpeechRecognition(); // cancelled meanwhile
     this.release();
     this.listeners = [services.listen('onSpeechRecognitionText', this.hear), services.listen('SpeechRecognition_volume', this.callbackVoice)];
   };
