@@ -55,7 +55,8 @@ export function scanShelf(phone: Phone, code: string): boolean {
   const { readers, hasScanBroadcast } = phone.state;
   const reader = readers.at(-1);
   if (!reader && !hasScanBroadcast) return false;
-  phone.emit(reader?.kind === 'ZBarView' ? 'scanZbarResult' : 'ScanView_hj', { code, type: 'hj' });
+  if (reader) phone.emit(reader.kind === 'ZBarView' ? 'scanZbarResult' : 'ScanView_hj', { code, type: 'hj' });
+  else phone.emit('ScanView_result', { barcode: code, type: 'hj', phone: '' });
   return true;
 }
 
