@@ -128,8 +128,9 @@ test('the queue stays joined after a sign-out, until another station comes', asy
   await until('at work again', async () => isAtWork());
 });
 
-test('a pop-up shows once and leads on', async () => {
-  await app.console('popup', { title: '双旦活动', content: '年底补货有优惠', link: `${app.station.address}/index.php?m=Home&c=Static&a=instructions` });
+test('a pop-up shows once and leads on, whatever its length', async () => {
+  const content = '年底补货有优惠，满十卷包邮，次日送达。'.repeat(60); // longer than the screen
+  await app.console('popup', { title: '双旦活动', content, link: `${app.station.address}/index.php?m=Home&c=Static&a=instructions` });
   await app.console('fault', { path: 'appIndexPopupApi/getAppIndexPopup.do', kind: 'delay', milliseconds: 1500 });
   await restart();
   await button(/^出库$/).click();

@@ -27,6 +27,13 @@ export const getLogoGray = choose(logoGrey, logoGreySecond);
 export const getIconQrLogo = choose(qrLogo, qrLogoSecond);
 /** Where a photo or a logo is missing. */
 export const getDefaultAvatar = choose(avatar, avatarSecond);
+
+/** The third of a station's pictures shows its people. */
+export function stationAvatar(pictures?: string | null): ImageSourcePropType {
+  const uri = pictures?.split(',')[2]?.trim();
+  return uri ? { uri } : getDefaultAvatar();
+}
+
 export const iconTabHomeHomeSelectImg = choose(tabHomeOn, avatarSecond);
 export const iconTabHomeHomeNotSelectImg = choose(tabHome);
 /** Stands for this app where it is shared. */

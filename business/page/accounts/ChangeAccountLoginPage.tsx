@@ -4,15 +4,9 @@ import { Icon } from '../../../common/components/Icon';
 import { FallbackImage } from '../../../common/components/images';
 import { Spacer } from '../../../common/components/lines';
 import { NavBackButton, NavBar } from '../../../common/components/NavBar';
-import { getDefaultAvatar } from '../../domain/editionPictures';
+import { getDefaultAvatar, stationAvatar } from '../../domain/editionPictures';
 import type { LoginHistoryEntry } from './rememberedAccounts';
 import { useAccountSwitch } from './useAccountSwitch';
-
-/** The third of a station's pictures shows its people. */
-function avatarOf({ url }: LoginHistoryEntry) {
-  const picture = url?.split(',')[2]?.trim();
-  return picture ? { uri: picture } : getDefaultAvatar();
-}
 
 interface RowProps {
   account: LoginHistoryEntry;
@@ -24,7 +18,7 @@ interface RowProps {
 function AccountRow({ account, isCurrent, onPress, onLongPress }: RowProps) {
   return (
     <TouchableOpacity style={styles.row} onPress={onPress} onLongPress={onLongPress} accessibilityRole="button" aria-selected={isCurrent}>
-      <FallbackImage style={styles.avatar} source={avatarOf(account)} defaultSource={getDefaultAvatar()} />
+      <FallbackImage style={styles.avatar} source={stationAvatar(account.url)} defaultSource={getDefaultAvatar()} />
       <View style={styles.names}>
         <Text style={styles.stationName} numberOfLines={1}>
           {account.stationName}

@@ -65,5 +65,5 @@ const styles = StyleSheet.create({
   field: { flex: 1, height: 40, flexDirection: 'row', alignItems: 'center', paddingLeft: 10, borderRadius: 4, backgroundColor: 'white' },
   input: { flex: 1, height: 40, marginLeft: 6 },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  messages: { top: 3, left: 24 },
+  messages: { top: 3, right: 2 },
 });

@@ -1,4 +1,4 @@
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { getScreenHeight, getScreenWidth } from '../../../common/base/screen';
 import { ThemeColors } from '../../../common/base/theme';
 import { Icon } from '../../../common/components/Icon';
@@ -49,7 +49,11 @@ function TextPopup({ popup: { title, content, frequency, buttonOne, buttonTwo },
   return (
     <View style={styles.box}>
       {Boolean(title) && Number(frequency) === 2 && <Text style={styles.title}>{title}</Text>}
-      {Boolean(content) && <Text style={styles.content}>{content}</Text>}
+      {Boolean(content) && (
+        <ScrollView style={styles.texts}>
+          <Text style={styles.content}>{content}</Text>
+        </ScrollView>
+      )}
       <View style={styles.buttons}>
         {Boolean(buttonOne) && (
           <TouchableOpacity style={[styles.button, styles.lined]} onPress={() => (buttonTwo ? onCancel() : follow(''))} accessibilityRole="button">
@@ -66,9 +70,13 @@ function TextPopup({ popup: { title, content, frequency, buttonOne, buttonTwo },
   );
 }
 
+const contentHeight = (getScreenHeight() * 3) / 5;
+
 const styles = StyleSheet.create({
   middle: { alignItems: 'center' },
-  picture: { width: getScreenWidth() - 80, height: (getScreenHeight() * 3) / 5 },
+  picture: { width: getScreenWidth() - 80, height: contentHeight },
+  /** A long text scrolls, so that its buttons stay in reach. */
+  texts: { maxHeight: contentHeight, flexGrow: 0 },
   close: { marginTop: 15 },
   box: { width: getScreenWidth() - 100, borderRadius: 10, backgroundColor: 'white', overflow: 'hidden' },
   title: { marginTop: 20, marginHorizontal: 20, fontSize: 19, lineHeight: 27, fontWeight: '700', textAlign: 'center', color: ThemeColors.titleColor },

@@ -31,7 +31,7 @@ export function TovikView({ selectTabPress }: { selectTabPress: (filter: ParcelF
   const menuList = useShownSelector(({ menu }) => menu.menuList);
   const waitNum = useShownSelector(({ queueTask }) => queueTask.waitNum);
   const adList = useShownSelector(({ homePage }) => homePage.adList);
-  const { userId = '', stationName = '' } = userInfo;
+  const { userId = '', stationName } = userInfo;
   const counts = useHomeCounts(userId);
   const [tip, setTip] = useState<Tip[]>([]);
   const [popList, setPopList] = useState<PopupRecord[]>([]);
@@ -55,7 +55,7 @@ export function TovikView({ selectTabPress }: { selectTabPress: (filter: ParcelF
       <HomeHeader noticeCount={counts.noticeCount} />
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={[styles.ground, { backgroundColor: ThemeColors.getThemeColor() }]} />
-        <StatisticsCard storeName={stationName} today={counts.todayPacelCount} press={target => void goPageByParams(target)} selectTabPress={selectTabPress} />
+        <StatisticsCard storeName={stationName ?? ''} today={counts.todayPacelCount} press={target => void goPageByParams(target)} selectTabPress={selectTabPress} />
         <ShortcutBar press={target => void goPageByParams(target)} unPrintNum={counts.unPrintNum} />
         <NoticeCounters counts={counts} />
         <View style={card}>

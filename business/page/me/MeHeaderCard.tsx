@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View, type ImageSourcePropType } from 'react-native';
 import { callPhone } from '../../../app/device/callPhone';
 import { apiDeps } from '../../../app/request/apiDeps';
 import { hostURL } from '../../../app/request/hosts';
@@ -17,8 +17,7 @@ import { getH5Url } from '../../domain/webAddresses';
 import { Tag } from './Tag';
 
 interface Props {
-  /** The avatar's address. */
-  url: string;
+  avatar: ImageSourcePropType;
   stationName?: string;
   userName: string;
   /** What can be withdrawn, in yuan. */
@@ -63,7 +62,7 @@ const HeadButton = ({ name, label, onPress }: HeadButtonProps) => (
 );
 
 /** The station's card: who it is, its money, and the way to customer service. */
-export function MeHeaderCard({ url, stationName, userName, fundMoney, smsCount, userId, professional, onPress }: Props) {
+export function MeHeaderCard({ avatar, stationName, userName, fundMoney, smsCount, userId, professional, onPress }: Props) {
   const [isShow, setIsShow] = useState(true);
   const isOwner = !apiDeps.subName;
   const isSeen = isShow && isOwner;
@@ -80,12 +79,11 @@ export function MeHeaderCard({ url, stationName, userName, fundMoney, smsCount, 
         <Icon name="shop" size={180} color={theme} strokeWidth={0.25} style={styles.groundPicture} />
       </View>
       <View style={styles.headButtons}>
-        {professional === 1 && <Tag text="专业驿站" />}
         <HeadButton name="service" label="在线客服" onPress={() => onPress('WebviewHelper', { uri: hostURL('newH5', '/Consulting') })} />
         <HeadButton name="call" label="客服电话" onPress={() => void callPhone({ num: settings.customerServicePhone })} />
       </View>
       <View style={styles.identity}>
-        <FallbackImage style={styles.avatar} source={url ? { uri: url } : getDefaultAvatar()} defaultSource={getDefaultAvatar()} />
+        <FallbackImage style={styles.avatar} source={avatar} defaultSource={getDefaultAvatar()} />
         <View style={styles.names}>
           <View style={styles.line}>
             <Text style={styles.stationName} numberOfLines={1}>
@@ -100,6 +98,7 @@ export function MeHeaderCard({ url, stationName, userName, fundMoney, smsCount, 
             <Icon name="forward" size={16} color={ThemeColors.contentColor} />
           </TouchableOpacity>
         </View>
+        {professional === 1 && <Tag text="专业驿站" />}
       </View>
       <View style={styles.money}>
         <Half
@@ -126,9 +125,9 @@ const styles = StyleSheet.create({
   groundPicture: { position: 'absolute', right: -40, top: 0, opacity: 0.4 },
   headButtons: { height: 44, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', marginRight: -10 },
   headButton: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  identity: { flexDirection: 'row', alignItems: 'center' },
+  identity: { flexDirection: 'row', alignItems: 'center', gap: 15 },
   avatar: { width: 60, height: 60, borderRadius: 30, backgroundColor: 'white' },
-  names: { flex: 1, marginLeft: 15, gap: 3 },
+  names: { flex: 1, gap: 3 },
   line: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', maxWidth: '100%' },
   stationName: { flexShrink: 1, fontSize: 18, lineHeight: 26, fontWeight: '700', color: ThemeColors.titleColor },
   code: { marginLeft: 10 },

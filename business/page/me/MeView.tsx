@@ -13,6 +13,7 @@ import { copyText } from '../../../native/clipboard';
 import { settings } from '../../../settings';
 import { SettingRow } from '../../components/settingRows/SettingRow';
 import { useWebLinks } from '../../components/webLinks/useWebLinks';
+import { stationAvatar } from '../../domain/editionPictures';
 import { updateApp } from './appVersion';
 import { MeHeaderCard } from './MeHeaderCard';
 import { adTitle, shopTitle, type MeMenuItem } from './meMenu';
@@ -22,7 +23,7 @@ import { useMeMenu } from './useMeMenu';
 
 /** The tab of the station itself: its card, and the ways to everything that is managed. */
 export default function MeView() {
-  const { userId = '', stationName, userName = '', consumeMoney, url = '', professional } = useAppSelector(({ user }) => user.userInfo);
+  const { userId = '', stationName, userName = '', consumeMoney, url, professional } = useAppSelector(({ user }) => user.userInfo);
   const { pushTo } = useNavigation();
   const { fundMoney, exist } = useAmounts(userId);
   const { userInfoMenu, showAppUpdate } = useMeMenu(userId);
@@ -55,7 +56,7 @@ export default function MeView() {
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <MeHeaderCard
-        url={url.split(',')[2]?.trim() ?? ''}
+        avatar={stationAvatar(url)}
         stationName={stationName}
         userName={apiDeps.subName ? `${userName}-${apiDeps.subName}` : userName}
         fundMoney={fundMoney}
