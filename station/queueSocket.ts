@@ -59,8 +59,7 @@ export function openQueueSocket(server: Server, platform: Platform) {
     });
   });
   server.on('upgrade', (request, socket, head) => {
-    const { pathname } = new URL(request.url ?? '/', 'http://station');
-    if (pathname !== '/smartStation') return socket.destroy();
+    if (request.url?.split('?')[0] !== '/smartStation') return socket.destroy();
     sockets.handleUpgrade(request, socket, head, opened => sockets.emit('connection', opened, request));
   });
   return sockets;

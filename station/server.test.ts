@@ -1,3 +1,4 @@
+import { request } from 'node:http';
 import { getPwdMD5, signRequest } from '../app/request/signature';
 import { TestStation, type Session } from './testing';
 
@@ -106,6 +107,13 @@ test('a report opens only for the station that signed its address', async () => 
     (await fetch(`${station.address}/index.php?m=Home&c=Static&a=statinallBag&userId=${userId}&appTimeStamp=5&sign=${sign}`)).text();
   expect(await open(signRequest(userPwd, '5', '{}'))).toContain('今日入库');
   expect(await open(signRequest(userPwd, '6', '{}'))).toContain('登录已失效');
+});
+
+test('a socket asked for under an address that is none leaves the station running', async () => {
+  const { hostname, port } = new URL(station.address);
+  const asked = request({ hostname, port, path: '//', headers: { connection: 'Upgrade', upgrade: 'websocket' } });
+  await new Promise(resolve => asked.on('error', resolve).end());
+  expect((await fetch(`${station.address}/ip`)).status).toBe(200);
 });
 
 test('serves nothing from outside its folders', async () => {

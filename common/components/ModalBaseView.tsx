@@ -45,7 +45,7 @@ export function ModalMiddleView({ children, style }: { children?: ReactNode; sty
 }
 
 const styles = PlatformStyleSheet.create({
-  dim: { flex: 1, backgroundColor: dimColor, cursor: 'auto', outlineWidth: 0 },
+  dim: { flex: 1, backgroundColor: dimColor, cursor: 'auto', outlineStyle: 'solid', outlineWidth: 0 },
   scroll: { flex: 1 },
   content: { flexGrow: 1, justifyContent: 'center' },
   holder: { width: getScreenWidth(), alignItems: 'center', cursor: 'auto' },
