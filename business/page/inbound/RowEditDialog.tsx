@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ThemeColors } from '../../../common/base/theme';
 import { ClearableInput } from '../../../common/components/ClearableInput';
 import { AlertDialog } from '../../../common/components/CommonDialog';
-import type { ScanResultItem } from './scanList';
+import { shownCodeOf, type ScanResultItem } from './scanList';
 
 type EditedFields = Pick<ScanResultItem, 'barcode' | 'inputPhone' | 'inputName'>;
 
@@ -26,7 +26,7 @@ export function RowEditDialog({ visible, updateInfo, onChange, onCancel, onConfi
   return (
     <AlertDialog
       visible={visible}
-      title={`修改信息(${updateInfo.autoNumber ?? ''})`}
+      title={`修改信息(${shownCodeOf(updateInfo)})`}
       onCancel={onCancel}
       button={[
         { text: '取消', onPress: onCancel },

@@ -5,7 +5,7 @@ import { PhoneText } from '../../../common/components/PhoneText';
 import type { ExpressCompany } from '../../../app/store/companyRecords';
 import { getBrandLogo } from '../../domain/companyLogo';
 import { RedListMark } from '../../components/parcel/RedListMark';
-import type { ScanResultItem as ScannedParcel } from './scanList';
+import { shownCodeOf, type ScanResultItem as ScannedParcel } from './scanList';
 
 interface ScanResultItemProps {
   item: ScannedParcel;
@@ -26,7 +26,7 @@ export function ScanResultItem({ item, inputName = item.inputName, expressCompan
   return (
     <TouchableOpacity activeOpacity={1} onLongPress={deleteItemPress} style={[styles.row, !isComplete && styles.incomplete]}>
       <Text numberOfLines={2} adjustsFontSizeToFit style={[styles.code, isRefused && !isWaybillRefused && styles.refused]}>
-        {autoNumber}
+        {shownCodeOf(item)}
       </Text>
       <View style={styles.middle}>
         <Text numberOfLines={1} style={[styles.waybill, isWaybillRefused && styles.refused]}>

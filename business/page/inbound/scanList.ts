@@ -32,6 +32,9 @@ export interface ScanResultItem {
   repeatType?: string | number;
 }
 
+/** The pick-up code as labels show it. Where the letter is hidden and there is no shelf, the number stands alone. */
+export const shownCodeOf = ({ autoNumber = '' }: Partial<ScanResultItem>) => autoNumber.replace(/^-/, '');
+
 const keyOf = (userId: Id) => ({ userId, key: 'localScanResultList' });
 
 /** Every batch page reads and writes the one list of a user, so that all their writes go one after the other. */

@@ -79,6 +79,13 @@ test('a question names its parcel when the next one has taken the form', async (
   expect(engine.state.commonErrorModal).toBe(false);
 });
 
+test('without letter and shelf the number alone is the code that people see', async () => {
+  const { engine, scan } = openInbound(fullScreen, { checks: { [w1]: { tag: 3 } }, settings: { parcelEncodeType: '1', noShowCharacter: true } });
+  await scan(w1, phone(1));
+  await scan(w2, phone(2));
+  expect(engine.state.askedRow).toBe(`17001  ${w1}`);
+});
+
 test('masked phones are completed from the contacts however fast the labels come', async () => {
   const contacts = [1, 2, 3].map(number => ({ recipientMobile: phone(number), recipientName: `客户${number}` }));
   const { engine, scan, rows } = openInbound(frameSelect, { contacts });

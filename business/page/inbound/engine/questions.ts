@@ -1,3 +1,4 @@
+import { shownCodeOf } from '../scanList';
 import type { InboundEngine } from './InboundEngine';
 import { hasDialog, type InboundState } from './state';
 
@@ -46,7 +47,7 @@ export class Questions {
   /** Scanning goes on under a dialog: it names its parcel as soon as another one is on the form. */
   private nameRow({ mailNo }: Question) {
     const row = this.engine.placeOf(mailNo) === 'row' && this.engine.batch.find(mailNo);
-    if (row) this.engine.set({ askedRow: `${row.autoNumber}  ${mailNo}` });
+    if (row) this.engine.set({ askedRow: `${shownCodeOf(row)}  ${mailNo}` });
   }
 
   /** Acts on the parcel that the open question was about, then closes the dialog. */

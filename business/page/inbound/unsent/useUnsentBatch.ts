@@ -8,7 +8,7 @@ import type { RootState } from '../../../../app/store/slices';
 import { printBatchLabels } from '../../../components/printing/inboundLabels';
 import { savePacketAction } from '../../../domain/parcel/parcelApi';
 import type { SavePacketResult } from '../../../domain/types/parcel';
-import { writeScanList, type ScanResultItem } from '../scanList';
+import { shownCodeOf, writeScanList, type ScanResultItem } from '../scanList';
 import { batchRequest } from './batchRequest';
 import { UnsentBatch } from './UnsentBatch';
 
@@ -40,7 +40,7 @@ export function useUnsentBatch({ localScanResultList = [], callback }: UnsentPar
         },
         writeScanList: rows => writeScanList(userId, rows),
         clearOldList: () => setSerializer({ userId, key: 'noUploadScanResultList', value: '[]' }),
-        printLabels: rows => void printBatchLabelsTo(rows.map(({ autoNumber, barcode }) => ({ code: autoNumber, mailNo: barcode }))),
+        printLabels: rows => void printBatchLabelsTo(rows.map(row => ({ code: shownCodeOf(row), mailNo: row.barcode }))),
         clearOpener: () => callback?.(),
         leave,
       }),
