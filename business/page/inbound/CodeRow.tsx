@@ -62,10 +62,10 @@ export function CodeRow({ engine }: { engine: InboundEngine }) {
 }
 
 const styles = StyleSheet.create({
-  prefix: { minWidth: 74, height: 34, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 2, paddingLeft: 10, paddingRight: 5, borderRadius: 4, backgroundColor: ThemeColors.inputBgColor },
+  prefix: { minWidth: 74, height: 34, marginRight: 12, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 2, paddingLeft: 10, paddingRight: 5, borderRadius: 4, backgroundColor: ThemeColors.inputBgColor },
   prefixText: { fontSize: 16, lineHeight: 22, fontWeight: '700', color: ThemeColors.titleColor },
-  day: { marginLeft: 12, fontSize: 22, lineHeight: 30, color: ThemeColors.contentColor, fontVariant: ['tabular-nums'] },
-  number: { flex: 1, minWidth: 0, height: 48, marginLeft: 12, fontSize: 22, fontWeight: '700', color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
+  day: { marginRight: 12, fontSize: 22, lineHeight: 30, color: ThemeColors.contentColor, fontVariant: ['tabular-nums'] },
+  number: { flex: 1, minWidth: 0, height: 48, fontSize: 22, fontWeight: '700', color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
   noNumber: { fontSize: 16, fontWeight: '400' },
   printer: { width: 52, height: 48, paddingRight: 15, alignItems: 'flex-end', justifyContent: 'center' },
 });
