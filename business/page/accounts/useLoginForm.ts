@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Toast } from '../../../common/base/toast';
 import { checkSimpleMobilePhone } from '../../../app/format/phones';
 import { isNumberStr } from '../../../app/format/validators';
@@ -23,6 +23,7 @@ export function useLoginForm() {
   const [verifyId, setVerifyId] = useState('');
   // A password that was filled in for the user is never shown: only one typed from the start can be.
   const [isPasswordStored, setIsPasswordStored] = useState(false);
+  const hasTyped = useRef(false);
   const { secondsLeft, startCountdown } = useSmsCountdown();
   const { pushTo } = useNavigation();
   const { loginTo, sendSmsCodeTo } = useActions({ loginTo: loginAction, sendSmsCodeTo: sendSmsCodeAction });
@@ -30,6 +31,7 @@ export function useLoginForm() {
   useEffect(() => {
     readLastLogin().then(
       ({ userName = '', password = '' }) => {
+        if (hasTyped.current) return;
         setFields(current => ({ ...current, userName, password }));
         setIsPasswordStored(password !== '');
       },
@@ -39,6 +41,7 @@ export function useLoginForm() {
 
   function setField(field: Field, text: string) {
     if (numberFields.includes(field) && text && !isNumberStr(text)) return;
+    hasTyped.current = true;
     setFields(current => ({ ...current, [field]: text }));
     if (field === 'password' && !text) setIsPasswordStored(false);
   }
