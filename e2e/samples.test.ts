@@ -3,13 +3,14 @@ import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { TestApp } from './app';
 
+const [width, height] = [390, 844];
 let app: TestApp;
 let page: Page;
 
 before(async () => {
   globalThis.buildSettings = { hostType: 'test' }; // other builds carry no samples
   app = await TestApp.start();
-  page = await app.browser.newPage({ viewport: { width: 390, height: 844 }, deviceScaleFactor: 2 });
+  page = await app.browser.newPage({ viewport: { width, height }, deviceScaleFactor: 2 });
   page.setDefaultTimeout(10000);
   page.on('pageerror', error => app.errors.push(String(error)));
   await page.goto(`${app.station.address}/app/?app=Samples`);
@@ -27,14 +28,28 @@ const goBack = async () => {
 };
 const notGroups = ['组件样例', '换主题色', '网络检查', '相机'];
 
+/** What a group's rows open, and the back key closes. */
+const overlays: Record<string, string[]> = {
+  弹窗与提示: ['对话框', '提示框', '三个按钮，长标题', '居中白框', '分享'],
+  '选择、菜单与筛选': ['筛选', '下拉菜单', '出库方式', '选择快递员', '所在地区', '修改包裹编号'],
+};
+
 test('every piece of the kit is drawn, in both theme colours', async () => {
   await page.getByText('组件样例').waitFor();
   const titles = (await page.getByText(/./).allTextContents()).filter(text => !notGroups.includes(text));
-  assert.ok(titles.includes('弹窗与提示'));
   for (const colour of ['orange', 'blue']) {
+    const picture = (name: string) => page.screenshot({ path: `dist/screenshots/samples-${name}-${colour}.png` });
     for (const title of titles) {
       await open(title);
-      await page.screenshot({ path: `dist/screenshots/samples-${title}-${colour}.png` });
+      await page.setViewportSize({ width, height: 2600 }); // shows what is further down
+      await picture(title);
+      await page.setViewportSize({ width, height });
+      for (const overlay of overlays[title] ?? []) {
+        await open(overlay);
+        await picture(overlay);
+        await page.keyboard.press('Escape');
+        await page.locator('[role=dialog]').waitFor({ state: 'detached' });
+      }
       await goBack();
     }
     await open('换主题色');

@@ -70,9 +70,10 @@ function TabStrip<Tab extends TopTabMenuItem>({
     <ScrollView ref={strip} horizontal bounces={false} showsHorizontalScrollIndicator={false} style={styles.strip} {...dragEnd}>
       {menuArray.map((tab, index) => {
         const isSelected = index === selectIndex;
+        const isCounted = Number(tab.count) > 0;
         return (
           <TouchableWithoutFeedback key={index} onPress={() => press(tab, index)} accessibilityRole="tab">
-            <View aria-selected={isSelected} style={[styles.tab, { backgroundColor: ground }, menuStyle]}>
+            <View aria-selected={isSelected} style={[styles.tab, isCounted && styles.inFront, { backgroundColor: ground }, menuStyle]}>
               <Text
                 numberOfLines={1}
                 style={[
@@ -86,7 +87,7 @@ function TabStrip<Tab extends TopTabMenuItem>({
               </Text>
               {tab.icon && <Icon size={16} {...tab.icon} color="#333333" style={styles.icon} />}
               <View style={[styles.underline, { backgroundColor: isSelected ? selectColor : noSelectColor }]} />
-              {Number(tab.count) > 0 && <Badge count={tab.count} isOnTheme={ground === ThemeColors.getThemeColor()} />}
+              {isCounted && <Badge count={tab.count} left={badgePlace(tab.title, tabWidth)} isOnTheme={ground === ThemeColors.getThemeColor()} />}
             </View>
           </TouchableWithoutFeedback>
         );
@@ -95,9 +96,12 @@ function TabStrip<Tab extends TopTabMenuItem>({
   );
 }
 
-function Badge({ count, isOnTheme }: { count?: number | string; isOnTheme: boolean }) {
+/** At the right end of its tab; in a narrow one right after the title. */
+const badgePlace = (title: string, tabWidth: number) => Math.max(tabWidth - 28, (tabWidth + title.length * titleSize) / 2 - 2);
+
+function Badge({ count, left, isOnTheme }: { count?: number | string; left: number; isOnTheme: boolean }) {
   return (
-    <View style={[styles.badge, { backgroundColor: isOnTheme ? 'white' : badgeColor }]}>
+    <View style={[styles.badge, { left, backgroundColor: isOnTheme ? 'white' : badgeColor }]}>
       <Text style={[styles.count, { color: isOnTheme ? StateColors.failure.text : 'white' }]}>{count}</Text>
     </View>
   );
@@ -106,13 +110,16 @@ function Badge({ count, isOnTheme }: { count?: number | string; isOnTheme: boole
 /** The strip of tabs at the head of a list page. */
 export const TopTabMenu = withWhenRender(TabStrip) as <Tab extends TopTabMenuItem>(props: TopTabMenuProps<Tab> & WhenRenderProps) => ReactNode;
 
+const titleSize = 14;
+
 const styles = PlatformStyleSheet.create({
   strip: { flexGrow: 0, flexShrink: 0, height: 44 },
   tab: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', width: 101, height: 44 },
-  title: { fontSize: 14, lineHeight: 20, includeFontPadding: false },
+  inFront: { zIndex: 1 }, // a long count reaches into the next tab
+  title: { fontSize: titleSize, lineHeight: 20, includeFontPadding: false },
   selectedTitle: { fontWeight: '700' },
   icon: { marginLeft: 2 },
   underline: { position: 'absolute', bottom: 3.5, alignSelf: 'center', left: '50%', marginLeft: -15.75, width: 31.5, height: 2, borderRadius: 1 },
-  badge: { position: 'absolute', top: 5, left: '100%', marginLeft: -28, minWidth: 16, height: 16, paddingHorizontal: 3, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
+  badge: { position: 'absolute', top: 5, minWidth: 16, height: 16, paddingHorizontal: 3, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
   count: { fontSize: 10, lineHeight: 13, fontWeight: '700', fontVariant: ['tabular-nums'], includeFontPadding: false },
 });

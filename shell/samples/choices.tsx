@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hoursMinDisplayCN, hoursTimes } from '../../app/format/dateWheels';
-import { iosTop } from '../../common/base/screen';
 import { ThemeColors } from '../../common/base/theme';
 import { Toast } from '../../common/base/toast';
 import { ActionSheetView, type ActionSheetHandle } from '../../common/components/ActionSheetView';
@@ -12,8 +11,9 @@ import { KeyValueActionSheet } from '../../common/components/KeyValueActionSheet
 import { ListCell } from '../../common/components/ListCell';
 import { MultiWheelPickerModal } from '../../common/components/MultiWheelPickerModal';
 import type { OptionSheetHandle } from '../../common/components/OptionSheet';
+import { PageTabs } from '../../common/components/PageTabs';
 import { PickerPanel, type PickerPanelHandle } from '../../common/components/PickerPanel';
-import { TopTabMenu, topWidth } from '../../common/components/TopTabMenu';
+import { TopTabMenu } from '../../common/components/TopTabMenu';
 import type { WheelData } from '../../common/components/wheels';
 import type { SampleGroup } from './sample';
 
@@ -130,17 +130,7 @@ function Tabs() {
   const [notice, setNotice] = useState(0);
   return (
     <View style={styles.tabs}>
-      <TopTabMenu
-        menuArray={statusTabs}
-        selectIndex={status}
-        onPress={(_, index) => setStatus(index)}
-        menuWidth={topWidth(statusTabs)}
-        menuStyle={{ width: topWidth(statusTabs), backgroundColor: 'white' }}
-        selectTextColor="#333333"
-        noSelectTextColor="#333333"
-        selectColor={ThemeColors.getThemeColor()}
-        noSelectColor="white"
-      />
+      <PageTabs tabs={statusTabs} selected={status} onPress={setStatus} />
       <TopTabMenu menuArray={noticeTabs} selectIndex={notice} onPress={(_, index) => setNotice(index)} menuWidth={90} menuStyle={{ width: 90 }} />
     </View>
   );
@@ -164,7 +154,7 @@ function Filter() {
         cancelOrConfirmPress={choice => (choice === 'confirm' ? close() : setSelected({}))}
         hiddenPress={close}
         onCancel={close}
-        modalStyles={{ height: 88 + iosTop - 20 }}
+        modalStyles={{ height: 82 }}
       />
     </>
   );
@@ -175,10 +165,10 @@ export const choices: SampleGroup = {
   samples: [
     { title: '标签栏', View: Tabs },
     { title: '筛选面板', View: Filter },
+    { title: '菜单', View: Menus },
+    { title: '操作表', View: Sheets },
     { title: '滚轮选择', View: Pickers },
     { title: '多列滚轮', View: CodeEditor },
-    { title: '操作表', View: Sheets },
-    { title: '菜单', View: Menus },
   ],
 };
 

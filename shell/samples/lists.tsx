@@ -1,12 +1,15 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ParcelRecord } from '../../business/domain/types/parcel';
+import { iosBottom } from '../../common/base/screen';
 import { ThemeColors } from '../../common/base/theme';
 import { Toast } from '../../common/base/toast';
 import { BatchActionBar } from '../../common/components/BatchActionBar';
+import { BatchSelectToolbar } from '../../common/components/BatchSelectToolbar';
 import { Icon } from '../../common/components/Icon';
 import { ListCell } from '../../common/components/ListCell';
 import { ListEmptyComponent } from '../../common/components/ListEmptyComponent';
+import { LoadMoreFooterView } from '../../common/components/LoadMoreFooterView';
 import { PagedFlatList } from '../../common/components/PagedFlatList';
 import { PagedSectionList, SectionSeparatorComponent } from '../../common/components/PagedSectionList';
 import { RenderItemFirstRowHeaderView, SwipeRefreshList } from '../../common/components/SwipeRefreshList';
@@ -127,11 +130,21 @@ function Batch() {
   );
 }
 
+const FullBatch = () => (
+  <View style={styles.bar}>
+    <BatchSelectToolbar isBatch allSelected title="打印标签" selectedList={stock} onPrintPress={() => Toast.show('打印')} />
+  </View>
+);
+
+const Footers = () => ['normal', 'loading', 'resolved'].map(status => <LoadMoreFooterView key={status} loadStatus={status} />);
+
 export const lists: SampleGroup = {
   title: '列表',
   samples: [
     { title: '分页列表（每页20条，下拉刷新）', View: Paged },
     { title: '批量操作栏', View: Batch },
+    { title: '批量操作栏：全部选中', View: FullBatch },
+    { title: '列表底部：还有、加载中、没有更多', View: Footers },
     { title: '左滑列表', View: Swiped },
     { title: '分组左滑列表', View: GroupedSwiped },
     { title: '分组列表', View: Grouped },
@@ -166,5 +179,6 @@ const styles = StyleSheet.create({
   delete: { backgroundColor: '#E02B20' },
   hiddenText: { fontSize: 16, color: 'white' },
   groupTitle: { paddingHorizontal: 10, fontSize: 13, lineHeight: 30, color: ThemeColors.contentColor, backgroundColor: ThemeColors.defaultBackgroundColor },
+  bar: { height: 48 + iosBottom },
   batch: { height: 200, backgroundColor: 'white' },
 });
