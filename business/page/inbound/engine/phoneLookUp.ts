@@ -52,13 +52,16 @@ export class PhoneLookUp {
   async hasMailNoGetPhone(mailNo: string, given: string) {
     const { engine } = this;
     const { switches } = engine;
-    const phone = given || (engine.placeOf(mailNo) === 'form' ? engine.state.inputPhone : '');
-    if (engine.placeOf(mailNo) === 'form') engine.set({ inputPhone: phone });
-    const { companyId } = (engine.placeOf(mailNo) === 'row' ? engine.batch.find(mailNo)?.selectCompany : engine.state.selectCompany) ?? {};
+    const place = engine.placeOf(mailNo);
+    const shown = given || (place === 'form' ? engine.state.inputPhone : '');
+    if (place === 'form') engine.set({ inputPhone: shown });
+    // A masked number on the form came from the express company, which has to say again whether it can be notified.
+    const phone = !given && shown.includes('*') ? '' : shown;
+    const { companyId } = (place === 'row' ? engine.batch.find(mailNo)?.selectCompany : engine.state.selectCompany) ?? {};
     const fields = { ...switches.phoneFields, phone: switches.phoneFields.phone && phone };
     const reply = companyId === undefined ? undefined : await this.ask(mailNo, companyId, fields, switches.keepsPhoneReplies);
-    const settled = reply ? settlePhone(phone, reply, this.rules) : { phone, isContradicted: false };
-    await this.take(mailNo, phone, settled);
+    const settled = reply ? settlePhone(phone, reply, this.rules) : { phone: shown, isContradicted: false };
+    await this.take(mailNo, shown, settled);
   }
 
   private async take(mailNo: string, inHand: string, { phone, isContradicted }: ReturnType<typeof settlePhone>) {

@@ -131,6 +131,17 @@ test('a red-listed recipient is asked about and scans wait for the answer; a bla
   expect([engine.state.barcode, spoken.at(-1)]).toEqual(['', '黑名单客户']);
 });
 
+test.each([
+  ['1', '138****8642'],
+  ['2', ''],
+])('a masked number stays only if the express company can notify it: %s', async (substituteSms, inputPhone) => {
+  for (const page of [fullScreen, frameSelect]) {
+    const { engine, scan } = open({ settings: { substituteSms: '1' }, phones: { [w1]: { mobile: '138****8642', substituteSms } } }, page);
+    await scan(w1);
+    expect(engine.state.inputPhone).toBe(inputPhone);
+  }
+});
+
 test('what the operator types while the phone is looked up stays', async () => {
   const { engine, scan, hold } = open({ phones: { [w1]: {} } });
   const lookUp = hold('phone', w1);
