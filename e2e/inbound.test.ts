@@ -90,6 +90,7 @@ test('a parcel is scanned, photographed, saved and gets its label', async () => 
   await button('提交入库').click();
 
   await shows('当前开启了入库打印，是否去连接打印机？');
+  for (const _ of [1, 2]) await app.page.keyboard.press('Escape'); // only a button answers it
   await button('确定').click();
   await button(/HM-A300-2C41/).click();
   await button('提交入库').waitFor();

@@ -24,6 +24,8 @@ export function systemAlert(title: string, message: string, buttons: AlertButton
   dialog.className = 'system-alert';
   dialog.role = 'alertdialog';
   dialog.addEventListener('cancel', event => event.preventDefault());
+  // Browsers let nobody hold a dialog back from a second Escape.
+  dialog.addEventListener('close', () => dialog.isConnected && dialog.showModal());
 
   const row = element('form');
   row.method = 'dialog';
