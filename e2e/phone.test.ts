@@ -24,7 +24,7 @@ test('Escape and the browser’s back button are the back key, which leaves the 
 });
 
 test('a parcel picked in the panel is read by the open camera', async () => {
-  const [parcel] = await app.console<{ mailNo: string }[]>('parcels');
+  const parcel = (await app.console<{ mailNo: string; stationId: number }[]>('parcels')).find(({ stationId }) => stationId === 1001);
   assert.ok(parcel);
   await panel('扫码').getByText(parcel.mailNo).click();
   await panel('扫码').getByText('应用现在没有在扫码').waitFor();

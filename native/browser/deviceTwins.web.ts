@@ -57,7 +57,7 @@ export function deviceTwins(phone: Phone): ModuleTwins {
     },
     ContactsUtils: { readContacts: async () => JSON.stringify(settings().contacts) },
     UserInfoUtils: {
-      updateUserInfo: () => undefined,
+      updateUserInfo: user => phone.update({ stationId: (user as { userId?: string | number }).userId }),
       setInputGoodsImage: state => phone.update({ takesLabelPhotos: state === 'open' }),
       setImageType: () => undefined,
       updateScanModel: () => undefined,

@@ -19,6 +19,15 @@ function drawBars(pen: Pen, code: string, x: number, y: number, width: number, h
   return left - x;
 }
 
+function drawQrCode(pen: Pen, { size, data }: NonNullable<ParcelInView['qrCode']>) {
+  const cell = Math.floor((label.width - 40) / size);
+  const [left, top] = [(label.width - size * cell) / 2, (label.height - size * cell) / 2];
+  for (let index = 0; index < data.length; index++) {
+    // A little wider, or the ground shines through between the turned squares.
+    if (data[index]) pen.fillRect(left + (index % size) * cell, top + Math.floor(index / size) * cell, cell + 0.4, cell + 0.4);
+  }
+}
+
 const maskPhone = (phone: string) => phone.replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2');
 
 function drawLabel(pen: Pen, parcel: ParcelInView | undefined) {
@@ -27,6 +36,7 @@ function drawLabel(pen: Pen, parcel: ParcelInView | undefined) {
   pen.fillRect(0, 0, width, height);
   pen.fillStyle = ink;
   pen.textBaseline = 'top';
+  if (parcel?.qrCode) return drawQrCode(pen, parcel.qrCode);
   if (parcel) {
     pen.font = 'bold 26px system-ui, sans-serif';
     pen.fillText(parcel.company ?? '快递', 18, 14);

@@ -29,7 +29,7 @@ export function scannerTwins(phone: Phone): ModuleTwins {
   };
 }
 
-const isQrText = (code: string) => !/^[\w-]{1,40}$/.test(code);
+export const isQrText = (code: string) => !/^[\w-]{1,40}$/.test(code);
 
 /** A label comes before the open camera, or else before the terminal's scan engine. False when nothing reads it. */
 export async function scan(phone: Phone, parcel: ParcelInView): Promise<boolean> {

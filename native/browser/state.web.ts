@@ -93,6 +93,8 @@ export interface SystemDialog {
 
 export interface ParcelInView {
   code: string;
+  /** How the code looks that is on the parcel in place of a label: its dark squares, row by row. */
+  qrCode?: { size: number; data: ArrayLike<number> };
   phone?: string;
   name?: string;
   company?: string;
@@ -101,6 +103,8 @@ export interface ParcelInView {
 export interface PhoneState {
   settings: PhoneSettings;
   isRunning: boolean;
+  /** Of the user who is signed in. */
+  stationId?: string | number;
   isInBackground: boolean;
   readers: OpenReader[];
   parcelInView?: ParcelInView;

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { ownRows, readRows } from './stationRows';
 
 interface QrCode {
   title: string;
@@ -13,25 +14,29 @@ interface PrintBox {
 }
 
 interface Sticker {
+  stationId: number;
   sendName: string;
   receiveName: string;
   code: string;
 }
 
-const read = async <Row,>(name: string) => (await (await fetch(`/console/api/${name}`)).json()) as Row[];
-
-async function readCodes(): Promise<QrCode[]> {
-  const [boxes, stickers] = await Promise.all([read<PrintBox>('printBoxes'), read<Sticker>('stickers')]);
+async function readCodes(stationId?: string | number): Promise<QrCode[]> {
+  const [boxes, stickers] = await Promise.all([readRows<PrintBox>('printBoxes'), readRows<Sticker>('stickers')]);
   return [
     ...boxes.map(({ deviceName, stationName, code }) => ({ title: deviceName, text: stationName ?? '未绑定', code })),
-    ...stickers.map(({ sendName, receiveName, code }) => ({ title: '寄件贴纸', text: `${sendName} 寄给 ${receiveName}`, code: location.origin + code })),
+    ...ownRows(stickers, stationId).map(({ sendName, receiveName, code }) => ({ title: '寄件贴纸', text: `${sendName} 寄给 ${receiveName}`, code: location.origin + code })),
   ];
 }
 
+interface QrCodesProps {
+  stationId?: string | number;
+  onScan: (code: string) => void;
+}
+
 /** The codes on cloud printers, and on the stickers with which customers have ordered. */
-export function QrCodes({ onScan }: { onScan: (code: string) => void }) {
+export function QrCodes({ stationId, onScan }: QrCodesProps) {
   const [codes, setCodes] = useState<QrCode[]>([]);
-  useEffect(() => void readCodes().then(setCodes, () => {}), []);
+  useEffect(() => void readCodes(stationId).then(setCodes), [stationId]);
   return (
     <>
       <div className="listHead">

@@ -1,11 +1,15 @@
+import { create as createQrCode } from 'qrcode/lib/core/qrcode';
 import { useEffect, useState, type FormEvent } from 'react';
+import { isQrText } from '../../native/browser/scannerTwins';
 import type { PhoneState } from '../../native/browser/state';
 import { Card, Switch } from './Card';
 import type { CardProps } from './DevicePanel';
 import { QrCodes } from './QrCodes';
+import { ownRows, readRows } from './stationRows';
 
 /** One row of the station's parcels, as its console tells them. */
 interface StationParcel {
+  stationId: number;
   parcelId: number;
   mailNo: string;
   takeCode: string;
@@ -16,6 +20,7 @@ interface StationParcel {
 
 /** A parcel that a courier is bringing, with what its label shows. */
 interface Arrival {
+  stationId: number;
   mailNo: string;
   companyName: string;
   recipientName: string;
@@ -35,17 +40,12 @@ function describeReader({ readers, hasScanBroadcast }: PhoneState) {
 const inventWaybill = () => `78${String(Date.now()).slice(-9)}${Math.floor(Math.random() * 900 + 100)}`;
 const inventPhone = () => `138${String(Math.floor(Math.random() * 1e8)).padStart(8, '0')}`;
 
-const read = <Row,>(name: string) =>
-  fetch(`/console/api/${name}`).then(
-    response => response.json() as Promise<Row[]>,
-    () => [],
-  );
-
-function useParcels() {
+/** Read again whenever the app begins or ends to read codes: parcels have come and gone since. */
+function useParcels(reader?: string) {
   const [parcels, setParcels] = useState<StationParcel[]>([]);
   const [arrivals, setArrivals] = useState<Arrival[]>([]);
-  const load = () => Promise.all([read<StationParcel>('parcels').then(setParcels), read<Arrival>('arrivals').then(setArrivals)]);
-  useEffect(() => void load(), []);
+  const load = () => Promise.all([readRows<StationParcel>('parcels').then(setParcels), readRows<Arrival>('arrivals').then(setArrivals)]);
+  useEffect(() => void load(), [reader]);
   return { parcels, arrivals, load };
 }
 
@@ -57,15 +57,19 @@ export function ScanCard({ phone, state }: CardProps) {
   const [number, setNumber] = useState('');
   const [shelf, setShelf] = useState('3-2');
   const [refusal, setRefusal] = useState('');
-  const { parcels, arrivals, load } = useParcels();
   const reader = describeReader(state);
+  const stock = useParcels(reader);
+  const [parcels, arrivals] = [ownRows(stock.parcels, state.stationId), ownRows(stock.arrivals, state.stationId)];
 
   const wanted = code.trim();
   const matches = parcels.filter(({ mailNo, takeCode, recipientMobile, recipientName }) => holds(search, mailNo, takeCode, recipientMobile, recipientName));
   const coming = arrivals.filter(({ mailNo, recipientMobile, recipientName }) => holds(search, mailNo, recipientMobile, recipientName));
 
   const tell = (isRead: boolean) => setRefusal(isRead ? '' : '应用现在没有在扫码：先打开一个扫码页面，或选一台扫描终端');
-  const scan = async (text: string, mobile: string, name?: string, company?: string) => tell(await phone.scan({ code: text, phone: mobile, name, company }));
+  const scan = async (text: string, mobile: string, name?: string, company?: string) => {
+    const qrCode = isQrText(text) ? createQrCode(text, { errorCorrectionLevel: 'M' }).modules : undefined;
+    tell(await phone.scan({ code: text, qrCode, phone: mobile, name, company }));
+  };
 
   function submit(event: FormEvent) {
     event.preventDefault();
@@ -123,7 +127,7 @@ export function ScanCard({ phone, state }: CardProps) {
           {refusal}
         </p>
       )}
-      {state.readers.at(-1)?.kind === 'ZBarView' && <QrCodes onScan={text => void scan(text, '')} />}
+      {state.readers.at(-1)?.kind === 'ZBarView' && <QrCodes stationId={state.stationId} onScan={text => void scan(text, '')} />}
       <div className="listHead">
         <h3>快递员送来的</h3>
       </div>
@@ -143,7 +147,7 @@ export function ScanCard({ phone, state }: CardProps) {
       </ul>
       <div className="listHead">
         <h3>驿站的包裹</h3>
-        <button className="link" onClick={() => void load()}>
+        <button className="link" onClick={() => void stock.load()}>
           刷新
         </button>
       </div>
