@@ -1,5 +1,6 @@
 import { request } from 'node:http';
 import { getPwdMD5, signRequest } from '../app/request/signature';
+import type { Settings } from '../settings';
 import { TestStation, type Session } from './testing';
 
 const station = new TestStation();
@@ -114,6 +115,14 @@ test('a socket asked for under an address that is none leaves the station runnin
   const asked = request({ hostname, port, path: '//', headers: { connection: 'Upgrade', upgrade: 'websocket' } });
   await new Promise(resolve => asked.on('error', resolve).end());
   expect((await fetch(`${station.address}/ip`)).status).toBe(200);
+});
+
+test('an app set up for another server finds all else here', async () => {
+  globalThis.buildSettings = { hosts: { release: { api: 'other.example' } } };
+  const script = await (await fetch(`${station.address}/app/settings.js`)).text();
+  globalThis.buildSettings = {};
+  const { hosts } = JSON.parse(script.slice(script.indexOf('{'), -2)) as Pick<Settings, 'hosts'>;
+  expect(hosts.release).toMatchObject({ api: 'other.example', h5: new URL(station.address).host });
 });
 
 test('serves nothing from outside its folders', async () => {

@@ -1,16 +1,17 @@
 import type { ServerResponse } from 'node:http';
-import type { HostTable, Settings } from '../settings';
+import { toMerged } from 'es-toolkit/object';
+import type { HostTable } from '../settings';
 
 /** The app's build settings for a browser: every host is the address under which it asked for this script. */
 export function settingsScript(host: string, response: ServerResponse) {
   const hosts: HostTable = { api: host, kdg: host, gp: host, h5: host, newH5: host, pdqj: `http://${host}`, ws: host };
-  const settings: Partial<Settings> = {
+  const ownSettings = {
     hosts: { release: hosts, test: hosts },
     wechatH5: `http://${host}/share/`,
     echoService: `http://${host}/ip`,
     webEdition: `http://${host}/`,
-    ...globalThis.buildSettings,
   };
+  const settings = toMerged(ownSettings, globalThis.buildSettings ?? {});
   response.writeHead(200, { 'content-type': 'text/javascript; charset=utf-8', 'cache-control': 'no-store' });
   response.end(`globalThis.buildSettings = ${JSON.stringify(settings)};\n`);
 }
