@@ -6,6 +6,7 @@ dialog.system-alert::backdrop{background:rgba(0,0,0,.45)}
 .system-alert h2{font-size:18px;margin:20px 20px 0;text-align:center}
 .system-alert p{margin:10px 20px 0;text-align:center;color:#666;font-size:15px;line-height:22px;white-space:pre-wrap;overflow-wrap:anywhere}
 .system-alert h2:empty,.system-alert p:empty{display:none}
+.system-alert h2:empty+p{margin-top:20px}
 .system-alert form{display:flex;margin-top:20px;border-top:1px solid #e6e6e6}
 .system-alert button{flex:1;min-height:50px;border:0;border-left:1px solid #e6e6e6;background:#fff;color:inherit;font:inherit;cursor:pointer}
 .system-alert button:first-child{border-left:0}

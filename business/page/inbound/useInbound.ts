@@ -32,5 +32,8 @@ export function useInbound(switches: InboundSwitches, params: InboundParams) {
   const encodeType = useAppSelector(({ setting }) => setting.rkSettingData.parcelEncodeType);
   useEffect(() => void engine.numbers.initAutoNumber().catch(() => {}), [engine, encodeType]);
 
+  const notice = useAppSelector(({ setting }) => setting.noticeSetData.noticeType);
+  useEffect(() => engine.life.compareNoticeTime(), [engine, notice]);
+
   return { engine, camera };
 }

@@ -30,12 +30,8 @@ export class PageLife {
     const { engine } = this;
     const { services, switches, intake, photo, batch, numbers, station } = engine;
     services.server.refreshStation();
-    const { noticeType } = station.noticeSetData;
-    engine.set({
-      pickerCompanyModal: false,
-      showRealnameModal: !station.userInfo.userCradNo,
-      isPassNow: noticeType?.noticeType !== scheduled || !dayjs(services.now()).isBefore(`${dayjs(services.now()).format('YYYY-MM-DD')} ${noticeType.time}`),
-    });
+    engine.set({ pickerCompanyModal: false, showRealnameModal: !station.userInfo.userCradNo });
+    this.compareNoticeTime();
     this.listeners = [
       services.listenToBackKey(this.onBackPressed),
       services.voice.listen(),
@@ -44,6 +40,14 @@ export class PageLife {
       ...(switches.hasLabelPhotos ? [services.listen('takePhoto', photo.takePhotoCallback)] : []),
     ];
     void engine.presence.arrive(() => Promise.allSettled([batch.restore(), numbers.initAutoNumber()])).then(() => engine.questions.openNext());
+  };
+
+  /** When the page comes to the front, and when the notice settings arrive after it. */
+  compareNoticeTime = () => {
+    const { services, station } = this.engine;
+    const { noticeType } = station.noticeSetData;
+    const now = dayjs(services.now());
+    this.engine.set({ isPassNow: noticeType?.noticeType !== scheduled || !now.isBefore(`${now.format('YYYY-MM-DD')} ${noticeType.time}`) });
   };
 
   /** A page further up the stack gets the scans from now on. */
