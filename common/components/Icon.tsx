@@ -1,4 +1,4 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { Path, type SvgProps } from 'react-native-svg';
 import { findDrawing, type IconName } from './drawings';
 import { withWhenRender } from './withWhenRender';
@@ -30,12 +30,21 @@ export interface IconProps extends Omit<SvgProps, 'color' | 'style'> {
   style?: StyleProp<ViewStyle>;
 }
 
-function DrawnIcon({ suite: _suite, name, size = 30, color = 'white', accentColor = color, groundColor = 'white', ...svgProps }: IconProps) {
+function DrawnIcon({ suite: _suite, name, size = 30, color = 'white', accentColor = color, groundColor = 'white', style, ...svgProps }: IconProps) {
   const drawing = findDrawing(name);
   if (!drawing) return null;
   const { line, solid, cut, raised, accent } = drawing;
   return (
-    <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" strokeWidth={1.8} strokeLinecap="round" strokeLinejoin="round" {...svgProps}>
+    <Svg
+      width={size}
+      height={size}
+      viewBox="0 0 24 24"
+      fill="none"
+      strokeWidth={1.8}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      style={[styles.icon, style]}
+      {...svgProps}>
       {line && <Path d={line} stroke={color} />}
       {solid && <Path d={solid} stroke={color} fill={color} />}
       {raised && <Path d={raised} stroke={groundColor} strokeWidth={1.4} fill={color} />}
@@ -44,6 +53,9 @@ function DrawnIcon({ suite: _suite, name, size = 30, color = 'white', accentColo
     </Svg>
   );
 }
+
+/** Keeps its size beside long texts. */
+const styles = StyleSheet.create({ icon: { flexShrink: 0 } });
 
 /** One of the app's drawings, by its own name or by the name of a glyph of an icon suite. */
 export const Icon = withWhenRender(DrawnIcon);

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import type { HomeMenuEntry } from '../../../app/store/menuEntries';
 import { ThemeColors } from '../../../common/base/theme';
@@ -25,7 +26,10 @@ const size = 27;
 
 /** The picture of one function: the server's own where it gives an address, else one of ours. */
 export function MenuPicture({ entry: { icon, pic } }: { entry: HomeMenuEntry }) {
-  if (icon?.startsWith('http')) return <Image source={{ uri: icon }} style={styles.picture} resizeMode="contain" />;
+  const [brokenIcon, setBrokenIcon] = useState<string>();
+  if (icon?.startsWith('http') && icon !== brokenIcon) {
+    return <Image source={{ uri: icon }} style={styles.picture} resizeMode="contain" onError={() => setBrokenIcon(icon)} />;
+  }
   const name = menuIcon.find(known => known === pic);
   // A function of the server without a picture still gets one, so that its cell looks like the others.
   return <Icon name={name ?? 'star'} size={size} color={ThemeColors.titleColor} accentColor={ThemeColors.getThemeColor()} />;

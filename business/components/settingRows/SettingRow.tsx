@@ -15,7 +15,7 @@ interface Props extends Pick<ListCellProps, 'onPress' | 'leftEl' | 'contentEl' |
 }
 
 /** A row of the settings and menu pages. */
-export function SettingRow({ title, subTitle, value = '', right, isLast, ...row }: Props) {
+export function SettingRow({ title, subTitle, value, right, isLast, contentEl, ...row }: Props) {
   const explained = subTitle && {
     title: undefined,
     style: styles.explained,
@@ -31,8 +31,12 @@ export function SettingRow({ title, subTitle, value = '', right, isLast, ...row 
     <ListCell
       title={title}
       titleStyle={styles.title}
-      content={value}
-      contentStyle={styles.value}
+      contentEl={
+        <>
+          <Text style={styles.value}>{value}</Text>
+          {contentEl}
+        </>
+      }
       {...(right !== undefined && { rightEl: right })}
       hiddenLine={isLast}
       {...explained}
@@ -42,8 +46,9 @@ export function SettingRow({ title, subTitle, value = '', right, isLast, ...row 
 }
 
 const styles = StyleSheet.create({
-  title: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
-  value: { fontSize: 14, lineHeight: 20, textAlign: 'right', color: ThemeColors.contentColor },
+  title: { flexShrink: 1, fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
+  /** Keeps its width beside a long title. */
+  value: { flexShrink: 0, maxWidth: '70%', marginLeft: 'auto', paddingHorizontal: 5, fontSize: 14, lineHeight: 20, textAlign: 'right', color: ThemeColors.contentColor },
   explained: { height: 'auto' },
   explainedMain: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' },
   texts: { flexShrink: 1, gap: 3, paddingVertical: 10 },
