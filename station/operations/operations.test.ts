@@ -288,7 +288,9 @@ test('couriers are billed for the parcels of finished days until the cooperation
     frozenAmount: number;
   }
   const open = () => call<{ expId: number; unsettledParcelAccountNum: number; totalPrice: number }[]>('v2/stationCooperationApi/getUnsettledParcelAccountNum.do');
-  const [{ expId, unsettledParcelAccountNum, totalPrice } = { expId: 0, unsettledParcelAccountNum: 0, totalPrice: 0 }] = await open();
+  const couriers = await open();
+  expect(couriers).toContainEqual(expect.objectContaining({ unsettledParcelAccountNum: 0, totalPrice: 0, expMoney: expect.any(Number) as number }));
+  const { expId, unsettledParcelAccountNum, totalPrice } = couriers.find(courier => courier.unsettledParcelAccountNum)!;
   const bills = await call<Bill[]>('v2/stationCooperationApi/getUnsettledParcelAccount.do', { expId });
   expect([bills.length, bills.reduce((sum, bill) => sum + bill.frozenAmount, 0)]).toEqual([unsettledParcelAccountNum, totalPrice]);
   const { day, count } = station.platform.db.get<{ day: string; count: number }>(

@@ -126,11 +126,13 @@ const cooperation = {
     };
   },
 
+  /** Every courier is told of: one without bills may have no balance left. */
   'getUnsettledParcelAccountNum.do'({ db, stationId }: Call) {
     makeBills(db, stationId);
     return db.all(
-      `SELECT bill.expId, count(*) AS unsettledParcelAccountNum, sum(frozenAmount) AS totalPrice, expMoney
-       FROM bill JOIN courier USING (stationId, expId) WHERE stationId = ? AND status = 2 GROUP BY bill.expId`,
+      `SELECT courier.expId, count(accountId) AS unsettledParcelAccountNum, ifnull(sum(frozenAmount), 0) AS totalPrice, expMoney
+       FROM courier LEFT JOIN bill ON bill.stationId = courier.stationId AND bill.expId = courier.expId AND status = 2
+       WHERE courier.stationId = ? AND branchState = '0' GROUP BY courier.expId`,
       stationId,
     );
   },
