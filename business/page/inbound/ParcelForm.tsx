@@ -38,7 +38,7 @@ function WaybillRow({ engine }: FormProps) {
     <PanelRow>
       <TouchableOpacity style={styles.company} onPress={engine.companies.openPicker} accessibilityRole="button" accessibilityLabel="选择快递">
         <CourierBadge company={getBrandLogo(selectCompany.acPinyin)} />
-        <Text numberOfLines={1} style={styles.companyName}>
+        <Text numberOfLines={2} style={styles.companyName}>
           {selectCompany.companyName || '快递类型'}
         </Text>
         <Icon name="triangle-down" size={20} color={ThemeColors.darkAssistColor} />
@@ -124,12 +124,12 @@ function Microphone({ label, onPress }: { label: string; onPress: () => void }) 
 }
 
 const styles = StyleSheet.create({
-  company: { width: 122, height: 48, flexDirection: 'row', alignItems: 'center', paddingRight: 5 },
-  companyName: { flexShrink: 1, marginLeft: 8, fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
+  company: { width: 130, height: 48, flexDirection: 'row', alignItems: 'center', paddingRight: 5 },
+  companyName: { flexShrink: 1, marginLeft: 8, fontSize: 15, lineHeight: 20, color: ThemeColors.titleColor },
   waybill: { flex: 1, minWidth: 0, height: 48, fontSize: 16, color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
   microphone: { width: 52, height: 48, paddingRight: 15, alignItems: 'flex-end', justifyContent: 'center' },
   courier: { flex: 1, height: 48, flexDirection: 'row', alignItems: 'center', paddingRight: 15 },
-  caption: { width: 122, fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
+  caption: { width: 130, fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
   courierName: { flex: 1, fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
   atEnd: { marginRight: -4 },
   name: { height: 48, minWidth: 50, fontSize: 16, color: ThemeColors.titleColor },
