@@ -13,6 +13,6 @@ export function WaybillTag({ type }: { type?: number }) {
 }
 
 const styles = StyleSheet.create({
-  tag: { height: 16, paddingHorizontal: 4, borderRadius: 2, overflow: 'hidden', fontSize: 11, lineHeight: 16, fontWeight: '700', includeFontPadding: false },
+  tag: { flexShrink: 0, height: 16, paddingHorizontal: 4, borderRadius: 2, overflow: 'hidden', fontSize: 11, lineHeight: 16, fontWeight: '700', includeFontPadding: false },
   stop: { color: 'white', backgroundColor: '#E02B20' },
 });
