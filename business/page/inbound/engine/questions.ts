@@ -54,7 +54,8 @@ export class Questions {
   answer(closed: Partial<InboundState>, act?: (mailNo: string) => void) {
     if (this.current) act?.(this.current.mailNo);
     this.current = undefined;
-    this.engine.set(closed); // opens the next
+    this.engine.set(closed);
+    this.openNext();
     if (!this.areOpen) this.whenAnswered.splice(0).forEach(tell => tell());
   }
 

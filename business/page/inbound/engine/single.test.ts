@@ -142,6 +142,14 @@ test.each([
   }
 });
 
+test('the answer about a red-listed recipient brings up the warning that waited behind it', async () => {
+  const { engine, scan, alerts } = open({ contacts: [{ recipientMobile: mobile, status: 2 }], checks: { [w1]: { tag: 3 } } });
+  await scan(w1, mobile);
+  expect(engine.state.commonErrorModal).toBe(false);
+  alerts[0]?.press('继续入库');
+  expect(engine.state.commonErrorModal).toBe(true);
+});
+
 test('what the operator types while the phone is looked up stays', async () => {
   const { engine, scan, hold } = open({ phones: { [w1]: {} } });
   const lookUp = hold('phone', w1);
