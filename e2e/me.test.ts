@@ -83,6 +83,14 @@ test('the card shows the station\'s money and hides it on request', async () => 
   await text(balance).waitFor();
 });
 
+test('customer service can be called, and the app goes on afterwards', async () => {
+  await button('客服电话').click();
+  await app.page.getByRole('alertdialog').getByRole('button', { name: '返回' }).click();
+  await button('在线客服').click();
+  await app.phone.frameLocator('iframe').last().getByText('没有找到答案').waitFor();
+  await app.goBack();
+});
+
 test('an invitation is shared from its web page', async () => {
   await text('邀请得奖励').click();
   await app.phone.frameLocator('iframe').last().getByText('立即邀请').click();
