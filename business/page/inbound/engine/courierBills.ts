@@ -50,8 +50,13 @@ export class CourierBills {
     return true;
   }
 
+  /** Whether the courier wasn't let in yet today. */
+  private checkTodayUnSettled(courier: Partial<Courier>) {
+    return !this.localSaveTodayUnSettled[this.today]?.some(allowed => isSame(allowed, courier));
+  }
+
   private async getUnsettledParcelAccount(courier: Partial<Courier>) {
-    if (this.localSaveTodayUnSettled[this.today]?.some(allowed => isSame(allowed, courier))) return true;
+    if (!this.checkTodayUnSettled(courier)) return true;
     const { state, services, questions } = this.engine;
     const parcel = `${state.barcode} ${courier.expId}`;
     if (this.cleared === parcel) return true;
@@ -90,8 +95,8 @@ export class CourierBills {
 
   addTodayUnSettled = () => {
     const { questions, services, intake } = this.engine;
-    const allowed = this.localSaveTodayUnSettled[this.today] ?? [];
-    if (!allowed.some(courier => isSame(courier, this.asked))) {
+    if (this.checkTodayUnSettled(this.asked)) {
+      const allowed = this.localSaveTodayUnSettled[this.today] ?? [];
       this.localSaveTodayUnSettled = { ...this.localSaveTodayUnSettled, [this.today]: [...allowed, this.asked] };
       void services.storage.write(storageKey, JSON.stringify(this.localSaveTodayUnSettled)).catch(() => {}); // asked again after a restart
     }
