@@ -61,6 +61,8 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
   /** Loads by itself whenever it is shown, until somebody else has chosen what it shows. */
   private init = true;
   private isQuiet = false;
+  /** How far back the list goes from today, whenever that is. Days from the calendar stay as they were chosen. */
+  private days?: number = usualDays;
   readonly searchList;
 
   constructor(fetchParcels: (query: Parameters<FetchParcels>[0], hasOverlay: boolean) => Promise<ParcelList>) {
@@ -73,10 +75,11 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
   }
 
   load = ({ isQuiet = false } = {}) => {
+    if (this.days) this.set(lastDays(this.days));
     const { topMenuFilterIndex, startDate_: startDate, endDate_: endDate, frameCode, selectCompany, filterParams } = this.state;
     const parcelStatus = tabs[topMenuFilterIndex]?.parcelStatus;
     this.isQuiet = isQuiet;
-    void this.searchList.open({
+    return this.searchList.open({
       startDate,
       endDate,
       ...(parcelStatus && { parcelStatus }),
@@ -86,9 +89,12 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
     });
   };
 
+  /** For the list, which begins anew when it is pulled down. */
+  fetchNextData = (page: string) => (page === '1' ? this.load() : this.searchList.fetchNextData(page));
+
   private change(changes: Partial<ParcelTabState>) {
     this.set(changes);
-    this.load();
+    void this.load();
   }
 
   /** Answers whether it loads. */
@@ -98,19 +104,22 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
     return true;
   };
 
-  pressTab = (topMenuFilterIndex: number) =>
-    this.change({ topMenuFilterIndex, filterParams: {}, sortName: {}, ...lastDays(usualDays), ...panelOf(topMenuFilterIndex) });
+  pressTab = (topMenuFilterIndex: number) => {
+    this.days = usualDays;
+    this.change({ topMenuFilterIndex, filterParams: {}, sortName: {}, ...panelOf(topMenuFilterIndex) });
+  };
 
   /** Another page wants this tab to be seen; what narrows the list stays. */
   turnTo = (topMenuFilterIndex: number) => {
     this.init = false;
     this.set({ topMenuFilterIndex });
-    this.load({ isQuiet: true });
+    void this.load({ isQuiet: true });
   };
 
   /** Dates as "2026-12-26". */
   chooseDates = ({ startDate, endDate }: { startDate: string; endDate: string }) => {
     if (dayjs(startDate).isBefore(dayjs().startOf('month').subtract(2, 'month'))) return Toast.showShortBottom('只能查询近3个月的数据~');
+    this.days = undefined;
     this.change({ startDate_: startDate.replaceAll('-', ''), endDate_: endDate.replaceAll('-', '') });
   };
 
@@ -135,11 +144,8 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
     if (choice === 'cancel') return this.set(panelOf(this.state.topMenuFilterIndex));
     const { sortName } = this.state;
     const days = Number(sortName.滞留时间 ?? 0);
-    this.change({
-      filterParams: filterFields(sortName),
-      isShowFilterView: false,
-      ...(days !== 0 && lastDays(days > 0 ? days : usualDays)),
-    });
+    if (days !== 0) this.days = days > 0 ? days : usualDays;
+    this.change({ filterParams: filterFields(sortName), isShowFilterView: false });
   };
 
   /** The month that the statistics open with. */

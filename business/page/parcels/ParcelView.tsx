@@ -69,6 +69,7 @@ export default function ParcelView() {
       <ParcelFilterBar state={state} count={parcels.reply?.count ?? 0} openSeveral={() => open('MultiPackagePage')} {...openers} />
       <PagedFlatList
         {...parcels.listProps}
+        fetchNextData={tab.fetchNextData}
         {...parcelListProps}
         getRef={list}
         ListEmptyComponent={<EmptyParcelList records={parcels} kind="parcels" />}

@@ -73,6 +73,21 @@ describe('the parcel tab', () => {
     expect(tab.statisticsMonth).toEqual({ selectYear: '2026', selectMonth: '02' });
   });
 
+  test('the next morning the list goes up to that day, unless the calendar chose others', () => {
+    const tab = new ParcelTab(fetchParcels);
+    tab.show();
+    jest.setSystemTime(new Date(2026, 2, 21, 8));
+    tab.turnTo(0);
+    expect(last()[0]).toEqual({ ...usual, startDate: '20260319', endDate: '20260321' });
+    jest.setSystemTime(new Date(2026, 2, 22, 8));
+    void tab.fetchNextData('1');
+    expect(tab.state.endDate_).toBe('20260322');
+    tab.chooseDates({ startDate: '2026-03-20', endDate: '2026-03-22' });
+    jest.setSystemTime(new Date(2026, 2, 23, 8));
+    void tab.load();
+    expect(last()[0]).toMatchObject({ startDate: '20260320', endDate: '20260322' });
+  });
+
   test('shelves go by their own codes', () => {
     const shelves = [{ shelfCode: 'B7', layersNum: '2' }, { shelfCode: '', layersNum: 0 }];
     expect(shelfColumns(shelves)).toEqual([{ 全部: [''] }, { B7号货架: ['1层', '2层'] }, { '2号货架': ['0层'] }]);

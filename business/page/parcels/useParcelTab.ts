@@ -58,7 +58,7 @@ export function useParcelTab() {
   useEffect(() => {
     const removers = [
       onDeviceEvent('getAllData', () => tab.chooseCompany()),
-      onDeviceEvent('refreshList', () => tab.load()),
+      onDeviceEvent('refreshList', () => void tab.load()),
       onDeviceEvent<number>('hhh', place => tab.turnTo(place)),
       onDeviceEvent('onSelectedTab', () => leaveHomeTab()),
     ];
