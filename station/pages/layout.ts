@@ -15,7 +15,7 @@ export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, mark => mar
 
 const style = `
 *{box-sizing:border-box}
-body{margin:0;background:#f2f2f2;color:#333;font:15px/1.6 system-ui,-apple-system,"PingFang SC","Microsoft YaHei","WenQuanYi Micro Hei",sans-serif}
+body{margin:0;background:#f2f2f2;color:#333;font:15px/1.6 -apple-system,BlinkMacSystemFont,"Segoe UI",Roboto,"PingFang SC","Microsoft YaHei","WenQuanYi Micro Hei",sans-serif}
 main{max-width:720px;margin:0 auto;padding:10px}
 article{background:#fff;border-radius:10px;padding:20px;margin-bottom:10px}
 h1{font-size:19px;line-height:1.4;margin:0 0 5px}
