@@ -1,7 +1,7 @@
 import type { AlertButton } from './toast';
 
 const look = `
-dialog.system-alert{border:0;border-radius:10px;padding:0;width:290px;max-width:calc(100% - 40px);color:#333;font:16px/24px system-ui,sans-serif;overflow:hidden}
+dialog.system-alert{border:0;border-radius:10px;padding:0;width:290px;max-width:calc(100% - 40px);color:#333;font:16px/24px -apple-system,BlinkMacSystemFont,"Segoe UI",Roboto,sans-serif;overflow:hidden}
 dialog.system-alert::backdrop{background:rgba(0,0,0,.45)}
 .system-alert h2{font-size:18px;margin:20px 20px 0;text-align:center}
 .system-alert p{margin:10px 20px 0;text-align:center;color:#666;font-size:15px;line-height:22px;white-space:pre-wrap;overflow-wrap:anywhere}
