@@ -49,8 +49,8 @@ export function useHomeLinks(userId: Id) {
       void openMenuPageTo({ page, params });
     },
 
-    adPress({ title = '', url = '' }: AdRecord) {
-      void clickRecord({ eventKey: getInitials(title), eventName: title });
+    adPress({ title, url }: AdRecord) {
+      if (title) void clickRecord({ eventKey: getInitials(title), eventName: title });
       if (url) void openLink(url);
     },
 

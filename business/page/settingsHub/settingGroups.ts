@@ -27,7 +27,7 @@ export const settingGroups = (now = Date.now()): SettingEntry[][] => [
       page: 'MoveGoodsSettingPage',
       textOf: ({ transferEncodeType }) => (transferEncodeType === settingTransferEncodeType.CHANGECODE ? '移库改变提货码' : '移库不改变提货码'),
     },
-    { title: '货架配置', page: 'ShelfconfigPage', textOf: ({ shelSum = '' }) => `${shelSum}个` },
+    { title: '货架配置', page: 'ShelfconfigPage', textOf: ({ shelSum }) => `${shelSum ?? ''}个` },
   ],
   [
     {
