@@ -247,6 +247,21 @@ test('a label counts when it is read again after the network failed at the couri
   expect([rows(), engine.state.barcode]).toEqual([[w1], w2]);
 });
 
+test('a row that was given the waybill of another can be corrected again by itself', async () => {
+  const { engine, scan, device } = openInbound(frameSelect);
+  for (const number of [1, 2, 3]) await scan(waybill(number), phone(number));
+  const correct = (barcode: string) => {
+    engine.batch.edit(engine.state.scanResultList[1]!);
+    engine.batch.type({ barcode });
+    engine.batch.saveEdit();
+  };
+  correct(w2);
+  correct('78108489537499');
+  expect(engine.state.scanResultList).toMatchObject([{ barcode: w2, inputPhone: phone(2) }, { barcode: '78108489537499', inputPhone: phone(1) }]);
+  await rest();
+  expect(device.read('localScanResultList')).toEqual(engine.state.scanResultList);
+});
+
 test('couriers of a company picked by hand reach the form, however fast the next label comes', async () => {
   const { engine, scan, rows } = openInbound(frameSelect, { settings: { autoObtainCompany: '2' } });
   const found = { cooperationCourierList: [{ expId: 7, expName: '范然' }], selectCourier: { expId: 7, expName: '范然' } };

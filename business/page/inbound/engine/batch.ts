@@ -18,8 +18,8 @@ export const isUsablePhone = (phone: string) => checkSimpleMobilePhone(phone) ||
 
 /** The rows that are collected on the device until the operator submits them. */
 export class Batch {
-  /** The waybill of the row in the editor, as it was. */
-  private edited = '';
+  /** The row in the editor, as it was. */
+  private edited: Partial<ScanResultItem> = {};
 
   constructor(private readonly engine: InboundEngine) {}
 
@@ -149,7 +149,7 @@ export class Batch {
   // Editing a row
 
   edit = (row: ScanResultItem) => {
-    this.edited = row.barcode;
+    this.edited = row;
     this.engine.stopScan = true;
     this.engine.set({ inputShelfModal: true, updateInfo: row });
   };
@@ -165,7 +165,9 @@ export class Batch {
     const { barcode = '', inputPhone = '', inputName = '' } = this.engine.state.updateInfo;
     const { tell } = this.engine.services;
     if (!simpleCheckWayBillNo(barcode)) return tell.center('请检查单号');
-    this.change(this.edited, { barcode, inputPhone, inputName });
+    // A correction may give two rows one waybill: the code tells them apart.
+    const isEdited = (row: ScanResultItem) => row.barcode === this.edited.barcode && row.autoNumber === this.edited.autoNumber;
+    void this.replace(this.engine.state.scanResultList.map(row => (isEdited(row) ? { ...row, barcode, inputPhone, inputName } : row)));
     this.closeEditor();
     tell.center('修改成功');
   };
