@@ -70,9 +70,9 @@ export function FormInputRow({
 
 const styles = PlatformStyleSheet.create({
   container: { minHeight: 49 },
-  row: { height: 49, flexDirection: 'row', alignItems: 'center' },
+  row: { minHeight: 49, flexDirection: 'row', alignItems: 'center' },
   label: { width: 110, fontSize: 15, color: ThemeColors.titleColor },
-  value: { flex: 1, fontSize: 14 },
+  value: { flex: 1, fontSize: 14, lineHeight: 20, paddingVertical: 6 },
   input: { flex: 1 },
   line: { height: PlatformStyleSheet.hairlineWidth, backgroundColor: '#e5e5e5' },
 });

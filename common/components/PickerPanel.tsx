@@ -75,6 +75,7 @@ function Wheels({ pickerData, selectedValue, pickerTitleText, pickerCancelBtnTex
   const [data] = useState(pickerData);
   const [wheels, setWheels] = useState(() => createWheels(data, selectedValue));
   const width = getScreenWidth() / Math.max(1, wheels.length);
+  const isNarrow = wheels.length > 2;
   return (
     <>
       <View style={styles.bar}>
@@ -92,8 +93,8 @@ function Wheels({ pickerData, selectedValue, pickerTitleText, pickerCancelBtnTex
             position={chosen}
             onTurn={position => setWheels(turnWheel(data, wheels, column, position))}
             width={width}
-            textStyle={styles.text}
-            selectedStyle={styles.selected}
+            textStyle={[styles.text, isNarrow && styles.narrowText]}
+            selectedStyle={[styles.selected, isNarrow && styles.narrowSelected]}
           />
         ))}
       </View>
@@ -120,5 +121,7 @@ const styles = PlatformStyleSheet.create({
   confirm: { textAlign: 'right', fontWeight: '700', color: 'rgb(255,68,0)' },
   wheels: { flexDirection: 'row', paddingVertical: 5 },
   text: { fontSize: 16, color: ThemeColors.contentColor },
+  narrowText: { fontSize: 13 },
+  narrowSelected: { fontSize: 14 }, // eight characters on a small phone
   selected: { fontSize: 18, fontWeight: '700', color: ThemeColors.titleColor },
 });

@@ -28,7 +28,7 @@ export function WheelColumn({ texts, position, onTurn, width, rowHeight = 44, ro
     <div style={{ position: 'relative', width, height: rowHeight * rows, userSelect: 'none' }}>
       <div ref={scroller} role="listbox" style={{ ...wheelStyle, paddingBlock: space }}>
         {texts.map((text, index) => (
-          <div key={index} role="option" aria-selected={index === position} style={{ height: rowHeight, scrollSnapAlign: 'center', textAlign: 'center', cursor: 'pointer' }} onClick={() => onTurn(index)}>
+          <div key={index} role="option" aria-selected={index === position} style={{ display: 'flex', justifyContent: 'center', height: rowHeight, scrollSnapAlign: 'center', cursor: 'pointer' }} onClick={() => onTurn(index)}>
             <Text numberOfLines={1} style={[{ lineHeight: rowHeight }, textStyle, index === middle && selectedStyle]}>
               {text}
             </Text>

@@ -39,7 +39,7 @@ const Form = () => (
   <View style={styles.form}>
     <FormInputRow labelTitle="收件人" inputProps={{ placeholder: '请输入收件人姓名' }} />
     <FormInputRow icon={<Icon name="phone" size={20} color="#666666" />} labelTitle="手机号" inputProps={{ defaultValue: '13857128642', keyboardType: 'phone-pad' }} />
-    <FormInputRow labelTitle="所在地区" pressValue="浙江省 杭州市 西湖区" accessoryView="arrow" onPress={() => Toast.show('选择地区')} />
+    <FormInputRow labelTitle="取件地址" pressValue="浙江省杭州市西湖区文新街道城西花园小区南门丰潭路二店旁边的快递驿站，门口有绿色招牌" accessoryView="arrow" onPress={() => Toast.show('选择地址')} />
     <FormInputRow labelTitle="这是一个特别长的标签名称" pressValue="只读" innerBottom={false} />
   </View>
 );
