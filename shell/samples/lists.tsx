@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { FlatList, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ParcelRecord } from '../../business/domain/types/parcel';
 import { iosBottom } from '../../common/base/screen';
 import { ThemeColors } from '../../common/base/theme';
@@ -12,6 +12,7 @@ import { ListEmptyComponent } from '../../common/components/ListEmptyComponent';
 import { LoadMoreFooterView } from '../../common/components/LoadMoreFooterView';
 import { PagedFlatList } from '../../common/components/PagedFlatList';
 import { PagedSectionList, SectionSeparatorComponent } from '../../common/components/PagedSectionList';
+import { PullRefresh } from '../../common/components/PullRefresh';
 import { RenderItemFirstRowHeaderView, SwipeRefreshList } from '../../common/components/SwipeRefreshList';
 import { SwipeSectionList } from '../../common/components/SwipeSectionList';
 import { usePagedRecords } from '../../common/components/usePagedRecords';
@@ -136,6 +137,19 @@ const FullBatch = () => (
   </View>
 );
 
+function Pulled() {
+  const [isRefreshing, setRefreshing] = useState(false);
+  const refresh = () => {
+    setRefreshing(true);
+    void wait(1000).then(() => setRefreshing(false));
+  };
+  return (
+    <ScrollView style={styles.pulled} refreshControl={<PullRefresh refreshing={isRefreshing} onRefresh={refresh} />}>
+      <ListCell title="向下拉" hiddenRightEl />
+    </ScrollView>
+  );
+}
+
 const Footers = () => ['normal', 'loading', 'resolved'].map(status => <LoadMoreFooterView key={status} loadStatus={status} />);
 
 export const lists: SampleGroup = {
@@ -145,6 +159,7 @@ export const lists: SampleGroup = {
     { title: '批量操作栏', View: Batch },
     { title: '批量操作栏：全部选中', View: FullBatch },
     { title: '列表底部：还有、加载中、没有更多', View: Footers },
+    { title: '带文字的下拉刷新', View: Pulled },
     { title: '左滑列表', View: Swiped },
     { title: '分组左滑列表', View: GroupedSwiped },
     { title: '分组列表', View: Grouped },
@@ -180,5 +195,6 @@ const styles = StyleSheet.create({
   hiddenText: { fontSize: 16, color: 'white' },
   groupTitle: { paddingHorizontal: 10, fontSize: 13, lineHeight: 30, color: ThemeColors.contentColor, backgroundColor: ThemeColors.defaultBackgroundColor },
   bar: { height: 48 + iosBottom },
+  pulled: { height: 100, backgroundColor: 'white' },
   batch: { height: 200, backgroundColor: 'white' },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ThemeColors } from '../../common/base/theme';
 import { Toast } from '../../common/base/toast';
 import { FallbackImage } from '../../common/components/images';
-import { ListCell } from '../../common/components/ListCell';
+import { ListCell, TipLine } from '../../common/components/ListCell';
 import { Divider, HorizontalLine, Spacer, VerticalLine } from '../../common/components/lines';
 import { SectionTitle } from '../../common/components/SectionTitle';
 import { ThemeSwitch } from '../../common/components/ThemeSwitch';
@@ -34,6 +34,15 @@ function SwitchCell() {
     </>
   );
 }
+
+const Tips = () => (
+  <View style={styles.beside}>
+    <TipLine tipMsg="普通" />
+    <TipLine tipMsg="错误" type="error" />
+    <TipLine tipMsg="提醒" type="warning" />
+    <TipLine tipMsg="成功" type="success" />
+  </View>
+);
 
 const Sections = () => (
   <View>
@@ -66,6 +75,7 @@ export const rows: SampleGroup = {
   title: '行与分隔',
   samples: [
     { title: '行', View: Cells },
+    { title: '行下的提示', View: Tips },
     { title: '组标题', View: Sections },
     { title: '线', View: Lines },
     { title: '图片：正常、加载失败后的替代', View: Pictures },
