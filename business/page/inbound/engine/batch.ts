@@ -5,7 +5,7 @@ import { allowGoodsRepeat } from '../../../domain/codes';
 import type { ScanResultItem } from '../scanList';
 import type { InboundEngine } from './InboundEngine';
 import { batchLimit } from './scanTests';
-import { noParcel, type InboundState } from './state';
+import { noCompany, noParcel, type InboundState } from './state';
 
 /**
  * What became of the parcel on the form when it was to join the batch. "nothing": the form holds none. "incomplete" and
@@ -137,7 +137,7 @@ export class Batch {
   /** Empties the form for another try, its company included. */
   batchAddScan = () => {
     this.engine.form.resetData();
-    this.engine.set({ selectCompany: {} });
+    this.engine.set(noCompany);
   };
 
   /** `how` "left": by the button under the row. */

@@ -3,6 +3,7 @@ import { checkSimpleMobilePhone } from '../../../../app/format/phones';
 import { simpleCheckWayBillNo } from '../../../../app/format/validators';
 import type { Id } from '../../../domain/types/ids';
 import type { InboundEngine } from './InboundEngine';
+import { noCompany, noCouriers } from './state';
 
 const isSame = (one?: Id, other?: Id) => String(one) === String(other);
 
@@ -10,8 +11,6 @@ const isSame = (one?: Id, other?: Id) => String(one) === String(other);
 const stationsWithBills = [2, 4];
 
 const spokenName = ({ companyName = '' }: Partial<ExpressCompany>) => companyName.replace('快递', '');
-
-const noCouriers = { cooperationCourierList: [], selectCourier: {} };
 
 interface Recognised {
   company: Partial<ExpressCompany>;
@@ -71,7 +70,7 @@ export class Companies {
     if (engine.placeOf(mailNo) !== 'form') return;
     if (company.companyId === undefined) {
       this.say('请选择快递');
-      engine.set({ ...numberWith(engine.state.inputPhone), selectCompany: {}, ...noCouriers });
+      engine.set({ ...numberWith(engine.state.inputPhone), ...noCompany });
       if (switches.needsActiveApp && checkSimpleMobilePhone(engine.state.inputPhone)) void engine.start(engine.contacts.checkPhoneUser(mailNo));
       return;
     }

@@ -1,6 +1,6 @@
 import type { Contact } from '../../../domain/contactBook/contactBook';
 import type { InboundEngine } from './InboundEngine';
-import { noContacts, noParcel } from './state';
+import { noCompany, noContacts, noParcel } from './state';
 
 /** The parcel on the form: what the operator types, and how it leaves. */
 export class Form {
@@ -53,7 +53,7 @@ export class Form {
       ...noContacts,
       qjcode: '',
       autoNumber: advance ? numbers.use() : numbers.unused,
-      ...(switches.clearsCompany && { selectCompany: {}, cooperationCourierList: [], selectCourier: {} }),
+      ...(switches.clearsCompany && noCompany),
     });
     if (switches.clearsCompany) services.resetTerminal();
   }

@@ -103,13 +103,15 @@ export const noParcel = {
 
 export const noContacts = { customerList: [], showCommonContactList: false } satisfies Partial<InboundState>;
 
+export const noCouriers = { cooperationCourierList: [], selectCourier: {} } satisfies Partial<InboundState>;
+
+export const noCompany = { ...noCouriers, selectCompany: {} } satisfies Partial<InboundState>;
+
 export const startState: InboundState = {
   ...noParcel,
   ...noContacts,
+  ...noCompany,
   qjcode: '',
-  selectCompany: {},
-  cooperationCourierList: [],
-  selectCourier: {},
   selectPickerValue: ['A', '1', '1'],
   autoNumber: '',
   scanResultList: [],
