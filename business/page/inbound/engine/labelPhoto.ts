@@ -23,6 +23,9 @@ export class LabelPhoto {
     if (text === this.lastReturnMsg) return;
     this.lastReturnMsg = text;
     const { path = '', mailNo = '' } = Object(safeParseJSON(text)) as Partial<Photo>;
+    const { stopScan, state, services } = this.engine;
+    // Another label that passes the camera while the parcel on the form is complete isn't taken, nor is its photo.
+    if (stopScan && mailNo && ![state.barcode, state.scannedMailNo].includes(mailNo)) return void services.files.remove(path).catch(() => {});
     this.lastReturnImageUrl = { path, mailNo, isUpload: false };
     void this.getToken().catch(() => {}); // asked again before the upload
   };

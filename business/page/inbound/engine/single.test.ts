@@ -82,14 +82,15 @@ test.each([
 });
 
 test.each<[string, string[], string, string[]]>([
+  ['of the saved waybill, before another label passed the camera', [w1, w2], w1, [`/1.jpg ${w1}`]],
   ['of the saved waybill', [w1], w1, [`/1.jpg ${w1}`]],
   ['without a waybill', [''], w1, [`/1.jpg ${w1}`]],
   ['of the waybill as it was read before its correction', [w1], '78108489537409', ['/1.jpg 78108489537409']],
   ['of another parcel', [w2], w1, []],
-])('a photo %s', async (_, [photographed], typed, expected) => {
+])('a photo %s', async (_, photographed, typed, expected) => {
   const { engine, scan, uploads } = open();
   await scan(w1, mobile);
-  engine.photo.takePhotoCallback(JSON.stringify({ path: '/1.jpg', mailNo: photographed }));
+  photographed.forEach((mailNo, index) => engine.photo.takePhotoCallback(JSON.stringify({ path: `/${index + 1}.jpg`, mailNo })));
   if (typed !== w1) engine.form.typeWaybill(typed);
   await engine.saving.savePacket();
   expect(uploads).toEqual(expected);
