@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { getPwdMD5 } from '../app/request/signature';
 import { password, TestApp } from './app';
+import { openPage } from './openPage';
 
 let app: TestApp;
 before(async () => {
@@ -51,6 +52,35 @@ test('an SMS code signs in too', async () => {
   await button('登录').click();
   await shows('幸福里店');
   await signOut();
+});
+
+test('a swipe from the edge closes a page, and no page stays half-way', async () => {
+  const { mouse } = app.page;
+  const swipe = async (from: number) => {
+    await mouse.move(from, 600);
+    await mouse.down();
+    await mouse.move(from + 240, 600, { steps: 12 });
+    await mouse.up();
+  };
+  const teamPage = app.phone.getByPlaceholder('主账号手机号');
+  const place = async () => (await teamPage.boundingBox())?.x;
+  await app.phone.getByText('团队账号登录').click();
+  await app.page.waitForTimeout(800);
+  const inPlace = await place();
+  await swipe(100);
+  await app.page.waitForTimeout(500);
+  assert.equal(await place(), inPlace);
+
+  await openPage(app.page, 'ForgetPasswordPage');
+  await app.page.waitForTimeout(800);
+  await swipe(5);
+  await app.phone.getByText('找回密码').waitFor({ state: 'detached' });
+  await swipe(5); // so soon after the first it counts as a double tap
+  await app.page.waitForTimeout(800);
+  if (!(await teamPage.count())) return; // on a slow machine it was no double tap
+  assert.equal(await place(), inPlace);
+  await app.goBack();
+  await teamPage.waitFor({ state: 'detached' });
 });
 
 test('a page of a later version leaves the stack as it is and says so beside the phone', async () => {

@@ -62,14 +62,17 @@ export function AppNavigator({ state, pages }: { state: RoutesState; pages: Page
 
   const top = routes.at(-1);
   const canSwipe = routes.length > 1 && !motion && pages[top?.routeName ?? '']?.navigationOptions.gesturesEnabled === true;
+  // Slides back into place unless the stack then changes: a back that comes too soon after another is dropped.
+  const letGo = () => setView(current => ({ ...current, motion: current.motion && { ...current.motion, isDragged: false } }));
   const swipeBack = PanResponder.create({
-    onMoveShouldSetPanResponder: (_, { x0, dx, dy }) => canSwipe && x0 <= swipeEdge && dx > 10 && dx > 2 * Math.abs(dy),
+    onMoveShouldSetPanResponder: (_, { moveX, dx, dy }) => canSwipe && moveX - dx <= swipeEdge && dx > 10 && dx > 2 * Math.abs(dy),
     onPanResponderGrant: () => setView(startDrag),
     onPanResponderMove: (_, { dx }) => motion?.offset.setValue(Math.max(0, dx / getScreenWidth())),
     onPanResponderRelease: (_, { dx, vx }) => {
+      letGo();
       if (dx > getScreenWidth() / 3 || vx > 0.5) void popTo();
-      else setView(current => ({ ...current, motion: current.motion && { ...current.motion, isDragged: false } }));
     },
+    onPanResponderTerminate: letGo,
   });
 
   const scenes = motion?.isLeaving ? [...routes, motion.route] : routes;

@@ -127,9 +127,9 @@ export default function LoginPage() {
         <View style={styles.foot}>
           <Text style={styles.version}>{`版本号: V${apiDeps.version}`}</Text>
           {hostType === 'test' && (
-            <Text style={[styles.version, { color: themeColor }]} onPress={() => void pushTo({ page: 'ChangeTestHostPage' })}>
-              {`切换测试请求地址:${apiDeps.testUrl}`}
-            </Text>
+            <TouchableOpacity hitSlop={13} onPress={() => void pushTo({ page: 'ChangeTestHostPage' })} accessibilityRole="link">
+              <Text style={[styles.version, { color: themeColor }]}>{`切换测试请求地址:${apiDeps.testUrl}`}</Text>
+            </TouchableOpacity>
           )}
         </View>
       </KeyboardAwareScroll>
