@@ -18,6 +18,7 @@ export class PageLife {
     quietly(bills.load());
     quietly(storage.read<string>('matchLocalMobile').then(stored => services.setSettings({ matchLocalMobile: stored || '1' })));
     if (!isSingle && switches.camera) quietly(storage.read('showHelpModal').then(seen => this.engine.set({ showHelpModal: !seen })));
+    if (switches.savesByItself) quietly(storage.read('bargunAutoInput').then(stored => this.engine.set({ autoPacket: stored === 'true' })));
     if (switches.camera === 'frame') {
       quietly(storage.read('hhscanmodel').then(model => this.engine.set({ scanModel: model === 'all' ? 'all' : 'single' })));
       if (services.camera.hasFullScreen) quietly(storage.read('scanModelInfoModal').then(seen => this.engine.set({ showSmsSendInfoModal: seen !== 'close' })));

@@ -19,6 +19,12 @@ export class Saving {
     this.commonErrorModal = false;
   }
 
+  /** "连扫自动入库" */
+  setAutoPacket = (autoPacket: boolean) => {
+    this.engine.set({ autoPacket });
+    void this.engine.services.storage.write('bargunAutoInput', String(autoPacket)).catch(() => {}); // chosen again next time
+  };
+
   /** After a complete scan, where the operator has chosen so. */
   saveByItself() {
     const { switches, state } = this.engine;

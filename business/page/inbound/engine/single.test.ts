@@ -1,4 +1,4 @@
-import { openInbound, rest } from './testing';
+import { Device, openInbound, rest } from './testing';
 import { frameSelect, fullScreen, privacy, terminalSingle } from './switches';
 
 const [w1, w2] = ['78108489537401', '78108489537402'];
@@ -175,8 +175,9 @@ describe('at a terminal', () => {
     ['not while it is warned of', { checks: { [w1]: { tag: 3 } } }, 0],
     ['nor for a stranger', { contacts: [] }, 0],
   ])('%s', async (_, world, count) => {
-    const { engine, scan, saved, hold } = open({ ...known, ...world }, terminalSingle);
-    engine.set({ autoPacket: true });
+    const device = new Device();
+    open({ device }, terminalSingle).engine.saving.setAutoPacket(true);
+    const { scan, saved, hold } = open({ device, ...known, ...world }, terminalSingle);
     const check = hold('check', w1);
     await scan(w1, mobile);
     expect(saved).toHaveLength(0);
