@@ -30,10 +30,10 @@ const body = `<main>
 <div class="rows" id="arrivals"></div></article>
 <article><h2>快递员账单</h2>
 <form id="bills"><input name="expId" required inputmode="numeric" placeholder="快递员编号" aria-label="快递员编号">
-<input name="count" type="number" min="0" max="30" value="2" aria-label="未结算账单数"><input name="expMoney" inputmode="numeric" placeholder="余额（分），可不填" aria-label="余额"><button>设定</button><output></output></form>
+<input name="count" type="number" min="0" max="30" value="2" aria-label="未结算账单数"><input name="expMoney" inputmode="numeric" placeholder="余额（分）" aria-label="余额"><button>设定</button><output></output></form>
 <div class="rows" id="couriers"></div></article>
 <article><h2>意见反馈</h2>
-<form id="answer"><input name="text" required placeholder="回复最新一条未回复的反馈" aria-label="回复"><button>回复</button><output></output></form>
+<form id="answer"><input name="text" required placeholder="回复最新反馈" aria-label="回复"><button>回复</button><output></output></form>
 <div class="rows" id="feedback"></div></article>
 <article><h2>客户排队取件</h2><p class="faint">客户扫驿站的取件码后看到的页面。驿站开工后才能排队。</p>
 ${accounts.map(({ id, station }) => `<a class="line" href="/share/mypackage?id=${id}" target="_blank">${station.stationName}</a>`).join('')}</article>
