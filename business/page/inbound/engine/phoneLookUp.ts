@@ -1,5 +1,6 @@
 import { checkSimpleMobilePhone } from '../../../../app/format/phones';
 import type { PhoneOfMailNo } from '../../../../app/request/commonApi';
+import { isIos } from '../../../../native/platform';
 import type { Id } from '../../../domain/types/ids';
 import type { InboundEngine } from './InboundEngine';
 import { settlePhone } from './phoneAnswer';
@@ -90,9 +91,9 @@ export class PhoneLookUp {
     const { inputPhone: inHand } = engine.state;
     const reply = await this.ask(mailNo, companyId, { ...switches.phoneWithCompanyFields, phone: inHand }, switches.keepsPhoneReplies);
     if (engine.placeOf(mailNo) !== 'form' || engine.state.inputPhone !== inHand) return;
-    const { phone } = settlePhone(inHand, reply, this.rules);
+    const { phone, isContradicted } = settlePhone(inHand, reply, { ...this.rules, keepsContradictedPhone: isIos() });
+    if (phone || isContradicted) engine.intake.forget(); // the same label may be read again
     if (!phone) return services.voice.say('错误');
-    engine.intake.forget(); // the same label may be read again
     const inputName = engine.state.inputName || reply.recName || '';
     engine.set({ inputPhone: phone, inputName, autoNumber: engine.numbers.numberOf(mailNo, phone) });
     if (checkSimpleMobilePhone(phone)) await engine.contacts.checkPhoneUser(mailNo);

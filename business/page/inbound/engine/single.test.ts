@@ -174,6 +174,7 @@ describe('at a terminal', () => {
     ['a known recipient’s parcel is saved by itself', {}, 1],
     ['not while it is warned of', { checks: { [w1]: { tag: 3 } } }, 0],
     ['nor for a stranger', { contacts: [] }, 0],
+    ['nor when the express company holds another phone', { phones: { [w1]: { mobile: '139****0000' } } }, 0],
   ])('%s', async (_, world, count) => {
     const device = new Device();
     open({ device }, terminalSingle).engine.saving.setAutoPacket(true);
