@@ -100,7 +100,7 @@ function NameRow({ engine }: FormProps) {
   return (
     <PanelRow>
       <BaseTextInput
-        style={[styles.name, inputName !== '' && { width: Math.min(12 + inputName.length * 17, 190) }, inputName === '' && styles.noName]}
+        style={[styles.name, inputName !== '' && { width: 8 + inputName.length * 17 }, inputName === '' && styles.noName]}
         value={inputName}
         placeholder="姓名（选填）"
         placeholderTextColor={ThemeColors.fontGray}
@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
   caption: { width: 130, fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
   courierName: { flex: 1, fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
   atEnd: { marginRight: -4 },
-  name: { height: 48, minWidth: 50, fontSize: 16, color: ThemeColors.titleColor },
+  name: { height: 48, minWidth: 50, flexShrink: 1, marginRight: 4, fontSize: 16, color: ThemeColors.titleColor },
   noName: { flex: 2 },
   stranger: { paddingHorizontal: 5, borderWidth: 1, borderRadius: 2, fontSize: 12, lineHeight: 17, fontWeight: '700' },
   space: { flex: 1 },
