@@ -5,6 +5,8 @@ import type { Id } from '../../../domain/types/ids';
 import type { InboundEngine } from './InboundEngine';
 import { settlePhone } from './phoneAnswer';
 
+const isMasked = (phone: string) => phone.length === 11 && phone.includes('****');
+
 /** The recipient's phone: read from the label, completed or corrected by what the express company knows of the waybill. */
 export class PhoneLookUp {
   /** Each waybill is asked for once as long as the page lives. */
@@ -81,7 +83,7 @@ export class PhoneLookUp {
       engine.batch.change(mailNo, { inputPhone: phone });
     }
     if (place && isWhole) await engine.contacts.checkPhoneUser(mailNo);
-    else if (place === 'form' && phone) engine.saving.saveByItself();
+    else if (place === 'form' && isMasked(phone)) engine.saving.saveByItself();
   }
 
   /** For single parcels at a terminal, once the waybill may come in: the phone and, where it is missing, the name. */
@@ -97,6 +99,6 @@ export class PhoneLookUp {
     const inputName = engine.state.inputName || reply.recName || '';
     engine.set({ inputPhone: phone, inputName, autoNumber: engine.numbers.numberOf(mailNo, phone) });
     if (checkSimpleMobilePhone(phone)) await engine.contacts.checkPhoneUser(mailNo);
-    else engine.saving.saveByItself();
+    else if (isMasked(phone)) engine.saving.saveByItself();
   }
 }

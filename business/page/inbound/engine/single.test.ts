@@ -186,6 +186,18 @@ describe('at a terminal', () => {
     expect(saved).toHaveLength(count);
   });
 
+  test.each([
+    ['138****8642', 1],
+    ['17012345678-22', 0],
+    ['8642', 0],
+  ])('of phones that are looked up, only whole and masked ones are saved by themselves: %s', async (looked, count) => {
+    const { engine, scan, saved } = open({ settings: { substituteSms: '1' }, phones: { [w1]: { mobile: looked, substituteSms: '1' } } }, terminalSingle);
+    await rest();
+    engine.saving.setAutoPacket(true);
+    await scan(w1);
+    expect([engine.state.inputPhone || saved[0]?.packetInfo[0]?.recipientMobile, saved.length]).toEqual([looked, count]);
+  });
+
   test('light and shelf codes are taken at any time', async () => {
     const { engine, scan } = open({}, terminalSingle);
     await scan(w1, mobile);
