@@ -90,3 +90,14 @@ test('a page of a later version leaves the stack as it is and says so beside the
   await app.phone.getByPlaceholder('请输入账号').waitFor();
   assert.deepEqual(app.errors, []);
 });
+
+test('a tester signs in at the server chosen last', async () => {
+  globalThis.buildSettings = { hostType: 'test' };
+  await app.page.reload();
+  await app.phone.getByText('切换测试请求地址').click();
+  await app.phone.getByText('127.0.0.1:8084').click();
+  await shows('切换测试请求地址:127.0.0.1:8084');
+  const login = app.page.waitForRequest(/login\.do/);
+  await app.signIn();
+  assert.equal(new URL((await login).url()).host, '127.0.0.1:8084');
+});

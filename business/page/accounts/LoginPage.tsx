@@ -7,7 +7,7 @@ import { KeyboardAwareScroll } from '../../../common/components/KeyboardAwareScr
 import { ThemeButton } from '../../../common/components/ThemeButton';
 import { isIos } from '../../../native/platform';
 import { checkIsPhoneNum } from '../../../app/format/phones';
-import { useNavigation } from '../../../app/navigation/hooks';
+import { useNavigation, usePageFocus } from '../../../app/navigation/hooks';
 import { apiDeps } from '../../../app/request/apiDeps';
 import { hostType } from '../../../app/request/hosts';
 import { clickRecord } from '../../../app/voice/clickRecord';
@@ -88,6 +88,18 @@ function Link({ title, onPress }: { title: string; onPress: () => void }) {
   );
 }
 
+/** The server that testers have chosen; it may be another one when they come back. */
+function TestHost() {
+  const [testUrl, setTestUrl] = useState(apiDeps.testUrl);
+  const { pushTo } = useNavigation();
+  usePageFocus({ componentWillAppear: () => setTestUrl(apiDeps.testUrl) });
+  return (
+    <TouchableOpacity hitSlop={13} onPress={() => void pushTo({ page: 'ChangeTestHostPage' })} accessibilityRole="link">
+      <Text style={[styles.version, { color: ThemeColors.getThemeColor() }]}>{`切换测试请求地址:${testUrl}`}</Text>
+    </TouchableOpacity>
+  );
+}
+
 export default function LoginPage() {
   const form = useLoginForm();
   const { pushTo } = useNavigation();
@@ -126,11 +138,7 @@ export default function LoginPage() {
         </TouchableOpacity>
         <View style={styles.foot}>
           <Text style={styles.version}>{`版本号: V${apiDeps.version}`}</Text>
-          {hostType === 'test' && (
-            <TouchableOpacity hitSlop={13} onPress={() => void pushTo({ page: 'ChangeTestHostPage' })} accessibilityRole="link">
-              <Text style={[styles.version, { color: themeColor }]}>{`切换测试请求地址:${apiDeps.testUrl}`}</Text>
-            </TouchableOpacity>
-          )}
+          {hostType === 'test' && <TestHost />}
         </View>
       </KeyboardAwareScroll>
       <PrivacyDialog />
