@@ -94,6 +94,14 @@ test('masked phones are completed from the contacts however fast the labels come
   expect(engine.state.scanResultList.map(({ inputPhone, inputName }) => [inputPhone, inputName])).toEqual([[phone(2), '客户2'], [phone(1), '客户1']]);
 });
 
+test('a code made of the phone is there as soon as the phone is, however long the express company is asked', async () => {
+  const { engine, scan, rows, hold } = openInbound(frameSelect, { settings: { parcelEncodeType: '4' }, contacts: [{ recipientMobile: phone(1) }] });
+  hold('phone', w1);
+  await scan(w1, phone(1).replace(/^(...)..../, '$1****'));
+  await scan(w2, phone(2));
+  expect([rows(), engine.state.scanResultList[0]?.autoNumber]).toEqual([[w1], `A1-1-${phone(1).slice(7)}`]);
+});
+
 test('a black-listed recipient’s parcel leaves the batch although it was handed over before the answer', async () => {
   const { engine, scan, rows, hold, spoken } = openInbound(frameSelect, { contacts: [{ recipientMobile: phone(1), status: -1 }], phones: { [w1]: { mobile: phone(1) } } });
   const lookUp = hold('phone', w1);

@@ -57,7 +57,7 @@ export class PhoneLookUp {
     const { switches } = engine;
     const place = engine.placeOf(mailNo);
     const shown = given || (place === 'form' ? engine.state.inputPhone : '');
-    if (place === 'form') engine.set({ inputPhone: shown });
+    if (place === 'form' && shown) engine.set({ inputPhone: shown, autoNumber: engine.numbers.numberOf(mailNo, shown, switches.numberWithPhone) });
     // A masked number on the form came from the express company, which has to say again whether it can be notified.
     const phone = !given && shown.includes('*') ? '' : shown;
     const { companyId } = (place === 'row' ? engine.batch.find(mailNo)?.selectCompany : engine.state.selectCompany) ?? {};
