@@ -6,7 +6,7 @@ import { apiDeps } from './apiDeps';
 import { decryptReply, encryptByDES } from './cipher';
 import { appType, hostBase, hostURL } from './hosts';
 import { signRequest } from './signature';
-import type { ApiEnvelope } from './types';
+import type { ApiEnvelope, ApiRequestBody, ApiRequestHeaders } from './types';
 
 export type Params = Record<string, unknown>;
 
@@ -31,9 +31,9 @@ interface PreparedRequest extends TransportOptions {
 const noConnection = '无法连接网络，请检查WiFi或移动网络是否可用。';
 const plainPayloadPaths = ['NotePrintApi/noteprint.do', 'OrderInfoPrintApi/orderinfoprint.do', 'ShelfNumberPrintApi/shelfnumberprint.do'];
 
-function buildBody(params: Params): Params {
+function buildBody(params: Params): ApiRequestBody {
   const { versionCode, deviceNumber, deviceName, lat, lng, userName } = apiDeps;
-  const body: Params = {
+  const body = {
     source: isIos() ? 'ios' : 'android',
     ...params,
     version: params.version || versionCode,
@@ -48,7 +48,7 @@ function buildBody(params: Params): Params {
   return sign === undefined ? body : { ...body, sign };
 }
 
-function buildHeaders(host: string, bodyText: string): Record<string, string> {
+function buildHeaders(host: string, bodyText: string): ApiRequestHeaders {
   const { userPwd, userName, subName, token, accountNumber, versionCode } = apiDeps;
   const appTimeStamp = String(Math.floor(Date.now() / 1000));
   return {
