@@ -19,6 +19,7 @@ import { printerTabs, usePrinterList, type CloudPrinter } from './usePrinterList
 const tabs = [{ title: '蓝牙打印' }, { title: '云打印' }];
 const tabWidth = getScreenWidth() / tabs.length;
 const cardWidth = (getScreenWidth() - 40) / 3;
+const shortName = 10;
 const cloudHelpPage = appType === 'tvkf' ? 'cloudPrintHelp' : 'mrvsCloudPrintHelp';
 
 interface PrinterCardProps {
@@ -32,7 +33,7 @@ function PrinterCard({ printer: { name, udid }, isChosen, onPress }: PrinterCard
   return (
     <TouchableOpacity style={[styles.card, isChosen && { borderColor: themeColor }]} onPress={onPress} accessibilityRole="button" aria-selected={isChosen}>
       <PrinterPicture look={getPrinterImage(name)} />
-      <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.8} style={styles.cardTitle}>
+      <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.8} style={[styles.cardTitle, name.length > shortName && styles.longTitle]}>
         {getPrinterInfo(name)?.name}
         {name}
       </Text>
@@ -169,7 +170,7 @@ const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, paddingHorizontal: 10, paddingBottom: 20 },
   card: {
     width: cardWidth,
-    paddingHorizontal: 3,
+    paddingHorizontal: 1,
     paddingVertical: 10,
     alignItems: 'center',
     backgroundColor: 'white',
@@ -177,7 +178,8 @@ const styles = StyleSheet.create({
     borderWidth: 1.5,
     borderColor: ThemeColors.lineColor,
   },
-  cardTitle: { marginTop: 5, fontSize: 11, lineHeight: 16, fontWeight: '700', color: '#333333', includeFontPadding: false },
+  cardTitle: { marginTop: 5, fontSize: 12, lineHeight: 16, fontWeight: '700', color: '#333333', includeFontPadding: false },
+  longTitle: { fontSize: 10 }, // printers of one model differ at the end of their names
   cardId: { marginTop: 3, fontSize: 10, lineHeight: 14, color: ThemeColors.contentColor, includeFontPadding: false },
   mark: { position: 'absolute', top: 5, right: 5 },
   row: { minHeight: 54, flexDirection: 'row', alignItems: 'center', backgroundColor: 'white', borderBottomWidth: StyleSheet.hairlineWidth, borderColor: ThemeColors.lineColor },
