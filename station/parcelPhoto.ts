@@ -24,7 +24,7 @@ function bars(code: string, width: number) {
 /** Draws the photo of a parcel that came before this station's phones took any. Nothing for other pictures. */
 export function drawParcelPhoto({ db }: Platform, name: string) {
   const [, id, scene] = /^parcel-(\d+)-(label|handout|problem)\.svg$/.exec(name) ?? [];
-  const parcel = id && db.get<Parcel>('SELECT * FROM parcel WHERE id = ? AND ? IN (putPicUrl, picUrlAll, errorPicUrl)', Number(id), `/pictures/${name}`);
+  const parcel = id && db.get<Parcel>('SELECT * FROM parcel WHERE id = ? AND instr(putPicUrl || picUrlAll || errorPicUrl, ?)', Number(id), `/pictures/${name}`);
   if (!parcel) return undefined;
   const { turn, ground, extra } = scenes[scene as Scene];
   const recipient = `收 ${parcel.recipientName} ${parcel.recipientMobile.replace(/^(\d{3})\d{4}/, '$1****')}`;

@@ -168,6 +168,12 @@ test('a parcel’s edits show in every list, and keep what was left out', async 
   expect(log.map(({ handleType }) => handleType)).toEqual(['16', '0']);
 });
 
+test('a photo that is added leaves the first one to be seen', async () => {
+  const { id, putPicUrl } = station.platform.db.get<{ id: number; putPicUrl: string }>("SELECT * FROM parcel WHERE stationId = 1001 AND putPicUrl <> ''")!;
+  await call('parcelApi/updateParcelPic.do', { parcelId: id, signPic: 'http://photos/2.jpg', type: 2 });
+  expect((await fetch(station.address + putPicUrl)).status).toBe(200);
+});
+
 test('a batch does what can still be done, unless it names a parcel of another station', async () => {
   const ids = [await save({ comment: '易碎' }), await save(), await save(), await save()].map(({ parcelId }) => parcelId!);
   const [handedOut, refused, abnormal, waiting] = ids;
