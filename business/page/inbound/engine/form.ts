@@ -1,3 +1,4 @@
+import { checkSimpleLastPhone } from '../../../../app/format/phones';
 import type { Contact } from '../../../domain/contactBook/contactBook';
 import type { InboundEngine } from './InboundEngine';
 import { noCompany, noContacts, noParcel } from './state';
@@ -82,14 +83,22 @@ export class Form {
     const { services, state } = this.engine;
     services.pushTo('CustomerDetailPage', {
       modifyInfo: { ...state.oldUser, recipientMobile: state.inputPhone, recipientName: state.inputName, recipientPhone: '' },
-      callback: (contact?: Partial<Contact>) => contact && this.commonContactOnPress(contact),
+      callback: (contact?: Partial<Contact>) => contact && this.takeContact(contact),
     });
   };
 
-  /** A contact that was picked or edited for the parcel. */
-  commonContactOnPress = (oldUser: Partial<Contact>) => {
-    const { recipientName: inputName = '', recipientMobile: inputPhone = '' } = oldUser;
-    this.engine.set({ ...noContacts, inputName, inputPhone, oldUser });
-    this.engine.contacts.changeNoticeStatus();
+  /** A contact that was picked among those offered. */
+  commonContactOnPress = (contact: Partial<Contact>) => {
+    const { state, contacts } = this.engine;
+    const isTyping = checkSimpleLastPhone(state.inputPhone); // leaving the field checks the phone
+    this.takeContact(contact);
+    if (!isTyping) void this.engine.start(contacts.checkPhoneUser());
   };
+
+  private takeContact(oldUser: Partial<Contact>) {
+    const { state, numbers, contacts } = this.engine;
+    const { recipientName: inputName = '', recipientMobile: inputPhone = '' } = oldUser;
+    this.engine.set({ ...noContacts, inputName, inputPhone, oldUser, autoNumber: numbers.numberOf(state.barcode, inputPhone) });
+    contacts.changeNoticeStatus();
+  }
 }

@@ -168,6 +168,19 @@ test('a masked label phone is completed when one contact fits, and offered when 
   expect([unsure.engine.state.inputPhone, unsure.engine.state.customerList.length, unsure.engine.state.showCommonContactList]).toEqual(['', 2, true]);
 });
 
+test('a contact picked for a masked label phone is checked at once: no field is left that could do it', async () => {
+  const twins = [{ recipientMobile: mobile }, { recipientMobile: '13800008642', status: -1 }];
+  const { engine, scan, spoken } = open({ contacts: twins, settings: { parcelEncodeType: '4' } });
+  for (const place of [0, 1]) {
+    await scan(w1, '138****8642');
+    engine.form.commonContactOnPress(engine.state.customerList[place]!);
+    await rest();
+    if (!place) expect(engine.state).toMatchObject({ inputPhone: mobile, autoNumber: '8642', userStatus: '0' });
+    else expect([engine.state.inputPhone, spoken.at(-1)]).toEqual(['', '黑名单客户']);
+    engine.form.reset();
+  }
+});
+
 describe('at a terminal', () => {
   const known = { contacts: [{ recipientMobile: mobile, recipientName: '陈志远' }] };
   test.each<[string, object, number]>([
