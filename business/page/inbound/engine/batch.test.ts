@@ -178,8 +178,13 @@ describe('完成', () => {
   test('with a full batch the rows go and the parcel on the form stays', async () => {
     const page = await complete();
     page.engine.set({ scanResultList: Array.from({ length: 100 }, (_, index) => ({ ...page.engine.state.scanResultList[0]!, barcode: `7800000${index}`, autoNumber: `A1-1-${index}` })) });
+    await page.scan(w3, phone(3));
     const [handedOver] = await finish(page);
     expect([handedOver?.length, page.engine.state.barcode, page.rows()]).toEqual([100, w2, []]);
+    page.device.write('localScanResultList', '[]');
+    page.engine.life.componentWillAppear();
+    await page.scan(w3, phone(3)); // the label that found no room is still at hand
+    expect([page.rows(), page.engine.state.barcode]).toEqual([[w2], w3]);
   });
 
   test('labels read while the rows are handed over wait until the page is back', async () => {
@@ -268,6 +273,15 @@ test('a row that was given the waybill of another can be corrected again by itse
   expect(engine.state.scanResultList).toMatchObject([{ barcode: w2, inputPhone: phone(2) }, { barcode: '78108489537499', inputPhone: phone(1) }]);
   await rest();
   expect(device.read('localScanResultList')).toEqual(engine.state.scanResultList);
+});
+
+test('a parcel of the batch can be scanned anew once its row is deleted', async () => {
+  const { engine, scan, rows, told } = openInbound(frameSelect);
+  for (const number of [1, 2, 1, 1]) await scan(waybill(number), phone(number));
+  expect(told).toEqual(['运单号重复']);
+  engine.batch.deleteItemPress(engine.state.scanResultList[0]!, 'left');
+  await scan(w1, phone(1));
+  expect([rows(), engine.state.barcode]).toEqual([[w2], w1]);
 });
 
 test('couriers of a company picked by hand reach the form, however fast the next label comes', async () => {

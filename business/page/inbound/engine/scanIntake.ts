@@ -9,7 +9,7 @@ export class ScanIntake {
   private lastScanResultJson = '';
   private lastScanHjJson = '';
   private qjcodeMsg = '';
-  /** The parcel that stood in the way of the last scan, as it stood then. */
+  /** What stood in the way of the last scan, as it stood then. */
   private heldUpBy = '';
   /** Settles when the parcel scanned last has its company, and its phone as far as the device knows it. */
   private identified: Promise<unknown> = Promise.resolve();
@@ -66,11 +66,11 @@ export class ScanIntake {
     return !this.heldUpBy || this.heldUpBy === this.obstacle;
   }
 
-  /** The parcel on the form, as far as it can hold up the next. */
+  /** The parcel on the form and the batch, as far as they can hold up the next. */
   private get obstacle() {
-    const { barcode, inputPhone, autoNumber, selectCompany, selectCourier, selectPickerValue } = this.engine.state;
+    const { barcode, inputPhone, autoNumber, selectCompany, selectCourier, selectPickerValue, scanResultList } = this.engine.state;
     const isBeingTyped = inputPhone !== '' && !checkSimpleMobilePhone(inputPhone) && !inputPhone.includes('****');
-    return isBeingTyped ? this.heldUpBy : JSON.stringify([barcode, inputPhone, autoNumber, selectCompany.companyId, selectCourier.expId, selectPickerValue]);
+    return isBeingTyped ? this.heldUpBy : JSON.stringify([barcode, inputPhone, autoNumber, selectCompany.companyId, selectCourier.expId, selectPickerValue, scanResultList.length]);
   }
 
   private refuse({ voice, toast, place, isHeldUp }: Refusal) {

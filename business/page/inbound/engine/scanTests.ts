@@ -12,7 +12,7 @@ export interface Refusal {
   voice?: string;
   toast?: string;
   place?: 'bottom' | 'long';
-  /** The parcel on the form is in the way; once it is complete, the same scan counts again. */
+  /** The parcel on the form or the batch is in the way; once that has changed, the same scan counts again. */
   isHeldUp?: true;
 }
 
@@ -26,12 +26,12 @@ const isOtherWaybill = (scan: Scan, { barcode }: Desk) => simpleCheckWayBillNo(b
 const askForPhone = (barcode: string): Refusal => ({ voice: '错误', toast: `单号：${barcode},请扫描手机号`, isHeldUp: true });
 
 export const isFull: ScanTest = (_, { scanResultList }) =>
-  scanResultList.length >= batchLimit ? { toast: `一次最多只能批量入库${batchLimit}条` } : undefined;
+  scanResultList.length >= batchLimit ? { toast: `一次最多只能批量入库${batchLimit}条`, isHeldUp: true } : undefined;
 
 export const isNoWaybill: ScanTest = ({ type, code }) => (type === 'barcode' && simpleCheckWayBillNo(code) ? undefined : dropped);
 
 export const isInBatch: ScanTest = ({ code }, { scanResultList }) =>
-  scanResultList.some(({ barcode }) => barcode === code) ? { voice: '运单号重复', toast: '运单号重复', place: 'bottom' } : undefined;
+  scanResultList.some(({ barcode }) => barcode === code) ? { voice: '运单号重复', toast: '运单号重复', place: 'bottom', isHeldUp: true } : undefined;
 
 /** The parcel on the form is read again although nothing is missing. */
 export const isComplete: ScanTest = ({ code }, { barcode, inputPhone }) => (code === barcode && checkSimpleMobilePhone(inputPhone) ? dropped : undefined);
