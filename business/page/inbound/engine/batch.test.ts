@@ -126,6 +126,17 @@ test('a label that another parcel held up counts as soon as that one is complete
   expect([rows(), engine.state.barcode, told.length]).toEqual([[w1], w2, 1]);
 });
 
+test('nor is a label lost that comes while the phone before it is being typed', async () => {
+  const { engine, scan, rows } = openInbound(frameSelect);
+  for (const number of [1, 2]) await scan(waybill(number), phone(number));
+  engine.form.typePhone('1385');
+  await scan(w3, phone(3));
+  expect(engine.state.barcode).toBe(w2);
+  engine.form.typePhone(phone(2));
+  await scan(w3, phone(3));
+  expect([rows(), engine.state.barcode]).toEqual([[w2, w1], w3]);
+});
+
 describe('完成', () => {
   const complete = async (page = openInbound(frameSelect)) => {
     await page.scan(w1, phone(1));

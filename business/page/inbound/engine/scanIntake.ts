@@ -1,4 +1,5 @@
 import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '../../../../app/format/phones';
+import { isUsablePhone } from './batch';
 import type { InboundEngine } from './InboundEngine';
 import { isLightDeviceCode, mobileOf, readShelfCode, splitShelfCode, type Scan } from './scans';
 import { judge, type Refusal } from './scanTests';
@@ -63,14 +64,19 @@ export class ScanIntake {
   /** The camera reports a label as long as it sees it. One that was held up counts again when the way is free. */
   private isRepeated({ text }: Scan) {
     if (!this.engine.switches.dropsRepeatedEvents || text !== this.lastScanResultJson) return false;
-    return !this.heldUpBy || this.heldUpBy === this.obstacle;
+    return !this.heldUpBy || this.isTyping || this.heldUpBy === this.obstacle;
+  }
+
+  /** A phone that isn't whole yet: nothing is tried again with every digit. */
+  private get isTyping() {
+    const { inputPhone } = this.engine.state;
+    return inputPhone !== '' && !isUsablePhone(inputPhone);
   }
 
   /** The parcel on the form and the batch, as far as they can hold up the next. */
   private get obstacle() {
     const { barcode, inputPhone, autoNumber, selectCompany, selectCourier, selectPickerValue, scanResultList } = this.engine.state;
-    const isBeingTyped = inputPhone !== '' && !checkSimpleMobilePhone(inputPhone) && !inputPhone.includes('****');
-    return isBeingTyped ? this.heldUpBy : JSON.stringify([barcode, inputPhone, autoNumber, selectCompany.companyId, selectCourier.expId, selectPickerValue, scanResultList.length]);
+    return JSON.stringify([barcode, inputPhone, autoNumber, selectCompany.companyId, selectCourier.expId, selectPickerValue, scanResultList.length]);
   }
 
   private refuse({ voice, toast, place, isHeldUp }: Refusal) {
