@@ -172,6 +172,7 @@ test('the search takes every kind of text', async () => {
     [parcel.mailNo, '运单号搜索', '1'],
   ];
   for (const [text, title, type] of kinds) {
+    await app.page.waitForTimeout(200); // a quicker second Enter is taken for a double tap
     await field.fill(text);
     await app.phone.getByText(title).locator('visible=true').waitFor();
     const sent = await whileListing(() => field.press('Enter'));
