@@ -4,4 +4,5 @@ import { RootApp } from './shell/RootApp';
 
 LogBox.ignoreAllLogs();
 AppRegistry.registerComponent('TovikFast', () => RootApp);
-if (__DEV__ || settings.hostType === 'test') AppRegistry.registerComponent('Samples', () => require('./shell/samples/SamplesApp').SamplesApp);
+if (__DEV__ || settings.hostType === 'test')
+  AppRegistry.registerComponent('Samples', () => require('./shell/samples/SamplesApp').SamplesApp);

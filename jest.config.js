@@ -1,4 +1,11 @@
-const compiled = ['(jest-)?react-native', '@react-native', '@react-native-[a-z-]+', 'react-redux', '@shopify', '@quidone'];
+const compiled = [
+  '(jest-)?react-native',
+  '@react-native',
+  '@react-native-[a-z-]+',
+  'react-redux',
+  '@shopify',
+  '@quidone',
+];
 
 module.exports = {
   projects: [

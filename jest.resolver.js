@@ -3,4 +3,7 @@ const native = require('@react-native/jest-preset/jest/resolver.js');
 const reanimated = require('react-native-reanimated/jest/resolver');
 
 module.exports = (request, options) =>
-  reanimated(request, { ...options, defaultResolver: (r, o) => native(r, { ...o, defaultResolver: options.defaultResolver }) });
+  reanimated(request, {
+    ...options,
+    defaultResolver: (r, o) => native(r, { ...o, defaultResolver: options.defaultResolver }),
+  });

@@ -12,7 +12,8 @@ before(async () => {
 after(() => app.stop());
 
 // Covered pages stay in the document, hidden.
-const field = (placeholder: string) => app.phone.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true }).last();
+const field = (placeholder: string) =>
+  app.phone.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true }).last();
 const button = (name: string) => app.phone.getByRole('button', { name, exact: true }).last();
 const shows = (text: string | RegExp) => app.phone.getByText(text).filter({ visible: true }).first().waitFor();
 const signOut = () => app.signOut();
@@ -20,7 +21,9 @@ const signOut = () => app.signOut();
 /** Reads the captcha and the SMS as a person would, from the station's console. */
 async function proveMobile(mobile: string) {
   await field('请输入图形验证码').click();
-  const captcha = app.phone.locator(`img[src^="data:image/jpeg"]:not([src$="${placeholderCaptcha.validateCodeImage}"])`).last();
+  const captcha = app.phone
+    .locator(`img[src^="data:image/jpeg"]:not([src$="${placeholderCaptcha.validateCodeImage}"])`)
+    .last();
   await captcha.waitFor({ state: 'attached' });
   assert.equal(await captcha.evaluate(picture => (picture as HTMLImageElement).naturalWidth), 200);
   const [shown] = await app.console<{ text: string; mobile: string }[]>('captchas');
@@ -72,7 +75,11 @@ test('a forgotten password is replaced', async () => {
 });
 
 test('a remembered account is one tap away, another is forgotten', async () => {
-  await untilStored<{ userName: string }[]>(app.page, '111/loginHistoryAccount', accounts => accounts?.at(-1)?.userName === 'station2');
+  await untilStored<{ userName: string }[]>(
+    app.page,
+    '111/loginHistoryAccount',
+    accounts => accounts?.at(-1)?.userName === 'station2',
+  );
   await openPage(app.page, 'ChangeAccountLoginPage');
   await shows('切换账号');
   await app.screenshot('change-account');

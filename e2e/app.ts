@@ -30,7 +30,11 @@ export class TestApp {
     const dataDir = mkdtempSync(path.join(tmpdir(), 'station-'));
     const station = await startStation({ port: 0, dataDir, webDir });
     const browser = await launch(browserArgs);
-    const page = await browser.newPage({ viewport: { width: 390, height: 844 }, deviceScaleFactor: 2, locale: 'zh-CN' });
+    const page = await browser.newPage({
+      viewport: { width: 390, height: 844 },
+      deviceScaleFactor: 2,
+      locale: 'zh-CN',
+    });
     page.setDefaultTimeout(10000);
     await page.addInitScript('globalThis.__name = value => value'); // the compiler names functions that run in the page
     const app = new TestApp(station, dataDir, browser, page, page.frameLocator('iframe'));
@@ -103,7 +107,8 @@ export class TestApp {
       const texts = [JSON.stringify({ ...localStorage, ...sessionStorage })];
       for (const { name = '' } of await indexedDB.databases()) {
         const database = await wait(indexedDB.open(name));
-        for (const store of database.objectStoreNames) texts.push(JSON.stringify(await wait(database.transaction(store).objectStore(store).getAll())));
+        for (const store of database.objectStoreNames)
+          texts.push(JSON.stringify(await wait(database.transaction(store).objectStore(store).getAll())));
         database.close();
       }
       return texts.join('\n');
@@ -129,7 +134,10 @@ export class TestApp {
 
   /** Whether the app has opened a page, or tried to when it isn't built yet. */
   async opened(routeName: string) {
-    const isMissing = await this.page.evaluate(name => window.device.state.notes.some(note => note.text.endsWith(`没有页面：${name}`)), routeName);
+    const isMissing = await this.page.evaluate(
+      name => window.device.state.notes.some(note => note.text.endsWith(`没有页面：${name}`)),
+      routeName,
+    );
     return isMissing || (await this.storedTexts()).includes(`"routeName\\":\\"${routeName}`);
   }
 

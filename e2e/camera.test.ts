@@ -22,7 +22,9 @@ async function filmBarcode() {
   });
   const browser = await launch();
   const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-  await page.setContent(`<body style="margin:0;background:#8a8177"><svg width="900" height="300" style="background:#fff;margin:200px;transform:rotate(4deg)"><g transform="translate(80 90)">${bars.join('')}</g></svg>`);
+  await page.setContent(
+    `<body style="margin:0;background:#8a8177"><svg width="900" height="300" style="background:#fff;margin:200px;transform:rotate(4deg)"><g transform="translate(80 90)">${bars.join('')}</g></svg>`,
+  );
   const picture = await page.screenshot({ type: 'jpeg', quality: 85 });
   await browser.close();
   writeFileSync(film, Buffer.concat(Array.from({ length: 10 }, () => picture)));
@@ -31,7 +33,13 @@ async function filmBarcode() {
 let app: TestApp;
 before(async () => {
   await filmBarcode();
-  app = await TestApp.start({ browserArgs: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream', `--use-file-for-fake-video-capture=${film}`] });
+  app = await TestApp.start({
+    browserArgs: [
+      '--use-fake-device-for-media-stream',
+      '--use-fake-ui-for-media-stream',
+      `--use-file-for-fake-video-capture=${film}`,
+    ],
+  });
 });
 after(async () => {
   await app.stop();

@@ -28,7 +28,8 @@ async function until(what: string, isTrue: () => Promise<boolean>) {
 
 /** The number over a label. */
 const count = async (label: string) => parseInt(await button(label).first().innerText(), 10);
-const shows = (label: string, number: number) => until(`${label} ${number}`, async () => (await count(label)) === number);
+const shows = (label: string, number: number) =>
+  until(`${label} ${number}`, async () => (await count(label)) === number);
 
 /** Something covers the home screen for a while, as any work does. */
 async function lookAway() {
@@ -47,8 +48,21 @@ async function restart() {
 
 test('the counts follow the parcels that come and go', async () => {
   const [cameIn, wentOut, inStock] = [await count('今日入库'), await count('今日出库'), await count('库存量')];
-  const packet = { frameCode: 'A3-2', num: '70001', mailNo: '78000000001001', recipientMobile: '13912345678', recipientName: '林小满', type: '0', encodeType: '2' };
-  const { parcelId } = await client.call<{ parcelId: number }>('parcelApi/savePacket.do', { goodsGoingType: '1', inputWay: '0', companyId: 1, packetInfo: [packet] });
+  const packet = {
+    frameCode: 'A3-2',
+    num: '70001',
+    mailNo: '78000000001001',
+    recipientMobile: '13912345678',
+    recipientName: '林小满',
+    type: '0',
+    encodeType: '2',
+  };
+  const { parcelId } = await client.call<{ parcelId: number }>('parcelApi/savePacket.do', {
+    goodsGoingType: '1',
+    inputWay: '0',
+    companyId: 1,
+    packetInfo: [packet],
+  });
   await lookAway();
   await shows('今日入库', cameIn + 1);
   await shows('库存量', inStock + 1);
@@ -81,12 +95,17 @@ test('tips take turns, and so do adverts, each opening its own page', async () =
 
   const pictures = app.phone.locator('img[src*="/banners/"]');
   const pages = pictures.first().locator('xpath=ancestor::*[5]');
-  const isShown = (place: number) => pages.evaluate((element, page) => Math.abs(element.scrollLeft - page * element.clientWidth) < 2, place);
+  const isShown = (place: number) =>
+    pages.evaluate((element, page) => Math.abs(element.scrollLeft - page * element.clientWidth) < 2, place);
   await until('the second advert', () => isShown(1));
   await pages.click();
   await text('短信省钱小窍门').waitFor();
-  const clicks = await app.page.evaluate(() => window.device.calls.filter(({ operation }) => operation === 'eventClick').map(({ args }) => args[0]));
-  assert.ok(clicks.some(click => JSON.stringify(click) === JSON.stringify({ event: 'WXTZBHDXF', label: '微信通知不花短信费' })));
+  const clicks = await app.page.evaluate(() =>
+    window.device.calls.filter(({ operation }) => operation === 'eventClick').map(({ args }) => args[0]),
+  );
+  assert.ok(
+    clicks.some(click => JSON.stringify(click) === JSON.stringify({ event: 'WXTZBHDXF', label: '微信通知不花短信费' })),
+  );
   await app.goBack();
 });
 
@@ -102,13 +121,18 @@ test('a customer who queues is counted and announced', async () => {
 
   const world = await app.browser.newPage({ viewport: { width: 390, height: 844 } });
   await world.goto(`${app.station.address}/console`);
-  const [customer] = await Promise.all([world.waitForEvent('popup'), world.getByRole('link', { name: '快收驿站幸福里店' }).click()]);
+  const [customer] = await Promise.all([
+    world.waitForEvent('popup'),
+    world.getByRole('link', { name: '快收驿站幸福里店' }).click(),
+  ]);
   await customer.getByLabel('收件人手机号').fill(recipientMobile);
   await customer.getByRole('button', { name: '马上取件' }).click();
   await customer.getByText('1号').waitFor();
 
   await button('扫码取件').getByText('1', { exact: true }).waitFor();
-  await until('announced', () => app.page.evaluate(() => window.device.spoken.slice(-3).join() === '取件任务已接收,1,人'));
+  await until('announced', () =>
+    app.page.evaluate(() => window.device.spoken.slice(-3).join() === '取件任务已接收,1,人'),
+  );
   await world.close();
 });
 
@@ -130,7 +154,11 @@ test('the queue stays joined after a sign-out, until another station comes', asy
 
 test('a pop-up shows once and leads on, whatever its length', async () => {
   const content = '年底补货有优惠，满十卷包邮，次日送达。'.repeat(60); // longer than the screen
-  await app.console('popup', { title: '双旦活动', content, link: `${app.station.address}/index.php?m=Home&c=Static&a=instructions` });
+  await app.console('popup', {
+    title: '双旦活动',
+    content,
+    link: `${app.station.address}/index.php?m=Home&c=Static&a=instructions`,
+  });
   await app.console('fault', { path: 'appIndexPopupApi/getAppIndexPopup.do', kind: 'delay', milliseconds: 1500 });
   await restart();
   await button(/^出库$/).click();
@@ -151,13 +179,23 @@ test('a scanner terminal reports itself, and its scans find parcels', async () =
   await app.page.evaluate(() => window.device.set({ model: 'H40', serialNumber: 'SN40' }));
   await restart();
   await text('今日入库').waitFor();
-  const calls = () => app.page.evaluate(() => window.device.calls.filter(({ module }) => module === 'HkUtils').map(({ operation, args }) => [operation, args[0]]));
+  const calls = () =>
+    app.page.evaluate(() =>
+      window.device.calls
+        .filter(({ module }) => module === 'HkUtils')
+        .map(({ operation, args }) => [operation, args[0]]),
+    );
   await until('the scanner is ready', async () => (await calls()).length === 2);
   assert.deepEqual(await calls(), [
     ['openBoardcast', { deviceName: 'H40', boardcastList: ['com.qxj.scan.phonenumber'] }],
     ['setBoardcast', { deviceName: 'H40' }],
   ]);
-  await until('the platform knows it', async () => app.station.platform.db.one("SELECT value FROM setting WHERE stationId = 1001 AND name = 'terminal:SN40'") === 'H40');
+  await until(
+    'the platform knows it',
+    async () =>
+      app.station.platform.db.one("SELECT value FROM setting WHERE stationId = 1001 AND name = 'terminal:SN40'") ===
+      'H40',
+  );
   await app.phone.getByRole('button', { name: '扫描入库' }).click();
   await until('single parcels without a camera', () => app.opened('SimpleInputGoodsPage'));
   assert.deepEqual(app.errors, []);

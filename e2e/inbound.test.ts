@@ -48,16 +48,28 @@ const button = (name: string | RegExp) => app.phone.getByRole('button', { name, 
 const shows = (text: string | RegExp) => app.phone.getByText(text).first().waitFor();
 const atHome = () => shows('今日入库');
 /** The home screen's count of today's parcels. */
-const cameIn = async () => parseInt(await button(/今日入库/).first().innerText(), 10);
+const cameIn = async () =>
+  parseInt(
+    await button(/今日入库/)
+      .first()
+      .innerText(),
+    10,
+  );
 const wait = (time: number) => app.page.waitForTimeout(time);
 
-const device = <Result,>(work: (phone: Device, value: string) => Promise<Result>, value: unknown) =>
+const device = <Result>(work: (phone: Device, value: string) => Promise<Result>, value: unknown) =>
   app.page.evaluate(`(${String(work)})(window.device, ${JSON.stringify(JSON.stringify(value))})`) as Promise<Result>;
 const scan = (label: Label) => device((phone, value) => phone.scan(JSON.parse(value) as Label), label);
 const speak = (text: string) => device((phone, value) => phone.speak(JSON.parse(value) as string), text);
 const spoken = () => app.page.evaluate(() => window.device.spoken);
-const labelOf = ({ mailNo: code, recipientMobile: phone, recipientName: name, companyName: company }: Arrival): Label => ({ code, phone, name, company });
-const stored = async (mailNo: string) => (await app.console<Parcel[]>('parcels')).find(parcel => parcel.mailNo === mailNo);
+const labelOf = ({
+  mailNo: code,
+  recipientMobile: phone,
+  recipientName: name,
+  companyName: company,
+}: Arrival): Label => ({ code, phone, name, company });
+const stored = async (mailNo: string) =>
+  (await app.console<Parcel[]>('parcels')).find(parcel => parcel.mailNo === mailNo);
 const field = (placeholder: string) => app.phone.getByPlaceholder(placeholder).last();
 async function holds(placeholder: string, value: string) {
   for (let left = 50; left > 0 && (await field(placeholder).inputValue()) !== value; left--) await wait(100);
@@ -75,9 +87,15 @@ async function printedOnBox(jobs: number) {
 }
 
 /** Parcels of a company that knows their waybills, for people without a note in the contact book. */
-const plain = (from: number) => arrivals.filter(({ type, recipientMobile, companyName }) => !type && /^\d{11}$/.test(recipientMobile) && companyName === '中通快递')[from]!;
+const plain = (from: number) =>
+  arrivals.filter(
+    ({ type, recipientMobile, companyName }) => !type && /^\d{11}$/.test(recipientMobile) && companyName === '中通快递',
+  )[from]!;
 /** Labels of strangers: nothing is known of them but what stands on the label. */
-const stranger = (number: number): Label => ({ code: `7830000000${String(number).padStart(4, '0')}`, phone: `1991234${String(number).padStart(4, '0')}` });
+const stranger = (number: number): Label => ({
+  code: `7830000000${String(number).padStart(4, '0')}`,
+  phone: `1991234${String(number).padStart(4, '0')}`,
+});
 
 test('a parcel is scanned, photographed, saved and gets its label', async () => {
   await button('扫描入库').click();
@@ -104,7 +122,11 @@ test('a parcel is scanned, photographed, saved and gets its label', async () => 
   assert.ok(one?.takeCode && two?.takeCode && one.takeCode !== two.takeCode);
   assert.match(one.putPicUrl, /^http/);
   await app.page.setViewportSize({ width: 1440, height: 900 });
-  const text = await app.page.getByRole('article', { name: '蓝牙打印机' }).getByRole('img').first().getAttribute('aria-label');
+  const text = await app.page
+    .getByRole('article', { name: '蓝牙打印机' })
+    .getByRole('img')
+    .first()
+    .getAttribute('aria-label');
   assert.ok(text?.includes(two.takeCode), `${text} / ${two.takeCode}`);
   await app.page.setViewportSize({ width: 390, height: 844 });
 });
@@ -162,8 +184,12 @@ test('fifty labels at five a second outlive the page, and are in stock and label
   }
   await button('完成（49）').waitFor();
   await app.screenshot('inbound-batch');
-  const rows = (await readStored<{ barcode: string; autoNumber: string }[]>(app.page, '1001/localScanResultList')) ?? [];
-  assert.deepEqual(rows.map(({ barcode }) => barcode).reverse(), labels.slice(0, 49).map(({ code }) => code));
+  const rows =
+    (await readStored<{ barcode: string; autoNumber: string }[]>(app.page, '1001/localScanResultList')) ?? [];
+  assert.deepEqual(
+    rows.map(({ barcode }) => barcode).reverse(),
+    labels.slice(0, 49).map(({ code }) => code),
+  );
 
   await app.page.keyboard.press('Escape');
   await shows('您有保存后未提交入库的包裹，请及时提交入库?');
@@ -177,12 +203,18 @@ test('fifty labels at five a second outlive the page, and are in stock and label
   await button('提交入库（50）').click();
   await button('完成（0）').waitFor();
 
-  const inStock = (await app.console<Parcel[]>('parcels')).filter(({ mailNo }) => labels.some(({ code }) => code === mailNo));
+  const inStock = (await app.console<Parcel[]>('parcels')).filter(({ mailNo }) =>
+    labels.some(({ code }) => code === mailNo),
+  );
   assert.equal(inStock.length, 50);
   const codes = labels.map(({ code }) => inStock.find(({ mailNo }) => mailNo === code)?.takeCode);
   assert.equal(new Set(codes).size, 50);
   assert.equal(await printedOnBox(3), codes.join(',')); // one job, in the order of the scans
-  assert.ok(inStock.every(({ mailNo, recipientMobile }) => labels.some(({ code, phone }) => code === mailNo && phone === recipientMobile)));
+  assert.ok(
+    inStock.every(({ mailNo, recipientMobile }) =>
+      labels.some(({ code, phone }) => code === mailNo && phone === recipientMobile),
+    ),
+  );
   await wait(800);
   await button('返回').last().click();
   for (let left = 50; left > 0 && (await cameIn()) < before + 50; left--) await wait(100);

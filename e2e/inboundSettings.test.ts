@@ -16,7 +16,9 @@ let app: TestApp;
 let freightCollect: Parcel[];
 before(async () => {
   app = await TestApp.start();
-  freightCollect = (await app.console<Parcel[]>('arrivals')).filter(({ stationId, type }) => stationId === 1001 && type === 1);
+  freightCollect = (await app.console<Parcel[]>('arrivals')).filter(
+    ({ stationId, type }) => stationId === 1001 && type === 1,
+  );
   await app.signIn();
   await shows('幸福里店');
 });
@@ -30,7 +32,10 @@ const interceptions = (checked: boolean) => app.phone.getByRole('switch', { name
 async function scan({ mailNo, recipientMobile }: Parcel) {
   const before = await app.page.evaluate(() => window.device.spoken.length);
   const checked = app.page.waitForResponse(/checkMailNo/);
-  await app.emit('ScanView_result', JSON.stringify({ type: 'barcode', data: mailNo, baiduResult: JSON.stringify({ reciverOne: recipientMobile }) }));
+  await app.emit(
+    'ScanView_result',
+    JSON.stringify({ type: 'barcode', data: mailNo, baiduResult: JSON.stringify({ reciverOne: recipientMobile }) }),
+  );
   await checked;
   await app.page.waitForTimeout(1500); // phrases wait for each other
   return (await app.page.evaluate(() => window.device.spoken)).slice(before);
@@ -93,11 +98,15 @@ test('choices hold for the next save, also after a restart', async () => {
   await shows('幸福里店');
   const saved = (await app.console<Parcel[]>('parcels')).filter(({ takeCode }) => takeCode === 'A9-9-7');
   const delivered = 4;
-  assert.deepEqual(saved.map(({ sendType }) => sendType), [delivered, delivered]);
+  assert.deepEqual(
+    saved.map(({ sendType }) => sendType),
+    [delivered, delivered],
+  );
 
   await openPage(app.page, 'InputGoodsSettingPage');
   for (const value of ['允许', '派送']) await app.phone.getByText(value, { exact: true }).waitFor();
   await press('拍照入库设置');
-  for (const name of ['入库拍照', '照片本地存储']) await app.phone.getByRole('switch', { name, checked: true }).waitFor();
+  for (const name of ['入库拍照', '照片本地存储'])
+    await app.phone.getByRole('switch', { name, checked: true }).waitFor();
   assert.deepEqual(app.errors, []);
 });

@@ -72,13 +72,25 @@ test('linked wheels follow a tap, and the choice comes back', async () => {
 
 test('a web page of the server talks with the app, which decides on every link', async () => {
   const serve = (address: string, title: string, body = '') =>
-    page.route(address, route => route.fulfill({ contentType: 'text/html; charset=utf-8', body: `<title>${title}</title><script>ReactNativeWebView.postMessage('早')</script>${body}` }));
-  await serve('**/index.php?*privateProtocol*', '协议', `<a href="/next">下一页</a><a href="rnpage:SettingPage" target="_blank">设置</a><button onclick="location.href='share:abc'">分享</button>`);
+    page.route(address, route =>
+      route.fulfill({
+        contentType: 'text/html; charset=utf-8',
+        body: `<title>${title}</title><script>ReactNativeWebView.postMessage('早')</script>${body}`,
+      }),
+    );
+  await serve(
+    '**/index.php?*privateProtocol*',
+    '协议',
+    `<a href="/next">下一页</a><a href="rnpage:SettingPage" target="_blank">设置</a><button onclick="location.href='share:abc'">分享</button>`,
+  );
   await serve('**/next', '第二页');
   await openSamples('网页');
   const web = page.frameLocator('iframe').first();
   await page.getByText('早', { exact: true }).waitFor(); // sent before the page had loaded
-  for (const [link, address] of [['设置', 'rnpage:SettingPage'], ['分享', 'share:abc']] as const) {
+  for (const [link, address] of [
+    ['设置', 'rnpage:SettingPage'],
+    ['分享', 'share:abc'],
+  ] as const) {
     await web.getByText(link).click();
     await page.getByText(address).waitFor();
   }

@@ -21,7 +21,9 @@ const tab = (name: string) => app.phone.getByRole('tab', { name }).click();
 async function homeMenu(names: string[]) {
   await tab('首页');
   await button('更多').waitFor();
-  const labels = await app.phone.getByRole('button').evaluateAll(buttons => buttons.map(each => each.getAttribute('aria-label') ?? ''));
+  const labels = await app.phone
+    .getByRole('button')
+    .evaluateAll(buttons => buttons.map(each => each.getAttribute('aria-label') ?? ''));
   return labels.filter(label => names.includes(label));
 }
 
@@ -57,20 +59,25 @@ test('the home menu is chosen and ordered by hand, and is back after a new start
 
 test('the data tab shows what the station holds, and its links open pages of the app', async () => {
   const stock = number('SELECT count(*) FROM parcel WHERE stationId = ? AND parcelStatus IN (0, 2, 3, 4, 5)');
-  const today = number("SELECT count(*) FROM parcel WHERE stationId = ? AND arriveDay = strftime('%Y%m%d', 'now', 'localtime')");
+  const today = number(
+    "SELECT count(*) FROM parcel WHERE stationId = ? AND arriveDay = strftime('%Y%m%d', 'now', 'localtime')",
+  );
   await tab('数据');
   const web = app.phone.frameLocator('iframe').last();
   await web.getByText(`${stock}库存量`).waitFor();
   await web.getByText(`${today}今日入库`).waitFor();
   await app.screenshot('data');
   await web.getByText('快递员派件').click();
-  const courier = app.station.platform.db.one<string>('SELECT expName FROM courier JOIN parcel USING (stationId, expId) WHERE stationId = ? GROUP BY expId ORDER BY count(*) DESC', stationId);
+  const courier = app.station.platform.db.one<string>(
+    'SELECT expName FROM courier JOIN parcel USING (stationId, expId) WHERE stationId = ? GROUP BY expId ORDER BY count(*) DESC',
+    stationId,
+  );
   await app.phone.frameLocator('iframe').last().getByText(courier!).waitFor();
   await app.screenshot('management');
   await app.goBack();
 });
 
-test('the card shows the station\'s money and hides it on request', async () => {
+test("the card shows the station's money and hides it on request", async () => {
   await tab('我');
   const balance = `￥${number('SELECT balance FROM station WHERE id = ?') / 100}`;
   await text(balance).waitFor();
@@ -131,7 +138,8 @@ test('retention days and automatic signing hold after a new start', async () => 
 });
 
 test('the settings show what the station has chosen, and sign out', async () => {
-  const setting = (name: string, value: string) => setSetting(app.station.platform.db, stationId, name as 'transferEncodeType', value);
+  const setting = (name: string, value: string) =>
+    setSetting(app.station.platform.db, stationId, name as 'transferEncodeType', value);
   setting('transferEncodeType', '2');
   setting('wechatPickParcel', '1');
   await tab('我');

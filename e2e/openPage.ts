@@ -11,7 +11,9 @@ export async function openPage(page: Page, routeName: string, params: Record<str
         sibling?: Fiber;
       }
       const root = document.getElementById('root') as unknown as Record<string, Fiber>;
-      const waiting = Object.keys(root).filter(key => key.startsWith('__reactContainer')).map(key => root[key]);
+      const waiting = Object.keys(root)
+        .filter(key => key.startsWith('__reactContainer'))
+        .map(key => root[key]);
       for (let fiber = waiting.pop(); fiber; fiber = waiting.pop()) {
         const store = fiber.memoizedProps?.store;
         if (store) return store.dispatch({ type: 'Navigation/PUSH', routeName: name, params: given });

@@ -28,9 +28,25 @@ before(async () => {
   app = await TestApp.start();
   station.address = app.station.address;
   await station.signIn();
-  ({ expNames: couriers } = await station.call<{ expNames: typeof couriers }>('expressApi/getCooperationCourier.do', { companyId: 1 }));
-  const packet = { mailNo, frameCode: 'A3-2', num: '88001', recipientMobile: phone, recipientName: '林小满', type: '1', encodeType: '2' };
-  await station.call('parcelApi/savePacket.do', { goodsGoingType: '1', inputWay: '0', companyId: 1, expId: couriers[0]!.expId, packetInfo: [packet] });
+  ({ expNames: couriers } = await station.call<{ expNames: typeof couriers }>('expressApi/getCooperationCourier.do', {
+    companyId: 1,
+  }));
+  const packet = {
+    mailNo,
+    frameCode: 'A3-2',
+    num: '88001',
+    recipientMobile: phone,
+    recipientName: '林小满',
+    type: '1',
+    encodeType: '2',
+  };
+  await station.call('parcelApi/savePacket.do', {
+    goodsGoingType: '1',
+    inputWay: '0',
+    companyId: 1,
+    expId: couriers[0]!.expId,
+    packetInfo: [packet],
+  });
   await app.signIn();
   await app.phone.getByRole('tab', { name: '包裹' }).click();
   await row(mailNo).click();
@@ -40,18 +56,24 @@ after(() => app.stop());
 
 const text = (words: string | RegExp) => app.phone.getByText(words, { exact: true }).locator('visible=true').last();
 const button = (name: string) => app.phone.getByRole('button', { name, exact: true }).locator('visible=true');
-const choice = (role: 'radio' | 'checkbox', name: string) => app.phone.getByRole(role, { name, exact: true }).locator('visible=true');
+const choice = (role: 'radio' | 'checkbox', name: string) =>
+  app.phone.getByRole(role, { name, exact: true }).locator('visible=true');
 const row = (number: string) => app.phone.getByTestId('parcel').filter({ hasText: number }).locator('visible=true');
 const tab = (name: string) => app.phone.getByRole('tab', { name, exact: true }).locator('visible=true');
 
 /** The parcel as lists show it. */
 async function listed() {
-  const { resultList } = await station.call<{ resultList: Parcel[] }>('dataApi/parcelStatistics.do', { combinedNo: phone.slice(-4), combinedNoType: '5' });
+  const { resultList } = await station.call<{ resultList: Parcel[] }>('dataApi/parcelStatistics.do', {
+    combinedNo: phone.slice(-4),
+    combinedNoType: '5',
+  });
   return resultList.find(({ takeCode, mailNo: number }) => takeCode.includes('88') || number === mailNo)!;
 }
 const operations = async () => {
   const { parcelId } = await listed();
-  return (await station.call<{ handleType: string }[]>('dataApi/getParcelHandleLog.do', { parcelId })).map(({ handleType }) => handleType).join();
+  return (await station.call<{ handleType: string }[]>('dataApi/getParcelHandleLog.do', { parcelId }))
+    .map(({ handleType }) => handleType)
+    .join();
 };
 
 /** Opens a field's own page from its row, which a page that just closed would take for a double tap. */
@@ -62,7 +84,11 @@ async function open(title: string) {
 
 test('each field is corrected on a page of its own, and every list shows it', async () => {
   await app.screenshot('parcel-detail');
-  for (const [title, typed] of [['姓名', '欧阳晓晓'], ['手机号码', '13712348642'], ['备注', '易碎，当面验货']] as const) {
+  for (const [title, typed] of [
+    ['姓名', '欧阳晓晓'],
+    ['手机号码', '13712348642'],
+    ['备注', '易碎，当面验货'],
+  ] as const) {
     await open(title);
     await app.phone.getByRole('textbox').locator('visible=true').fill(typed);
     await app.screenshot(`parcel-edit-${title}`);
@@ -92,11 +118,21 @@ test('each field is corrected on a page of its own, and every list shows it', as
   await button('完成').click();
   await text('YT7800000088002').waitFor();
 
-  const { expId: newCourier } = await station.call<{ expId: number }>('expressApi/getCooperationCourier.do', { companyId: 2 });
+  const { expId: newCourier } = await station.call<{ expId: number }>('expressApi/getCooperationCourier.do', {
+    companyId: 2,
+  });
   const { recipientName, recipientMobile, comment, sendType, expId, companyName, mailNo: number } = await listed();
   assert.deepEqual(
     { recipientName, recipientMobile, comment, sendType, expId, companyName, number },
-    { recipientName: '欧阳晓晓', recipientMobile: '13712348642', comment: '易碎，当面验货', sendType: 4, expId: newCourier, companyName: '圆通速递', number: 'YT7800000088002' },
+    {
+      recipientName: '欧阳晓晓',
+      recipientMobile: '13712348642',
+      comment: '易碎，当面验货',
+      sendType: 4,
+      expId: newCourier,
+      companyName: '圆通速递',
+      number: 'YT7800000088002',
+    },
   );
 });
 
@@ -116,8 +152,20 @@ test('the parcel moves to another shelf and number, unless that place is taken',
   await text('F3-1-88002').waitFor();
   assert.equal((await listed()).takeCode, 'F3-1-88002');
 
-  const packet = { mailNo: '78000000088003', frameCode: 'F3-1', num: '88003', recipientMobile: '13900000000', type: '0', encodeType: '2' };
-  await station.call('parcelApi/savePacket.do', { goodsGoingType: '1', inputWay: '0', companyId: 1, packetInfo: [packet] });
+  const packet = {
+    mailNo: '78000000088003',
+    frameCode: 'F3-1',
+    num: '88003',
+    recipientMobile: '13900000000',
+    type: '0',
+    encodeType: '2',
+  };
+  await station.call('parcelApi/savePacket.do', {
+    goodsGoingType: '1',
+    inputWay: '0',
+    companyId: 1,
+    packetInfo: [packet],
+  });
   await move('88003');
   await text('包裹编号重复').waitFor();
   assert.equal((await listed()).takeCode, 'F3-1-88002');
@@ -125,7 +173,8 @@ test('the parcel moves to another shelf and number, unless that place is taken',
 
 test('a notice goes out again as its preview says, and costs what was estimated', async () => {
   const balance = () => app.station.platform.db.one<number>('SELECT buyCount FROM station WHERE id = 1001')!;
-  const sms = async () => (await app.console<{ mobile: string; content: string }[]>('sms')).filter(({ mobile }) => mobile === '13712348642');
+  const sms = async () =>
+    (await app.console<{ mobile: string; content: string }[]>('sms')).filter(({ mobile }) => mobile === '13712348642');
   const before = balance();
   await button('重发通知').click();
   await choice('radio', '短信').click();
@@ -163,7 +212,11 @@ test('its label is printed again, once a printer is chosen', async () => {
   await button('重打取件码').click();
   await text('打印成功').waitFor();
   await app.page.setViewportSize({ width: 1440, height: 900 });
-  const label = await app.page.getByRole('article', { name: '蓝牙打印机' }).getByRole('img').first().getAttribute('aria-label');
+  const label = await app.page
+    .getByRole('article', { name: '蓝牙打印机' })
+    .getByRole('img')
+    .first()
+    .getAttribute('aria-label');
   await app.page.setViewportSize({ width: 390, height: 844 });
   assert.match(label ?? '', /F3-1-88002/);
 });

@@ -33,7 +33,12 @@ const total = (count: number) => app.phone.getByText(`共${count}件`, { exact: 
 
 /** What the station answers to the same question. */
 const list = (query: object) =>
-  station.call<{ count: number; resultList: Parcel[] }>('dataApi/parcelStatistics.do', { startDate: days(2), endDate: days(0), pageSize: 1000, ...query });
+  station.call<{ count: number; resultList: Parcel[] }>('dataApi/parcelStatistics.do', {
+    startDate: days(2),
+    endDate: days(0),
+    pageSize: 1000,
+    ...query,
+  });
 
 /** Does something and waits until the list has been asked for. */
 async function whileListing(work: () => Promise<unknown>) {
@@ -43,7 +48,12 @@ async function whileListing(work: () => Promise<unknown>) {
 }
 
 test('each tab shows the parcels of its state, page by page to the last', async () => {
-  for (const [name, parcelStatus] of [['待出库', '0,2,5'], ['已出库', '1'], ['问题件', '3,4,6,7'], ['全部', '']] as const) {
+  for (const [name, parcelStatus] of [
+    ['待出库', '0,2,5'],
+    ['已出库', '1'],
+    ['问题件', '3,4,6,7'],
+    ['全部', ''],
+  ] as const) {
     await openTab(name);
     const { count } = await list({ parcelStatus });
     await total(count);
@@ -62,7 +72,8 @@ test('each tab shows the parcels of its state, page by page to the last', async 
   await app.page.mouse.wheel(0, -5000);
   while (!seen.has(resultList.at(-1)!.mailNo)) {
     await app.page.waitForTimeout(50);
-    for (const text of await rows().allInnerTexts()) seen.add(text.split('\n').find(line => /^[A-Z]*\d{10,}$/.test(line) && !/^1\d{10}$/.test(line)) ?? text);
+    for (const text of await rows().allInnerTexts())
+      seen.add(text.split('\n').find(line => /^[A-Z]*\d{10,}$/.test(line) && !/^1\d{10}$/.test(line)) ?? text);
     await app.page.mouse.wheel(0, 300);
   }
   assert.deepEqual([...seen].sort(), resultList.map(({ mailNo }) => mailNo).sort());
@@ -137,7 +148,10 @@ test('without a connection the rows stay and the user is told', async () => {
 test('photos open with the time and the operator written on them', async () => {
   await openTab('待出库');
   const isPhoto = (request: Request) => request.url().includes('?watermark/3');
-  const [photo] = await Promise.all([app.page.waitForEvent('requestfinished', isPhoto), button('查看照片').first().click()]);
+  const [photo] = await Promise.all([
+    app.page.waitForEvent('requestfinished', isPhoto),
+    button('查看照片').first().click(),
+  ]);
   const picture = await (await photo.response())!.text();
   assert.match(picture, />入库时间\d{4}-\d\d-\d\d \d\d:\d\d:\d\d<.*>操作人:station1(-01)?<.*>快收驿站幸福里店</s);
   await app.phone.getByText('1/1').waitFor();
@@ -148,8 +162,17 @@ test('photos open with the time and the operator written on them', async () => {
 
 test('among all parcels, a refused one shows the photo of what was wrong with it', async () => {
   const { parcelId, mailNo } = (await list({ parcelStatus: '0,2,5' })).resultList[0]!;
-  await station.call('parcelApi/rejectPacketV2.do', { packetIds: parcelId, status: '3', content: '包裹破损', outWay: 2 });
-  await station.call('parcelApi/updateParcelPic.do', { parcelId, type: 3, signPic: `${app.station.address}/pictures/question.jpg` });
+  await station.call('parcelApi/rejectPacketV2.do', {
+    packetIds: parcelId,
+    status: '3',
+    content: '包裹破损',
+    outWay: 2,
+  });
+  await station.call('parcelApi/updateParcelPic.do', {
+    parcelId,
+    type: 3,
+    signPic: `${app.station.address}/pictures/question.jpg`,
+  });
   await openTab('全部');
   const isPhoto = (request: Request) => request.url().includes('/question.jpg?watermark/3');
   const photo = app.page.waitForEvent('request', isPhoto);
@@ -160,7 +183,9 @@ test('among all parcels, a refused one shows the photo of what was wrong with it
 });
 
 test('the search takes every kind of text', async () => {
-  const parcel = (await list({ parcelStatus: '0,2,5' })).resultList.find(({ recipientMobile }) => /^\d{11}$/.test(recipientMobile))!;
+  const parcel = (await list({ parcelStatus: '0,2,5' })).resultList.find(({ recipientMobile }) =>
+    /^\d{11}$/.test(recipientMobile),
+  )!;
   await button('搜索').click();
   const field = app.phone.getByPlaceholder('包裹编号、运单号、手机号后四位').locator('visible=true');
   await field.press('Enter');
@@ -195,7 +220,11 @@ test('a counter of the home tab turns the list; a link of a web page leads to th
   await app.phone.getByRole('tab', { name: '问题件', selected: true }).locator('visible=true').waitFor();
   await total((await list({ parcelStatus: '3,4,6,7' })).count);
 
-  await app.console('popup', { title: '使用帮助', content: '入库拦截怎么用', link: `${app.station.address}/index.php?m=Home&c=Static&a=instructions` });
+  await app.console('popup', {
+    title: '使用帮助',
+    content: '入库拦截怎么用',
+    link: `${app.station.address}/index.php?m=Home&c=Static&a=instructions`,
+  });
   await app.page.reload();
   await button('去看看').click();
   await app.phone.frameLocator('iframe').getByText('搜索运单号').click();

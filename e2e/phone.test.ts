@@ -24,7 +24,9 @@ test('Escape and the browser’s back button are the back key, which leaves the 
 });
 
 test('a parcel picked in the panel is read by the open camera', async () => {
-  const parcel = (await app.console<{ mailNo: string; stationId: number }[]>('parcels')).find(({ stationId }) => stationId === 1001);
+  const parcel = (await app.console<{ mailNo: string; stationId: number }[]>('parcels')).find(
+    ({ stationId }) => stationId === 1001,
+  );
   assert.ok(parcel);
   await panel('扫码').getByText(parcel.mailNo).click();
   await panel('扫码').getByText('应用现在没有在扫码').waitFor();
@@ -38,7 +40,12 @@ test('a parcel picked in the panel is read by the open camera', async () => {
 test('the end of a sound is told, also of one that the browser refuses to play', async () => {
   const ends = await app.page.evaluate(async () => {
     const told: string[] = [];
-    const { device } = window as unknown as { device: { emit(event: string): void; getModule(name: string): { playSoundFile(name: string, ending: string): Promise<void> } } };
+    const { device } = window as unknown as {
+      device: {
+        emit(event: string): void;
+        getModule(name: string): { playSoundFile(name: string, ending: string): Promise<void> };
+      };
+    };
     const emit = device.emit.bind(device);
     device.emit = event => {
       told.push(event);

@@ -43,8 +43,23 @@ const zhuge = { recipientMobile: '17706508642', recipientName: '诸葛明月' };
 /** A parcel that has just come in, as the station holds it. */
 async function take(packet: Partial<Parcel> = {}, companyId = 1) {
   const number = 60_000 + waybills++;
-  const packetInfo = [{ frameCode: 'A3-2', num: String(number), mailNo: `789120455${number}`, type: '0', encodeType: '2', ...chen, ...packet }];
-  const { parcelId } = await client.call<{ parcelId: number }>('parcelApi/savePacket.do', { goodsGoingType: '1', inputWay: '0', companyId, packetInfo });
+  const packetInfo = [
+    {
+      frameCode: 'A3-2',
+      num: String(number),
+      mailNo: `789120455${number}`,
+      type: '0',
+      encodeType: '2',
+      ...chen,
+      ...packet,
+    },
+  ];
+  const { parcelId } = await client.call<{ parcelId: number }>('parcelApi/savePacket.do', {
+    goodsGoingType: '1',
+    inputWay: '0',
+    companyId,
+    packetInfo,
+  });
   return read(parcelId);
 }
 
@@ -70,7 +85,11 @@ async function search(words: string, type?: string) {
 const count = async (label: string) => parseInt(await button(new RegExp(`${label}$`)).innerText(), 10);
 
 test('a recipient gets all parcels at once, another with the same last digits keeps the own ones', async () => {
-  const parcels = [await take(), await take({ frameCode: 'A5-2', type: 7, comment: '易碎，当面验货' }, 3), await take({ frameCode: 'A12-3', type: 1 }, 2)];
+  const parcels = [
+    await take(),
+    await take({ frameCode: 'A5-2', type: 7, comment: '易碎，当面验货' }, 3),
+    await take({ frameCode: 'A12-3', type: 1 }, 2),
+  ];
   const others = await take({ frameCode: 'A7-1', ...zhuge }, 4);
   await app.page.reload();
   await text('今日入库').waitFor();
@@ -83,14 +102,23 @@ test('a recipient gets all parcels at once, another with the same last digits ke
   await text('已选(3/4)').waitFor();
   await app.screenshot('pick-up');
   await button('确认出库').click();
-  await until('the list is empty', async () => (await field().inputValue()) === '' && (await app.phone.getByTestId('parcel').count()) === 0);
+  await until(
+    'the list is empty',
+    async () => (await field().inputValue()) === '' && (await app.phone.getByTestId('parcel').count()) === 0,
+  );
   assert.deepEqual(states(...parcels, others), [1, 1, 1, 0]);
   const { outWay, outSource, outAccount, comment } = read(parcels[1]!.id);
-  assert.deepEqual({ outWay, outSource, outAccount, comment }, { outWay: 2, outSource: '3', outAccount: 'station1', comment: '易碎，当面验货' });
+  assert.deepEqual(
+    { outWay, outSource, outAccount, comment },
+    { outWay: 2, outSource: '3', outAccount: 'station1', comment: '易碎，当面验货' },
+  );
   assert.equal(await app.page.evaluate(() => window.device.spoken.at(-1)), '出库成功');
 
   await app.page.keyboard.press('Escape');
-  await until('the home screen counts them', async () => (await count('今日出库')) === wentOut + 3 && (await count('库存量')) === inStock - 3);
+  await until(
+    'the home screen counts them',
+    async () => (await count('今日出库')) === wentOut + 3 && (await count('库存量')) === inStock - 3,
+  );
 });
 
 test('finds a parcel by its pick-up code, number, phone and waybill, on the tab where it belongs', async () => {
@@ -133,13 +161,17 @@ test('a remark stays with the parcels', async () => {
   await button('备注').click();
   await app.phone.getByPlaceholder('备注(不超过6个字)').fill('放在门口的快递柜');
   await button('确定').click();
-  await until('all carry it', () => read(one.id).comment === '放在门口的快' && read(other.id).comment === '放在门口的快');
+  await until(
+    'all carry it',
+    () => read(one.id).comment === '放在门口的快' && read(other.id).comment === '放在门口的快',
+  );
 });
 
 test('problem parcels go back, those that are gone stay', async () => {
   const recipient = { recipientMobile: '15068031975', recipientName: '周雨' };
   const [refused, abnormal, gone] = [await take(recipient), await take(recipient), await take(recipient)];
-  const reject = (parcel: Parcel, status: string) => client.call('parcelApi/rejectPacketV2.do', { packetIds: String(parcel.id), status, content: '客户拒收' });
+  const reject = (parcel: Parcel, status: string) =>
+    client.call('parcelApi/rejectPacketV2.do', { packetIds: String(parcel.id), status, content: '客户拒收' });
   await reject(refused, '3');
   await reject(abnormal, '4');
   await reject(gone, '3');
@@ -161,11 +193,15 @@ test('problem parcels go back, those that are gone stay', async () => {
 });
 
 test('a row opens its photos and its details, and the list is fresh afterwards', async () => {
-  const parcel = app.station.platform.db.get<Parcel>("SELECT * FROM parcel WHERE stationId = 1001 AND parcelStatus = 0 AND putPicUrl <> ''")!;
+  const parcel = app.station.platform.db.get<Parcel>(
+    "SELECT * FROM parcel WHERE stationId = 1001 AND parcelStatus = 0 AND putPicUrl <> ''",
+  )!;
   await searchFromHome(parcel.mailNo);
   await button('查看照片').click();
   const photo = app.phone.locator('img[src*="?watermark/3/text/"]');
-  await until('the photo is there', () => photo.evaluateAll(images => images.some(image => (image as HTMLImageElement).naturalWidth > 0)));
+  await until('the photo is there', () =>
+    photo.evaluateAll(images => images.some(image => (image as HTMLImageElement).naturalWidth > 0)),
+  );
   await app.screenshot('pick-up-photo');
   await app.page.keyboard.press('Escape');
   await text(parcel.mailNo).click();
@@ -197,11 +233,20 @@ test('a hundred parcels of one name scroll, fold and keep their marks', async ()
   await text('SF1604482970099').waitFor();
   await app.screenshot('pick-up-end');
   await button('确认出库').click();
-  await until('all are gone', () => app.station.platform.db.one("SELECT count(*) FROM parcel WHERE recipientTail = '7788' AND parcelStatus = 0") === 0);
+  await until(
+    'all are gone',
+    () =>
+      app.station.platform.db.one("SELECT count(*) FROM parcel WHERE recipientTail = '7788' AND parcelStatus = 0") ===
+      0,
+  );
 });
 
 test('scans by camera and by a scanner terminal find the parcel', async () => {
-  const [first, second, third] = [await take(), await take(zhuge), await take({ frameCode: 'A1-1', lightDeviceCode: 'L1-1', lightDeviceColor: '7' })];
+  const [first, second, third] = [
+    await take(),
+    await take(zhuge),
+    await take({ frameCode: 'A1-1', lightDeviceCode: 'L1-1', lightDeviceColor: '7' }),
+  ];
   await app.page.setViewportSize({ width: 1440, height: 900 });
   const scan = async ({ mailNo }: Parcel) => {
     const panel = app.page.getByRole('article', { name: '扫码' });

@@ -8,7 +8,9 @@ export async function readStored<Value>(page: Page, key: string): Promise<Value 
         const opening = indexedDB.open('station');
         opening.onerror = () => reject(opening.error as Error);
         opening.onsuccess = () => {
-          const reading = opening.result.transaction('entries').objectStore('entries').get(name) as IDBRequest<string | undefined>;
+          const reading = opening.result.transaction('entries').objectStore('entries').get(name) as IDBRequest<
+            string | undefined
+          >;
           reading.onsuccess = () => resolve(reading.result);
           reading.onerror = () => reject(reading.error as Error);
         };

@@ -14,7 +14,7 @@ const shows = (text: string | RegExp) => app.phone.getByText(text).first().waitF
 const button = (name: string) => app.phone.getByRole('button', { name, exact: true });
 const signOut = () => app.signOut();
 
-test('a first visit asks for consent, a wrong password is refused with the server\'s words', async () => {
+test("a first visit asks for consent, a wrong password is refused with the server's words", async () => {
   await shows('《隐私政策》');
   await app.screenshot('privacy');
   await app.acceptPrivacy();

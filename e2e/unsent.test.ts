@@ -43,7 +43,8 @@ const scan = (from: number, to: number, firstNumber: number) =>
 
 const open = (localScanResultList: object[]) => openPage(app.page, 'BatchLocalNoUploadPage', { localScanResultList });
 
-const stored = async () => (await readStored<{ barcode: string }[]>(app.page, '1001/localScanResultList'))?.map(({ barcode }) => barcode);
+const stored = async () =>
+  (await readStored<{ barcode: string }[]>(app.page, '1001/localScanResultList'))?.map(({ barcode }) => barcode);
 
 async function slideOpen(mailNo: string) {
   const box = await app.phone.getByText(mailNo).boundingBox();
@@ -94,7 +95,10 @@ test('a batch is partly refused, corrected and submitted again', async () => {
   await app.phone.getByRole('tab', { name: '我' }).waitFor();
   assert.deepEqual(await stored(), []);
   const expected = arrivals.slice(0, 31).flatMap(({ mailNo }) => (mailNo === reused ? [] : mailNo));
-  assert.deepEqual((await inStock()).filter(mailNo => arrivals.some(parcel => parcel.mailNo === mailNo)).sort(), expected.sort());
+  assert.deepEqual(
+    (await inStock()).filter(mailNo => arrivals.some(parcel => parcel.mailNo === mailNo)).sort(),
+    expected.sort(),
+  );
 });
 
 test('parcels whose confirmation was lost come back as repeated and are in stock once', async () => {
@@ -118,7 +122,12 @@ test('parcels whose confirmation was lost come back as repeated and are in stock
 });
 
 test('scanned parcels survive the end of the app, before and after they were sent', async () => {
-  const rows = arrivals.filter(({ companyId, recipientMobile, stationId }, index) => index > 50 && stationId === 1001 && companyId === 3 && !recipientMobile.includes('*')).slice(0, 3);
+  const rows = arrivals
+    .filter(
+      ({ companyId, recipientMobile, stationId }, index) =>
+        index > 50 && stationId === 1001 && companyId === 3 && !recipientMobile.includes('*'),
+    )
+    .slice(0, 3);
   const reopen = async () => {
     await app.page.reload();
     await app.phone.getByText('幸福里店').waitFor();
@@ -131,7 +140,10 @@ test('scanned parcels survive the end of the app, before and after they were sen
   await reopen();
   for (const hint of ['我知道了', '取消']) await button(hint).click();
   for (const { mailNo, recipientMobile } of rows) {
-    await app.emit('ScanView_result', JSON.stringify({ type: 'barcode', data: mailNo, baiduResult: JSON.stringify({ reciverOne: recipientMobile }) }));
+    await app.emit(
+      'ScanView_result',
+      JSON.stringify({ type: 'barcode', data: mailNo, baiduResult: JSON.stringify({ reciverOne: recipientMobile }) }),
+    );
   }
   await button('完成（2）').click(); // the third is still on the form
   await shows('未入库包裹（共3件）');

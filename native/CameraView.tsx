@@ -7,10 +7,21 @@ export interface CameraViewProps extends ViewProps {
 }
 
 const NativeCamera = requireNativeComponent<
-  ViewProps & { type?: string; autoFocus?: boolean; captureAudio?: boolean; onBarCodeRead?: (event: NativeSyntheticEvent<{ data: string }>) => void }
+  ViewProps & {
+    type?: string;
+    autoFocus?: boolean;
+    captureAudio?: boolean;
+    onBarCodeRead?: (event: NativeSyntheticEvent<{ data: string }>) => void;
+  }
 >('CameraView');
 
 /** A plain camera, without sound. */
 export const CameraView = ({ facing = 'back', onRead, ...props }: CameraViewProps) => (
-  <NativeCamera {...props} type={facing} autoFocus captureAudio={false} onBarCodeRead={({ nativeEvent }) => onRead?.(nativeEvent.data)} />
+  <NativeCamera
+    {...props}
+    type={facing}
+    autoFocus
+    captureAudio={false}
+    onBarCodeRead={({ nativeEvent }) => onRead?.(nativeEvent.data)}
+  />
 );

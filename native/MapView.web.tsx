@@ -18,7 +18,9 @@ interface Centre {
 }
 
 function readCentre(location: string): Centre {
-  const { latitude = 0, longitude = 0 } = JSON.parse(location || '{}') as Partial<Record<keyof Centre, string | number>>;
+  const { latitude = 0, longitude = 0 } = JSON.parse(location || '{}') as Partial<
+    Record<keyof Centre, string | number>
+  >;
   return { latitude: Number(latitude) || 0, longitude: Number(longitude) || 0 };
 }
 
@@ -27,7 +29,8 @@ const moved = ({ latitude, longitude }: Centre, right: number, down: number): Ce
   longitude: longitude - right * degreesPerUnit,
 });
 
-const report = ({ latitude, longitude }: Centre) => phone.emit('mapCenter', { lat: latitude.toFixed(6), lng: longitude.toFixed(6) });
+const report = ({ latitude, longitude }: Centre) =>
+  phone.emit('mapCenter', { lat: latitude.toFixed(6), lng: longitude.toFixed(6) });
 
 /** A drawn town to drag about. It tells its centre at the start and after each drag. */
 export function QmapView({ location, style, ...rest }: ViewProps & { location: string }) {
@@ -44,7 +47,10 @@ export function QmapView({ location, style, ...rest }: ViewProps & { location: s
   }
 
   const offset = (degrees: number) => `${(degrees / degreesPerUnit) % tileSize}px`;
-  const map = { backgroundImage: ground, backgroundPosition: `${offset(-centre.longitude)} ${offset(centre.latitude)}` };
+  const map = {
+    backgroundImage: ground,
+    backgroundPosition: `${offset(-centre.longitude)} ${offset(centre.latitude)}`,
+  };
   return (
     <View
       {...rest}

@@ -21,7 +21,10 @@ function FullScreen({ view, getRef }: { view: ComponentType<ViewProps>; getRef?:
   );
 }
 
-function createScanOperations(manager: typeof ScanViewManager | typeof HHScanViewManager, setModel: (model: ScanModel) => void) {
+function createScanOperations(
+  manager: typeof ScanViewManager | typeof HHScanViewManager,
+  setModel: (model: ScanModel) => void,
+) {
   return {
     continueScan: () => manager.continueScan({}),
     pauseScan: () => manager.pauseScan({}),

@@ -5,4 +5,6 @@ import { isIos } from './platform';
  * The editor for message templates with placeholders in braces. `sms` is the JSON text of its options; on Android it
  * reports each change as the device event "sms_edit_content".
  */
-export const SmstemplateView = requireNativeComponent<ViewProps & { sms: string }>(isIos() ? 'RCTSmstemplateView' : 'SmstemplateView');
+export const SmstemplateView = requireNativeComponent<ViewProps & { sms: string }>(
+  isIos() ? 'RCTSmstemplateView' : 'SmstemplateView',
+);

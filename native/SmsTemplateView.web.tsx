@@ -70,7 +70,16 @@ export function SmstemplateView({ sms, style, ...rest }: ViewProps & { sms: stri
 
 const styles = StyleSheet.create({
   editor: { padding: 10, gap: 10, backgroundColor: 'white' },
-  text: { height: 104, padding: 10, borderRadius: 4, fontSize: 16, lineHeight: 22, color: '#333333', backgroundColor: '#f2f2f2', textAlignVertical: 'top' },
+  text: {
+    height: 104,
+    padding: 10,
+    borderRadius: 4,
+    fontSize: 16,
+    lineHeight: 22,
+    color: '#333333',
+    backgroundColor: '#f2f2f2',
+    textAlignVertical: 'top',
+  },
   marks: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   mark: { paddingHorizontal: 10, height: 32, justifyContent: 'center', borderRadius: 16, backgroundColor: '#E6F2FF' },
   markText: { fontSize: 14, color: '#0062CC' },

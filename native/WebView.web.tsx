@@ -13,17 +13,31 @@ type Source = { uri?: string; html?: string };
 type State = 'loading' | 'loaded' | 'failed';
 
 let visitsMade = 0;
-const visit = ({ uri = '', html }: Source): Visit => ({ id: ++visitsMade, address: html === undefined ? uri : 'about:blank', html });
+const visit = ({ uri = '', html }: Source): Visit => ({
+  id: ++visitsMade,
+  address: html === undefined ? uri : 'about:blank',
+  html,
+});
 
 const isWebAddress = (address: string) => /^https?:/i.test(new URL(address, location.href).protocol);
-const isOwn = ({ address, html }: Visit) => html === undefined && new URL(address, location.href).origin === location.origin;
+const isOwn = ({ address, html }: Visit) =>
+  html === undefined && new URL(address, location.href).origin === location.origin;
 const unreachable = -6; // the code for a failed connection on Android
 
 /**
  * A frame in place of the phone's web view. Pages of our own servers get scripts, messages and checked links; others
  * stand in a sandbox, and HTML that came as text has no origin there. Request headers can't be set on a frame.
  */
-export function WebView({ ref, source, style, injectedJavaScript, startInLoadingState, renderLoading, renderError, ...handlers }: WebViewProps & { ref?: Ref<WebViewHandle> }) {
+export function WebView({
+  ref,
+  source,
+  style,
+  injectedJavaScript,
+  startInLoadingState,
+  renderLoading,
+  renderError,
+  ...handlers
+}: WebViewProps & { ref?: Ref<WebViewHandle> }) {
   const given = (source ?? {}) as Source;
   const [visits, setVisits] = useState(() => [visit(given)]);
   const [shownSource, setShownSource] = useState(given);
@@ -51,7 +65,8 @@ export function WebView({ ref, source, style, injectedJavaScript, startInLoading
   });
   const asEvent = (nativeEvent: object) => ({ nativeEvent }) as NativeSyntheticEvent<never>;
   const inject = (script: string) => {
-    if (isOwn(current)) (frame.current?.contentWindow as (Window & { eval: (script: string) => unknown }) | null)?.eval(script);
+    if (isOwn(current))
+      (frame.current?.contentWindow as (Window & { eval: (script: string) => unknown }) | null)?.eval(script);
   };
 
   const started = useEffectEvent(() => {
@@ -82,9 +97,14 @@ export function WebView({ ref, source, style, injectedJavaScript, startInLoading
     const { address, data, title, isBackKey } = message;
     if (isBackKey) document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
     if (data !== undefined) handlers.onMessage?.(asEvent({ ...describe(), data }));
-    if (title && !isOwn(current)) handlers.onNavigationStateChange?.({ ...describe({ title }), navigationType: 'other' });
+    if (title && !isOwn(current))
+      handlers.onNavigationStateChange?.({ ...describe({ title }), navigationType: 'other' });
     if (address === undefined) return;
-    const request = { ...describe({ url: address, loading: true }), navigationType: 'click' as const, isTopFrame: true };
+    const request = {
+      ...describe({ url: address, loading: true }),
+      navigationType: 'click' as const,
+      isTopFrame: true,
+    };
     const mayLoad = handlers.onShouldStartLoadWithRequest?.(request) ?? true;
     if (mayLoad && isWebAddress(address)) open([...visits, visit({ uri: address })]);
   });
@@ -107,8 +127,14 @@ export function WebView({ ref, source, style, injectedJavaScript, startInLoading
         key={current.id} // a new frame leaves no entry in the browser's own history
         ref={frame}
         title="网页"
-        {...(current.html === undefined ? { src: current.address } : { srcDoc: `<script>${webViewBridge}</script>${current.html}` })}
-        sandbox={isOwn(current) ? undefined : `allow-scripts allow-forms allow-popups${current.html === undefined ? ' allow-same-origin' : ''}`}
+        {...(current.html === undefined
+          ? { src: current.address }
+          : { srcDoc: `<script>${webViewBridge}</script>${current.html}` })}
+        sandbox={
+          isOwn(current)
+            ? undefined
+            : `allow-scripts allow-forms allow-popups${current.html === undefined ? ' allow-same-origin' : ''}`
+        }
         style={{ flex: 1, border: 0, width: '100%' }}
         onLoad={settled}
       />
@@ -117,7 +143,9 @@ export function WebView({ ref, source, style, injectedJavaScript, startInLoading
           {renderLoading?.()}
         </View>
       )}
-      {state === 'failed' && <View style={[StyleSheet.absoluteFill, styles.failure]}>{renderError?.(undefined, unreachable, '')}</View>}
+      {state === 'failed' && (
+        <View style={[StyleSheet.absoluteFill, styles.failure]}>{renderError?.(undefined, unreachable, '')}</View>
+      )}
     </View>
   );
 }

@@ -5,7 +5,8 @@ import { isIos } from './platform';
 /** A mounted native view, the target of numbered commands. */
 export type NativeView = Component<ViewProps>;
 
-const bindView = (androidName: string, iosName: string) => requireNativeComponent<ViewProps>(isIos() ? iosName : androidName);
+const bindView = (androidName: string, iosName: string) =>
+  requireNativeComponent<ViewProps>(isIos() ? iosName : androidName);
 
 /** Reads waybill barcodes and the phone number on the label. */
 export const RCTScanView = bindView('ScanView', 'RCTScanView');

@@ -1,4 +1,11 @@
-import { DocumentDirectoryPath, downloadFile, exists, ExternalDirectoryPath, mkdir, unlink } from '@dr.pogodin/react-native-fs';
+import {
+  DocumentDirectoryPath,
+  downloadFile,
+  exists,
+  ExternalDirectoryPath,
+  mkdir,
+  unlink,
+} from '@dr.pogodin/react-native-fs';
 import { isIos } from './platform';
 
 /** Where the app keeps files for its user. */
@@ -11,8 +18,15 @@ export const deleteFile = (path: string) => unlink(path);
 export const makeFolder = (path: string) => mkdir(path);
 
 /** Settles when the whole file is there; fails with a readable message. */
-export async function saveDownload(address: string, path: string, onProgress?: (received: number, total: number) => void): Promise<void> {
-  const progress = onProgress && (({ bytesWritten, contentLength }: { bytesWritten: number; contentLength: number }) => onProgress(bytesWritten, contentLength));
+export async function saveDownload(
+  address: string,
+  path: string,
+  onProgress?: (received: number, total: number) => void,
+): Promise<void> {
+  const progress =
+    onProgress &&
+    (({ bytesWritten, contentLength }: { bytesWritten: number; contentLength: number }) =>
+      onProgress(bytesWritten, contentLength));
   const { statusCode } = await downloadFile({ fromUrl: address, toFile: path, progress }).promise;
   if (statusCode >= 200 && statusCode < 300) return;
   await unlink(path).catch(() => undefined);

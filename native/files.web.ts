@@ -9,7 +9,11 @@ export const deleteFile = (path: string) => removeFile(path);
 /** Folders need no making here. */
 export const makeFolder = async (_path: string) => undefined;
 
-export async function saveDownload(address: string, path: string, onProgress?: (received: number, total: number) => void): Promise<void> {
+export async function saveDownload(
+  address: string,
+  path: string,
+  onProgress?: (received: number, total: number) => void,
+): Promise<void> {
   await saveFile(path.replace(/^\/device-files\//, ''), await fetchFile(address, onProgress));
 }
 

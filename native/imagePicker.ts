@@ -6,6 +6,8 @@ function read({ assets = [], errorCode }: ImagePickerResponse): PickerAnswer {
   return uri ? { image: { uri, fileSize } } : { isRefused: errorCode === 'permission' };
 }
 
-export const takePicture = async (options: PickerOptions) => read(await launchCamera({ ...options, mediaType: 'photo' }));
+export const takePicture = async (options: PickerOptions) =>
+  read(await launchCamera({ ...options, mediaType: 'photo' }));
 
-export const choosePicture = async (options: PickerOptions) => read(await launchImageLibrary({ ...options, mediaType: 'photo' }));
+export const choosePicture = async (options: PickerOptions) =>
+  read(await launchImageLibrary({ ...options, mediaType: 'photo' }));

@@ -27,6 +27,7 @@ async function pick(options: PickerOptions, camera?: 'user' | 'environment'): Pr
 }
 
 /** A phone's browser opens its camera, a computer's asks for a file. */
-export const takePicture = (options: PickerOptions) => pick(options, options.cameraType === 'front' ? 'user' : 'environment');
+export const takePicture = (options: PickerOptions) =>
+  pick(options, options.cameraType === 'front' ? 'user' : 'environment');
 
 export const choosePicture = (options: PickerOptions) => pick(options);

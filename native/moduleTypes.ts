@@ -103,7 +103,11 @@ export interface NativeModuleTable {
     printData(job: unknown): Promise<PrinterAnswer>;
   };
   UploadQiniuUtils: {
-    upLoadImage(upload: { qiNiuToken: string; filePath: string; fileName: string }): Promise<{ path?: string; message?: string }>;
+    upLoadImage(upload: {
+      qiNiuToken: string;
+      filePath: string;
+      fileName: string;
+    }): Promise<{ path?: string; message?: string }>;
   };
   SpeechRecognitionUtils: {
     startRecognition(options: { endTime?: string; type: string }): Promise<unknown>;

@@ -2,17 +2,29 @@ import { act, create } from 'react-test-renderer';
 import { NativeModules } from 'react-native';
 
 const mockPlatform = { name: 'android' };
-jest.mock('./platform', () => ({ isIos: () => mockPlatform.name === 'ios', isAndroid: () => mockPlatform.name === 'android' }));
+jest.mock('./platform', () => ({
+  isIos: () => mockPlatform.name === 'ios',
+  isAndroid: () => mockPlatform.name === 'android',
+}));
 
-const makeManager = () => ({ stopScan: jest.fn(), initScanView: jest.fn(), changeScanModel: jest.fn(), shutterCamera: jest.fn() });
+const makeManager = () => ({
+  stopScan: jest.fn(),
+  initScanView: jest.fn(),
+  changeScanModel: jest.fn(),
+  shutterCamera: jest.fn(),
+});
 const modules = NativeModules as Record<string, unknown>;
 const labelManager = (modules.ScanViewManager = makeManager());
 const frameManager = (modules.HHScanViewManager = makeManager());
-const speech = (modules.SpeechRecognitionUtils = { startRecognition: jest.fn(async () => {}), stopRecognition: jest.fn(async () => '{"sentence":"你好"}') });
+const speech = (modules.SpeechRecognitionUtils = {
+  startRecognition: jest.fn(async () => {}),
+  stopRecognition: jest.fn(async () => '{"sentence":"你好"}'),
+});
 
 // After the modules above are there: each handle is looked up once.
 const { PrinterUtils, UMPushModule } = jest.requireActual<typeof import('./modules')>('./modules');
-const { FrameScanCameraView, ScanCameraView } = jest.requireActual<typeof import('./ScanCameraView')>('./ScanCameraView');
+const { FrameScanCameraView, ScanCameraView } =
+  jest.requireActual<typeof import('./ScanCameraView')>('./ScanCameraView');
 const { speechRecogtion, stopRecognition } = jest.requireActual<typeof import('./speech')>('./speech');
 type Operations = import('./ScanCameraView').ScanCameraOperations;
 

@@ -8,7 +8,11 @@ import { routeRegistry } from '../app/navigation/routes';
 import { initStore } from './initStore';
 
 jest.mock('../app/request/transport', () => ({ fetchAPI: jest.fn() }));
-jest.mock('../native/credentials', () => ({ readCredential: async () => null, writeCredential: async () => {}, removeCredential: async () => {} }));
+jest.mock('../native/credentials', () => ({
+  readCredential: async () => null,
+  writeCredential: async () => {},
+  removeCredential: async () => {},
+}));
 jest.mock('../native/launchScreen', () => ({ hideLaunchScreen: () => {} }));
 
 interface Reply {
@@ -23,16 +27,29 @@ const saved = { userId: 7, userMobile: '138', userPwd: 'digest', userName: 'stat
 const start = () => new Promise<AppStore>(resolve => void initStore(resolve));
 
 test.each<[string, object, Reply | undefined, string]>([
-  ['a confirmed login', saved, { e: '200', data: { userStatus: 1, stationName: '新名', userPwd: 'other' } }, 'HomePage'],
+  [
+    'a confirmed login',
+    saved,
+    { e: '200', data: { userStatus: 1, stationName: '新名', userPwd: 'other' } },
+    'HomePage',
+  ],
   ['a login that may not work', saved, { e: '200', data: { userStatus: 0, message: '账号已停用' } }, 'LoginPage'],
   ['a refused login', saved, { e: '401' }, 'LoginPage'],
   ['a server that does not answer', saved, undefined, 'LoginPage'],
-  ['a record without a sub-account field', { ...saved, subName: undefined }, { e: '200', data: { userStatus: 1 } }, 'LoginPage'],
+  [
+    'a record without a sub-account field',
+    { ...saved, subName: undefined },
+    { e: '200', data: { userStatus: 1 } },
+    'LoginPage',
+  ],
 ])('%s', async (_, record, reply, page) => {
   const toasts: string[] = [];
   setToastView(text => toasts.push(text));
   await serializer('userInfoLogin', record);
-  jest.mocked(fetchAPI).mockReset().mockImplementation(async () => reply as never);
+  jest
+    .mocked(fetchAPI)
+    .mockReset()
+    .mockImplementation(async () => reply as never);
   const store = await start();
   const { routes, user } = store.getState();
   expect(routes.routes.map(({ routeName }) => routeName)).toEqual([page]);
@@ -51,7 +68,10 @@ test('a device without an identifier gets one of ours and keeps it; snapshots ho
   await new Promise(resolve => setTimeout(resolve, 10));
   expect(apiDeps.deviceNumber).toBe(deviceNumber);
 
-  store.dispatch({ type: 'user/userInfo', payload: { userName: 'station', userPwd: 'digest', more: [{ token: 't' }] } });
+  store.dispatch({
+    type: 'user/userInfo',
+    payload: { userName: 'station', userPwd: 'digest', more: [{ token: 't' }] },
+  });
   store.dispatch({ type: 'queueTask/waitNum', payload: '3' });
   await new Promise(resolve => setTimeout(resolve, 20));
   const snapshot = JSON.parse((await deviceStore.getItem('oldStore')) ?? '');

@@ -10,7 +10,11 @@ const mockPhone = { brand: 'any', location: 'granted', initSDK: jest.fn(), show:
 jest.mock('../native/platform', () => ({ isAndroid: () => true, isIos: () => false }));
 jest.mock('../native/credentials', () => {
   const kept = new Map<string, string>();
-  return { readCredential: async (key: string) => kept.get(key) ?? null, writeCredential: async (key: string, text: string) => void kept.set(key, text), removeCredential: async () => {} };
+  return {
+    readCredential: async (key: string) => kept.get(key) ?? null,
+    writeCredential: async (key: string, text: string) => void kept.set(key, text),
+    removeCredential: async () => {},
+  };
 });
 jest.mock('../app/request/createApi', () => ({ createApi: () => async () => {} }));
 jest.mock('../native/modules', () => ({
@@ -41,7 +45,11 @@ test.each<[string, () => unknown, { starts: boolean; shows: boolean }]>([
   ['a signed-in user', () => {}, { starts: true, shows: true }],
   ['a build without an ad account', () => (settings.splashSlotId = ''), { starts: false, shows: false }],
   ['a phone of the brand without such ads', () => (mockPhone.brand = 'xiaomi'), { starts: false, shows: false }],
-  ['nobody has consented', () => setSerializer({ userId: '111', key: 'privaryModal' }), { starts: false, shows: false }],
+  [
+    'nobody has consented',
+    () => setSerializer({ userId: '111', key: 'privaryModal' }),
+    { starts: false, shows: false },
+  ],
   ['no permission to locate', () => (mockPhone.location = 'denied'), { starts: false, shows: false }],
   ['a scanner terminal', () => (apiDeps.deviceName = 'PDT-90'), { starts: true, shows: false }],
   ['nobody is signed in', () => setUserInfo({}), { starts: true, shows: false }],

@@ -26,7 +26,9 @@ export function keepSnapshots(store: AppStore) {
     while (isWanted) {
       await new Promise<void>(resolve => setTimeout(resolve, 0));
       isWanted = false;
-      const slices = Object.entries(store.getState()).map(([name, slice]) => `${JSON.stringify(name)}:${textOf(name, slice)}`);
+      const slices = Object.entries(store.getState()).map(
+        ([name, slice]) => `${JSON.stringify(name)}:${textOf(name, slice)}`,
+      );
       await setItem(storageKey, `{${slices.join(',')}}`).catch(() => {});
     }
     isWriting = false;

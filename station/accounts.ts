@@ -26,10 +26,23 @@ export const findSession = ({ db }: Platform, token: string) =>
   db.get<Login>(`${loginSql} JOIN session ON session.loginId = login.id WHERE tokenHash = ?`, hashToken(token));
 
 /** What is kept of a password: its salted hash and, sealed, the digest that signs requests. */
-export const keptPassword = ({ seal }: Platform, digest: string) => ({ passwordHash: hashPassword(digest), sealedDigest: seal.close(digest) });
+export const keptPassword = ({ seal }: Platform, digest: string) => ({
+  passwordHash: hashPassword(digest),
+  sealedDigest: seal.close(digest),
+});
 
-export const addLogin = (platform: Platform, stationId: number, password: string, { subName = '', needsVerification = 0 } = {}) =>
-  platform.db.insert('login', { stationId, subName, needsVerification, ...keptPassword(platform, getPwdMD5(password)) });
+export const addLogin = (
+  platform: Platform,
+  stationId: number,
+  password: string,
+  { subName = '', needsVerification = 0 } = {},
+) =>
+  platform.db.insert('login', {
+    stationId,
+    subName,
+    needsVerification,
+    ...keptPassword(platform, getPwdMD5(password)),
+  });
 
 /** Several devices may be signed in to one account. */
 export function openSession({ db }: Platform, login: Login) {
@@ -44,7 +57,10 @@ const shownFields = `id, userName, userMobile, stationName, stationType, userSta
 
 /** The record of the signed-in user, as logins and the later look-ups return it. */
 export function userRecord({ db, seal }: Platform, login: Login, token: string) {
-  const station = db.get<Record<string, string | number>>(`SELECT ${shownFields} FROM station WHERE id = ?`, login.stationId);
+  const station = db.get<Record<string, string | number>>(
+    `SELECT ${shownFields} FROM station WHERE id = ?`,
+    login.stationId,
+  );
   if (!station) throw new Error(`No station ${login.stationId}`);
   const { id, sealedSuperPassword, ...fields } = station;
   return {

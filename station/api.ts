@@ -10,10 +10,19 @@ import { openOperations, operations } from './registry';
 import { Reply } from './reply';
 import { sameText } from './secrets';
 
-const plainPayloads = ['NotePrintApi/noteprint.do', 'OrderInfoPrintApi/orderinfoprint.do', 'ShelfNumberPrintApi/shelfnumberprint.do'];
+const plainPayloads = [
+  'NotePrintApi/noteprint.do',
+  'OrderInfoPrintApi/orderinfoprint.do',
+  'ShelfNumberPrintApi/shelfnumberprint.do',
+];
 const stationFields = ['stationId', 'userId', 'templateCreateUser', 'relationId'];
 
-export async function answerOperation(platform: Platform, path: string, request: IncomingMessage, response: ServerResponse) {
+export async function answerOperation(
+  platform: Platform,
+  path: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+) {
   const bodyText = await readText(request);
   const body = parseBody(bodyText);
   const names = [path, String(body?.actionName)];
@@ -25,7 +34,13 @@ export async function answerOperation(platform: Platform, path: string, request:
   );
 }
 
-function run(platform: Platform, path: string, request: IncomingMessage, bodyText: string, body?: Record<string, unknown>) {
+function run(
+  platform: Platform,
+  path: string,
+  request: IncomingMessage,
+  bodyText: string,
+  body?: Record<string, unknown>,
+) {
   try {
     if (!body) throw new Refusal('请求格式不正确', '400');
     const read = new Request(platform, `http://${request.headers.host}`, body);

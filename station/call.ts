@@ -57,7 +57,9 @@ export class Request {
   /** A list of records, each read like a request. */
   records(name: string) {
     const value = this.body[name];
-    return (Array.isArray(value) ? value : []).filter(isRecord).map(record => new Request(this.platform, this.origin, record));
+    return (Array.isArray(value) ? value : [])
+      .filter(isRecord)
+      .map(record => new Request(this.platform, this.origin, record));
   }
 
   record(name: string) {

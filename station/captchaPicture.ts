@@ -32,7 +32,8 @@ interface Line {
 /** Around 0, at most `reach` away. */
 const shake = (reach: number) => (randomInt(2001) / 1000 - 1) * reach;
 
-export const randomText = () => Array.from({ length: 4 }, () => Object.keys(signs)[randomInt(Object.keys(signs).length)]).join('');
+export const randomText = () =>
+  Array.from({ length: 4 }, () => Object.keys(signs)[randomInt(Object.keys(signs).length)]).join('');
 
 function linesOf(sign: string, index: number): Line[] {
   const turn = shake(0.3);
@@ -47,7 +48,11 @@ function linesOf(sign: string, index: number): Line[] {
   });
 }
 
-const scratch = (): Line => ({ from: [0, height / 2 + shake(35)], to: [width, height / 2 + shake(35)], thickness: 1.5 });
+const scratch = (): Line => ({
+  from: [0, height / 2 + shake(35)],
+  to: [width, height / 2 + shake(35)],
+  thickness: 1.5,
+});
 
 /** How much of a point the line covers, 0 to 1. */
 function cover({ from, to, thickness }: Line, x: number, y: number) {

@@ -82,4 +82,5 @@ export const listedCompany = (known: Company) => ({
   companyRule: rule(known),
 });
 
-export const companyGroups = () => groups.map(([groupName, members]) => ({ groupName, companys: members.map(listedCompany) }));
+export const companyGroups = () =>
+  groups.map(([groupName, members]) => ({ groupName, companys: members.map(listedCompany) }));

@@ -17,7 +17,9 @@ export class Database {
     const file = join(folder, 'station.db');
     rmSync(`${file}.lock`, { recursive: true, force: true }); // left behind by a killed station
     this.sqlite = new Sqlite(file);
-    this.sqlite.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA cache_size = -65536');
+    this.sqlite.exec(
+      'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA cache_size = -65536',
+    );
     this.isNew = this.one<number>('SELECT user_version FROM pragma_user_version') !== schemaVersion;
     if (this.isNew) this.clear();
   }
@@ -25,7 +27,9 @@ export class Database {
   /** Drops everything and lays out empty tables. */
   clear() {
     this.finalize();
-    const tables = this.all<{ name: string }>("SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite_%'");
+    const tables = this.all<{ name: string }>(
+      "SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite_%'",
+    );
     this.finalize();
     for (const { name } of tables) this.sqlite.exec(`DROP TABLE "${name}"`);
     this.sqlite.exec(`${schema}; PRAGMA user_version = ${schemaVersion}`);
@@ -63,7 +67,11 @@ export class Database {
   update(table: string, id: number, changes: object) {
     const columns = Object.keys(changes);
     if (!columns.length) return;
-    this.run(`UPDATE ${table} SET ${columns.map(column => `${column} = ?`).join(', ')} WHERE id = ?`, ...(Object.values(changes) as Given[]), id);
+    this.run(
+      `UPDATE ${table} SET ${columns.map(column => `${column} = ?`).join(', ')} WHERE id = ?`,
+      ...(Object.values(changes) as Given[]),
+      id,
+    );
   }
 
   transaction<Result>(work: () => Result) {

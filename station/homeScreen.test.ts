@@ -15,34 +15,65 @@ const recipientMobile = '13912345678';
 let parcels = 0;
 async function save(fields: object = {}) {
   const mailNo = `7800000000${String(1000 + parcels++)}`;
-  const packet = { frameCode: 'A3-2', num: String(70_000 + parcels), mailNo, recipientMobile, recipientName: '林小满', type: '0', encodeType: '2', ...fields };
-  const saved = await call<{ parcelId: number }>('parcelApi/savePacket.do', { goodsGoingType: '1', inputWay: '0', companyId: 1, packetInfo: [packet] });
+  const packet = {
+    frameCode: 'A3-2',
+    num: String(70_000 + parcels),
+    mailNo,
+    recipientMobile,
+    recipientName: '林小满',
+    type: '0',
+    encodeType: '2',
+    ...fields,
+  };
+  const saved = await call<{ parcelId: number }>('parcelApi/savePacket.do', {
+    goodsGoingType: '1',
+    inputWay: '0',
+    companyId: 1,
+    packetInfo: [packet],
+  });
   return saved.parcelId;
 }
 
 type Counts = Record<string, number>;
-const counts = async () => ({ ...(await call<Counts>('dataApi/getTodayPacelCount.do')), ...(await call<Counts>('dataApi/getTodayNoticeCount.do')) });
+const counts = async () => ({
+  ...(await call<Counts>('dataApi/getTodayPacelCount.do')),
+  ...(await call<Counts>('dataApi/getTodayNoticeCount.do')),
+});
 
 /** What a deed changes in the counts of the home screen. */
 async function changes(deed: () => Promise<unknown>) {
   const before = await counts();
   await deed();
   const after = await counts();
-  return Object.fromEntries(Object.keys(after).map(name => [name, after[name]! - before[name]!]).filter(([, change]) => change));
+  return Object.fromEntries(
+    Object.keys(after)
+      .map(name => [name, after[name]! - before[name]!])
+      .filter(([, change]) => change),
+  );
 }
 
 test('the counts of the home screen follow every parcel', async () => {
   const [fetched, refused] = [await save(), await save()];
   expect(await changes(() => save())).toEqual({ parcelInputNum: 1, parcelStockNum: 1 });
-  expect(await changes(() => save({ recipientMobile: '139****5678' }))).toEqual({ parcelInputNum: 1, parcelStockNum: 1, noticeFailCount: 1 });
-  expect(await changes(() => call('parcelApi/pickPacket.do', { packetIds: String(fetched) }))).toEqual({ parcelOutputNum: 1, parcelStockNum: -1 });
-  const reject = () => call('parcelApi/rejectPacket.do', { packetIds: String(refused), status: '3', content: '客户拒收' });
+  expect(await changes(() => save({ recipientMobile: '139****5678' }))).toEqual({
+    parcelInputNum: 1,
+    parcelStockNum: 1,
+    noticeFailCount: 1,
+  });
+  expect(await changes(() => call('parcelApi/pickPacket.do', { packetIds: String(fetched) }))).toEqual({
+    parcelOutputNum: 1,
+    parcelStockNum: -1,
+  });
+  const reject = () =>
+    call('parcelApi/rejectPacket.do', { packetIds: String(refused), status: '3', content: '客户拒收' });
   expect(await changes(reject)).toEqual({ parcelUnusualNum: 1 });
-  const plan = (noticeTime: string) => call('userApi/updateNoticeConfig.do', { noticeType: noticeTime ? '2' : '1', noticeTime });
+  const plan = (noticeTime: string) =>
+    call('userApi/updateNoticeConfig.do', { noticeType: noticeTime ? '2' : '1', noticeTime });
   await plan('23:59');
   expect(await changes(() => save())).toEqual({ parcelInputNum: 1, parcelStockNum: 1, parcelDelayNoticeCount: 1 });
   await plan('');
-  const wait = (retentionDay: string) => changes(() => call('configApi/setRetentionConfig.do', { companyId: 1, retentionDay }));
+  const wait = (retentionDay: string) =>
+    changes(() => call('configApi/setRetentionConfig.do', { companyId: 1, retentionDay }));
   expect((await wait('7')).parcelRetentionCount).toBeLessThan(0);
 });
 
@@ -58,7 +89,10 @@ async function connect({ userId, token }: Partial<Session>) {
 }
 
 const ask = async (mobile: string) => {
-  const reply = await fetch(`${station.address}/share/mypackage?id=1001`, { method: 'POST', body: JSON.stringify({ mobile }) });
+  const reply = await fetch(`${station.address}/share/mypackage?id=1001`, {
+    method: 'POST',
+    body: JSON.stringify({ mobile }),
+  });
   return (await reply.json()) as { code?: number; count?: number; error?: string };
 };
 
@@ -75,7 +109,11 @@ test('customers queue while the station is at work, and only its own phones hear
   const id = station.platform.db.one<number>('SELECT id FROM pickTask');
   phone.send(JSON.stringify({ type: 'updateTaskStatus', packageId: String(id), status: '2' }));
   await once(phone, 'message');
-  expect(heard.map(({ type, content }) => [type, content.waitNum])).toEqual([['connectSuccess', undefined], ['createTask', 1], ['updateTaskStatus', 0]]);
+  expect(heard.map(({ type, content }) => [type, content.waitNum])).toEqual([
+    ['connectSuccess', undefined],
+    ['createTask', 1],
+    ['updateTaskStatus', 0],
+  ]);
   expect([other.heard.length, stranger.heard.length]).toEqual([1, 0]);
   [phone, other.phone, stranger.phone].forEach(socket => socket.terminate());
 });

@@ -17,6 +17,11 @@ export interface Message {
 
 /** Nothing leaves this machine: the console page shows what people would have received. */
 export function sendMessage({ db }: Platform, message: Message, parcels: { id: number }[] = []) {
-  const messageId = db.insert('message', { type: messageType.sms, noticeStatus: sentStatus.success, sentAt: now(), ...message });
+  const messageId = db.insert('message', {
+    type: messageType.sms,
+    noticeStatus: sentStatus.success,
+    sentAt: now(),
+    ...message,
+  });
   for (const { id: parcelId } of parcels) db.insert('messageParcel', { parcelId, messageId });
 }

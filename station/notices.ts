@@ -24,7 +24,8 @@ export function startArrivalNotices(platform: Platform, parcels: Parcel[], at = 
   const wanted = parcels.filter(parcel => parcel.sendType !== sendType.bySelf && parcel.sendType !== sendType.delivery);
   const delayTime = wanted[0] && plannedTime(platform.db, wanted[0].stationId, at);
   if (!delayTime) return sendNotices(platform, wanted, { at });
-  for (const parcel of wanted) change(platform.db, parcel, { noticeStatus: noticeStatus.planned, parcelNoticeType: '2', delayTime });
+  for (const parcel of wanted)
+    change(platform.db, parcel, { noticeStatus: noticeStatus.planned, parcelNoticeType: '2', delayTime });
 }
 
 function plannedTime(db: Database, stationId: number, at: number) {
@@ -48,7 +49,9 @@ interface Sending {
 /** Parcels of one station; those of one recipient share a notice when the station merges them. */
 function inNotices({ db }: Platform, parcels: Parcel[]) {
   const isMerged = parcels[1] && getSetting(db, parcels[1].stationId, 'smsMerge') === '1';
-  return Object.values(groupBy(parcels, parcel => (isMerged ? `${parcel.recipientMobile} ${parcel.sendType}` : parcel.id)));
+  return Object.values(
+    groupBy(parcels, parcel => (isMerged ? `${parcel.recipientMobile} ${parcel.sendType}` : parcel.id)),
+  );
 }
 
 export function sendNotices(platform: Platform, parcels: Parcel[], sending?: Sending) {
@@ -67,16 +70,27 @@ function sendNotice(platform: Platform, parcels: Parcel[], { way, at = now() }: 
   const wechat = wantsSms ? undefined : send(platform, parcels, messageType.wechat, content, at);
   const needsSms = stationWay === noticeWay.both || wechat?.status !== sentStatus.success;
   const guide = needsSms && wechat?.errorMsg === notFan ? guidedTemplate(db, parcel.stationId) : undefined;
-  const sms = needsSms ? send(platform, parcels, messageType.sms, guide ? fillTemplate(platform, parcels, guide) : content, at) : undefined;
-  const voice = !way && callsByVoice(db, parcel) ? send(platform, parcels, messageType.voice, textFor(platform, parcels, templateKind.voice), at) : undefined;
+  const sms = needsSms
+    ? send(platform, parcels, messageType.sms, guide ? fillTemplate(platform, parcels, guide) : content, at)
+    : undefined;
+  const voice =
+    !way && callsByVoice(db, parcel)
+      ? send(platform, parcels, messageType.voice, textFor(platform, parcels, templateKind.voice), at)
+      : undefined;
   noteResults(db, parcels, { wechat, sms, voice });
 }
 
 /** Reminds recipients of parcels that wait too long, by these channels. */
-export function sendReminders(platform: Platform, parcels: Parcel[], channels: Record<'wechat' | 'sms' | 'voice', boolean>, at = now()) {
+export function sendReminders(
+  platform: Platform,
+  parcels: Parcel[],
+  channels: Record<'wechat' | 'sms' | 'voice', boolean>,
+  at = now(),
+) {
   for (const group of inNotices(platform, parcels)) {
     const content = textFor(platform, group, templateKind.retention);
-    const sendBy = (channel: keyof typeof channels) => (channels[channel] ? send(platform, group, messageType[channel], content, at) : undefined);
+    const sendBy = (channel: keyof typeof channels) =>
+      channels[channel] ? send(platform, group, messageType[channel], content, at) : undefined;
     noteResults(platform.db, group, { wechat: sendBy('wechat'), sms: sendBy('sms'), voice: sendBy('voice') });
   }
 }
@@ -84,7 +98,11 @@ export function sendReminders(platform: Platform, parcels: Parcel[], channels: R
 type Sent = ReturnType<typeof send>;
 
 /** One channel that got through is enough. */
-function noteResults(db: Database, parcels: Parcel[], { wechat, sms, voice }: Partial<Record<'wechat' | 'sms' | 'voice', Sent>>) {
+function noteResults(
+  db: Database,
+  parcels: Parcel[],
+  { wechat, sms, voice }: Partial<Record<'wechat' | 'sms' | 'voice', Sent>>,
+) {
   const isTold = [wechat, sms, voice].some(sent => sent?.status === sentStatus.success);
   for (const told of parcels) {
     change(db, told, {
@@ -118,7 +136,9 @@ const smsCost = (content: string) => Math.ceil((signature + content).length / sm
 /** Empty when an SMS can be sent. */
 function smsTrouble(db: Database, { stationId, recipientMobile }: Parcel, content: string) {
   if (!isMobile(recipientMobile)) return noMobile;
-  return (db.one<number>('SELECT buyCount FROM station WHERE id = ?', stationId) ?? 0) < smsCost(content) ? noBalance : '';
+  return (db.one<number>('SELECT buyCount FROM station WHERE id = ?', stationId) ?? 0) < smsCost(content)
+    ? noBalance
+    : '';
 }
 
 const isFan = (db: Database, { stationId, recipientMobile }: Parcel) =>
@@ -126,7 +146,13 @@ const isFan = (db: Database, { stationId, recipientMobile }: Parcel) =>
 
 function callsByVoice(db: Database, { stationId, recipientMobile, id }: Parcel) {
   const range = getSetting(db, stationId, 'openIntelligentVoice');
-  const isNew = () => !db.one('SELECT 1 FROM parcel WHERE stationId = ? AND recipientMobile = ? AND id < ? LIMIT 1', stationId, recipientMobile, id);
+  const isNew = () =>
+    !db.one(
+      'SELECT 1 FROM parcel WHERE stationId = ? AND recipientMobile = ? AND id < ? LIMIT 1',
+      stationId,
+      recipientMobile,
+      id,
+    );
   return isMobile(recipientMobile) && (range === '2' || (range === '1' && isNew()));
 }
 
@@ -140,7 +166,8 @@ function send(platform: Platform, parcels: Parcel[], type: number, content: stri
   };
   const errorMsg = troubles[type]?.() ?? '';
   const status = errorMsg ? sentStatus.fail : sentStatus.success;
-  if (type === messageType.sms && !errorMsg) db.run('UPDATE station SET buyCount = buyCount - ? WHERE id = ?', smsCost(content), parcel.stationId);
+  if (type === messageType.sms && !errorMsg)
+    db.run('UPDATE station SET buyCount = buyCount - ? WHERE id = ?', smsCost(content), parcel.stationId);
   const { stationId, recipientMobile: mobile } = parcel;
   sendMessage(platform, { stationId, mobile, type, content, noticeStatus: status, errorMsg, sentAt: at }, parcels);
   return { status, errorMsg };
@@ -159,7 +186,10 @@ const labelCode = ({ frameCode, num }: Parcel) => `${frameCode}-${num}`;
 /** Puts the values of one recipient's parcels in the place of the names in braces. */
 function fillTemplate({ db }: Platform, parcels: Parcel[], content: string) {
   const { stationId, arriveTimestamp, extractCode } = parcels[0]!;
-  const station = db.get<Record<string, string>>('SELECT stationName, address, userPhone, userMobile, storeTime FROM station WHERE id = ?', stationId);
+  const station = db.get<Record<string, string>>(
+    'SELECT stationName, address, userPhone, userMobile, storeTime FROM station WHERE id = ?',
+    stationId,
+  );
   const isLetterHidden = getSetting(db, stationId, 'needFrameCode') === '0';
   const all = (value: (parcel: Parcel) => string) => [...new Set(parcels.map(value))].join('、');
   const values: Record<string, string | undefined> = {

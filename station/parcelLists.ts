@@ -9,7 +9,13 @@ import { now } from './time';
 const byCode = byAny(byNumber, byWholeCode);
 
 /** How a typed text is looked for, by the kind that the app guessed; without one it may be any of them. */
-const searches: Record<string, (text: string) => Condition> = { 1: byMailNo, 2: byCode, 3: byPhone, 5: byPhoneTail, '': byAny(byMailNo, byCode, byPhone, byPhoneTail) };
+const searches: Record<string, (text: string) => Condition> = {
+  1: byMailNo,
+  2: byCode,
+  3: byPhone,
+  5: byPhoneTail,
+  '': byAny(byMailNo, byCode, byPhone, byPhoneTail),
+};
 
 /** What the filter panels send. No station here has lockers: every parcel is one of the others. */
 const filters: Record<string, (value: string) => Condition> = {
@@ -49,17 +55,24 @@ function conditionsOf(call: Call, { goesByHandOut = false, without }: Kind): Con
   return [
     { sql: 'parcel.stationId = ?', values: [call.stationId] },
     isBetween(call, goesByHandOut && statuses.join() === String(parcelStatus.pickup)),
-    ...(statuses.length ? [{ sql: 'parcelStatus IN (SELECT value FROM json_each(?))', values: [JSON.stringify(statuses.map(Number))] }] : []),
+    ...(statuses.length
+      ? [{ sql: 'parcelStatus IN (SELECT value FROM json_each(?))', values: [JSON.stringify(statuses.map(Number))] }]
+      : []),
     ...(text ? [search(text)] : []),
     ...(call.text('retentionType') === '1' ? [{ sql: retainedSql, values: [now(), usualRetentionDay] }] : []),
-    ...Object.entries(filters).flatMap(([name, filter]) => (name !== without && call.has(name) ? filter(call.text(name)) : [])),
+    ...Object.entries(filters).flatMap(([name, filter]) =>
+      name !== without && call.has(name) ? filter(call.text(name)) : [],
+    ),
   ];
 }
 
 /** The WHERE part and its values. */
 function whereOf(call: Call, kind: Kind) {
   const conditions = conditionsOf(call, kind);
-  return { sql: conditions.map(({ sql }) => sql).join(' AND '), values: conditions.flatMap(({ values = [] }) => values) };
+  return {
+    sql: conditions.map(({ sql }) => sql).join(' AND '),
+    values: conditions.flatMap(({ values = [] }) => values),
+  };
 }
 
 /** When a parcel came, once it has left or makes trouble when that was: the time that rows show. */
@@ -71,7 +84,12 @@ export function listParcels(call: Call, kind: Kind = {}) {
   const where = whereOf(call, kind);
   const { size, start } = call.page(20);
   const stationName = db.one<string>('SELECT stationName FROM station WHERE id = ?', stationId) ?? '';
-  const rows = db.all<Parcel>(`SELECT ${shownColumns} FROM parcel WHERE ${where.sql} ORDER BY ${shownTimeSql} DESC, id DESC LIMIT ? OFFSET ?`, ...where.values, size, start);
+  const rows = db.all<Parcel>(
+    `SELECT ${shownColumns} FROM parcel WHERE ${where.sql} ORDER BY ${shownTimeSql} DESC, id DESC LIMIT ? OFFSET ?`,
+    ...where.values,
+    size,
+    start,
+  );
   return {
     resultList: rows.map(parcel => dataRecord(parcel, stationName)),
     count: db.one<number>(`SELECT count(*) FROM parcel WHERE ${where.sql}`, ...where.values) ?? 0,

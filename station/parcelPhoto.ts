@@ -6,8 +6,17 @@ import { escapeHtml } from './pages/layout';
 /** What is photographed: the label at inbound, the hand-out, or what is wrong with the parcel. */
 const scenes = {
   label: { turn: -4, ground: '#716d68', extra: '' },
-  handout: { turn: 7, ground: '#8a7f70', extra: '<path d="M330 1340c60-200 130-250 210-250s150 50 210 250z" fill="#3c5a78"/><circle cx="540" cy="1010" r="95" fill="#e0b48c"/>' },
-  problem: { turn: 3, ground: '#5f6468', extra: '<path d="M850 330l-90 70 40 60-110 60 30 90-80 60" fill="none" stroke="#5b4126" stroke-width="14"/>' },
+  handout: {
+    turn: 7,
+    ground: '#8a7f70',
+    extra:
+      '<path d="M330 1340c60-200 130-250 210-250s150 50 210 250z" fill="#3c5a78"/><circle cx="540" cy="1010" r="95" fill="#e0b48c"/>',
+  },
+  problem: {
+    turn: 3,
+    ground: '#5f6468',
+    extra: '<path d="M850 330l-90 70 40 60-110 60 30 90-80 60" fill="none" stroke="#5b4126" stroke-width="14"/>',
+  },
 };
 
 export type Scene = keyof typeof scenes;
@@ -17,14 +26,24 @@ export const parcelPhotoAddress = (parcelId: number, scene: Scene) => `/pictures
 /** Lines of the look of a barcode; nobody scans a photo. */
 function bars(code: string, width: number) {
   const step = width / (code.length * 4);
-  const bar = (letter: string, place: number) => `M${((place + 0.5) * step).toFixed(1)} 0v130" stroke-width="${(step * (0.25 + ((letter.charCodeAt(0) >> (place % 4)) % 2) * 0.4)).toFixed(1)}`;
-  return Array.from({ length: code.length * 4 }, (_, place) => `<path stroke="#2f2f33" d="${bar(code.charAt(place >> 2), place)}"/>`).join('');
+  const bar = (letter: string, place: number) =>
+    `M${((place + 0.5) * step).toFixed(1)} 0v130" stroke-width="${(step * (0.25 + ((letter.charCodeAt(0) >> (place % 4)) % 2) * 0.4)).toFixed(1)}`;
+  return Array.from(
+    { length: code.length * 4 },
+    (_, place) => `<path stroke="#2f2f33" d="${bar(code.charAt(place >> 2), place)}"/>`,
+  ).join('');
 }
 
 /** Draws the photo of a parcel that came before this station's phones took any. Nothing for other pictures. */
 export function drawParcelPhoto({ db }: Platform, name: string) {
   const [, id, scene] = /^parcel-(\d+)-(label|handout|problem)\.svg$/.exec(name) ?? [];
-  const parcel = id && db.get<Parcel>('SELECT * FROM parcel WHERE id = ? AND instr(putPicUrl || picUrlAll || errorPicUrl, ?)', Number(id), `/pictures/${name}`);
+  const parcel =
+    id &&
+    db.get<Parcel>(
+      'SELECT * FROM parcel WHERE id = ? AND instr(putPicUrl || picUrlAll || errorPicUrl, ?)',
+      Number(id),
+      `/pictures/${name}`,
+    );
   if (!parcel) return undefined;
   const { turn, ground, extra } = scenes[scene as Scene];
   const recipient = `收 ${parcel.recipientName} ${parcel.recipientMobile.replace(/^(\d{3})\d{4}/, '$1****')}`;

@@ -3,14 +3,28 @@ import { companyName } from './catalogue';
 import { noticeStatus } from './notices';
 import type { Parcel } from './parcels';
 
-export const isRedListedSql = 'EXISTS (SELECT 1 FROM recipient WHERE userId = parcel.stationId AND recipientMobile = parcel.recipientMobile AND status = 2)';
+export const isRedListedSql =
+  'EXISTS (SELECT 1 FROM recipient WHERE userId = parcel.stationId AND recipientMobile = parcel.recipientMobile AND status = 2)';
 
 /** A parcel's columns, and whether its recipient is on the station's red list. */
 export const shownColumns = `parcel.*, ${isRedListedSql} AS recipientType`;
 
 /** A parcel as look-ups show it: its code's first part is such that the number may follow, "A3-2-" or "A". */
 export function listedParcel(parcel: Parcel) {
-  const { id, frameCode, outTimestamp, outWay, signStatus, companyId, picUrlAll, errorPicUrl, putPicUrl, layer, arriveDay, ...rest } = parcel;
+  const {
+    id,
+    frameCode,
+    outTimestamp,
+    outWay,
+    signStatus,
+    companyId,
+    picUrlAll,
+    errorPicUrl,
+    putPicUrl,
+    layer,
+    arriveDay,
+    ...rest
+  } = parcel;
   return {
     ...rest,
     parcelId: id,

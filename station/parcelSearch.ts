@@ -16,11 +16,19 @@ export const byExtractCode: Search = text => ({ sql: 'extractCode = ?', values: 
 export const byWholeCode: Search = text => ({ sql: isWholeCode, values: [text] });
 export const byNumber: Search = text => ({ sql: 'num = ?', values: [text] });
 /** Companies may hide the middle of a number. */
-export const byPhone: Search = text => ({ sql: 'recipientMobile IN (?, ?)', values: [text, `${text.slice(0, 3)}****${text.slice(-4)}`] });
+export const byPhone: Search = text => ({
+  sql: 'recipientMobile IN (?, ?)',
+  values: [text, `${text.slice(0, 3)}****${text.slice(-4)}`],
+});
 export const byPhoneTail: Search = text => ({ sql: 'recipientTail = ?', values: [text] });
 
 /** Finds what any of these finds. */
-export const byAny = (...searches: Search[]): Search => text => {
-  const conditions = searches.map(search => search(text));
-  return { sql: `(${conditions.map(({ sql }) => sql).join(' OR ')})`, values: conditions.flatMap(({ values = [] }) => values) };
-};
+export const byAny =
+  (...searches: Search[]): Search =>
+  text => {
+    const conditions = searches.map(search => search(text));
+    return {
+      sql: `(${conditions.map(({ sql }) => sql).join(' OR ')})`,
+      values: conditions.flatMap(({ values = [] }) => values),
+    };
+  };

@@ -5,7 +5,16 @@ import { Refusal } from './refusal';
 import { getSetting } from './settings';
 import { dayOf, now } from './time';
 
-export const parcelStatus = { arrive: 0, pickup: 1, noticeing: 2, reject: 3, unusual: 4, noticefail: 5, rejectPickup: 6, unusualPickup: 7 } as const;
+export const parcelStatus = {
+  arrive: 0,
+  pickup: 1,
+  noticeing: 2,
+  reject: 3,
+  unusual: 4,
+  noticefail: 5,
+  rejectPickup: 6,
+  unusualPickup: 7,
+} as const;
 
 /** The operation codes of the handling log. */
 export const handleType = {
@@ -23,7 +32,11 @@ export const handleType = {
 } as const;
 
 /** Waiting for the recipient. */
-export const waitingStatuses: readonly number[] = [parcelStatus.arrive, parcelStatus.noticeing, parcelStatus.noticefail];
+export const waitingStatuses: readonly number[] = [
+  parcelStatus.arrive,
+  parcelStatus.noticeing,
+  parcelStatus.noticefail,
+];
 export const inStockStatuses: readonly number[] = [...waitingStatuses, parcelStatus.reject, parcelStatus.unusual];
 export const waitingSql = 'parcelStatus IN (0, 2, 5)';
 export const inStockSql = 'parcelStatus IN (0, 2, 3, 4, 5)';
@@ -78,7 +91,20 @@ export interface Parcel {
 }
 
 export type NewParcel = Pick<Parcel, 'stationId' | 'mailNo' | 'companyId' | 'frameCode' | 'num' | 'recipientMobile'> &
-  Partial<Pick<Parcel, 'expId' | 'recipientName' | 'encodeType' | 'type' | 'isPrivacy' | 'sendType' | 'comment' | 'lightDeviceCode' | 'lightDeviceColor'>>;
+  Partial<
+    Pick<
+      Parcel,
+      | 'expId'
+      | 'recipientName'
+      | 'encodeType'
+      | 'type'
+      | 'isPrivacy'
+      | 'sendType'
+      | 'comment'
+      | 'lightDeviceCode'
+      | 'lightDeviceColor'
+    >
+  >;
 
 /** Who does something, and when. */
 export interface Deed {
@@ -94,7 +120,14 @@ export const stockedMailNo = (db: Database, stationId: number, mailNo: string) =
   db.one<number>(`SELECT id FROM parcel WHERE stationId = ? AND mailNo = ? AND ${inStockSql}`, stationId, mailNo);
 
 /** Whether another parcel that came on the same day has the code, even one that was handed out. */
-export const isCodeTaken = (db: Database, stationId: number, frameCode: string, num: string, at = now(), exceptId = 0) =>
+export const isCodeTaken = (
+  db: Database,
+  stationId: number,
+  frameCode: string,
+  num: string,
+  at = now(),
+  exceptId = 0,
+) =>
   db.one(
     'SELECT 1 FROM parcel WHERE stationId = ? AND arriveDay = ? AND frameCode = ? AND num = ? AND id <> ?',
     stationId,
@@ -105,7 +138,12 @@ export const isCodeTaken = (db: Database, stationId: number, frameCode: string, 
   ) === 1;
 
 /** Registers a parcel; its notice is the caller's to start. */
-export function takeIn({ db }: Platform, parcel: NewParcel, { account, at = now() }: Deed, how: number = handleType.takeIn) {
+export function takeIn(
+  { db }: Platform,
+  parcel: NewParcel,
+  { account, at = now() }: Deed,
+  how: number = handleType.takeIn,
+) {
   const taken = db.insertRow<Parcel>('parcel', {
     ...parcel,
     frameCode: withLetter(parcel.frameCode),
@@ -148,10 +186,16 @@ const deeds: Record<number, { how: number; refusal: string }> = {
 };
 
 /** The one way by which a parcel changes its state. */
-export function move(platform: Platform, parcel: Parcel, status: number, { account, at = now(), comment = '', outWay, outSource = '', how }: HandOut) {
+export function move(
+  platform: Platform,
+  parcel: Parcel,
+  status: number,
+  { account, at = now(), comment = '', outWay, outSource = '', how }: HandOut,
+) {
   const deed = deeds[status];
   const current = waitingStatuses.includes(parcel.parcelStatus) ? parcelStatus.arrive : parcel.parcelStatus;
-  if (!deed || !nextStatuses[current]?.includes(status)) throw new Refusal(`${parcel.mailNo}：${deed?.refusal ?? '状态不正确'}`);
+  if (!deed || !nextStatuses[current]?.includes(status))
+    throw new Refusal(`${parcel.mailNo}：${deed?.refusal ?? '状态不正确'}`);
   const leaves = !inStockStatuses.includes(status);
   change(platform.db, parcel, {
     parcelStatus: status,
@@ -165,7 +209,8 @@ export function move(platform: Platform, parcel: Parcel, status: number, { accou
     ...(parcel.noticeStatus === noticeStatus.planned && { noticeStatus: noticeStatus.noSend, delayTime: '' }),
   });
   log(platform.db, parcel.id, how ?? deed.how, { account, at, comment });
-  if (status === parcelStatus.pickup && getSetting(platform.db, parcel.stationId, 'outParcelNotice') === '1') tellOfHandOut(platform, parcel, at);
+  if (status === parcelStatus.pickup && getSetting(platform.db, parcel.stationId, 'outParcelNotice') === '1')
+    tellOfHandOut(platform, parcel, at);
 }
 
 export function log(db: Database, parcelId: number, type: number, { account, at = now(), comment = '' }: Deed) {

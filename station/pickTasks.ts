@@ -18,21 +18,39 @@ export interface PickTask {
 }
 
 const countWaiting = (db: Database, stationId: number) =>
-  db.one<number>('SELECT count(*) FROM pickTask WHERE stationId = ? AND startTime IS NULL AND endTime IS NULL', stationId) ?? 0;
+  db.one<number>(
+    'SELECT count(*) FROM pickTask WHERE stationId = ? AND startTime IS NULL AND endTime IS NULL',
+    stationId,
+  ) ?? 0;
 
 /** A customer queues for all parcels that wait under the number. Who asks again keeps the place. */
 export function askForParcels({ db, queue }: Platform, stationId: number, customerMobile: string) {
   if (!queue.isAtWork(stationId)) throw new Refusal('驿站暂未开工，请直接到店出示取件码');
   const parcelIds = db
-    .all<{ id: number }>(`SELECT id FROM parcel WHERE stationId = ? AND recipientMobile = ? AND ${waitingSql}`, stationId, customerMobile)
+    .all<{ id: number }>(
+      `SELECT id FROM parcel WHERE stationId = ? AND recipientMobile = ? AND ${waitingSql}`,
+      stationId,
+      customerMobile,
+    )
     .map(({ id }) => id)
     .join(',');
   if (!parcelIds) throw new Refusal('没有查到待取的包裹，请核对手机号');
-  const place = db.get<PickTask>('SELECT * FROM pickTask WHERE stationId = ? AND customerMobile = ? AND endTime IS NULL', stationId, customerMobile);
+  const place = db.get<PickTask>(
+    'SELECT * FROM pickTask WHERE stationId = ? AND customerMobile = ? AND endTime IS NULL',
+    stationId,
+    customerMobile,
+  );
   if (place) return place;
   const midnight = dayjs().startOf('day').unix();
-  const last = db.one<number>('SELECT max(code) FROM pickTask WHERE stationId = ? AND createTime >= ?', stationId, midnight) ?? 0;
-  const task = db.insertRow<PickTask>('pickTask', { stationId, code: last + 1, customerMobile, parcelIds, createTime: now() });
+  const last =
+    db.one<number>('SELECT max(code) FROM pickTask WHERE stationId = ? AND createTime >= ?', stationId, midnight) ?? 0;
+  const task = db.insertRow<PickTask>('pickTask', {
+    stationId,
+    code: last + 1,
+    customerMobile,
+    parcelIds,
+    createTime: now(),
+  });
   queue.tell(stationId, 'createTask', { waitNum: countWaiting(db, stationId) });
   return task;
 }

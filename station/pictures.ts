@@ -15,7 +15,8 @@ const largestPicture = 20 * 1024 * 1024;
 
 export const pictureFolder = (dataDir: string) => join(dataDir, 'pictures');
 
-export const uploadToken = ({ seal }: Platform, stationId: number) => seal.close(`${stationId} ${now() + tokenLifetime}`);
+export const uploadToken = ({ seal }: Platform, stationId: number) =>
+  seal.close(`${stationId} ${now() + tokenLifetime}`);
 
 function isValidToken({ seal }: Platform, token: string) {
   try {

@@ -10,7 +10,8 @@ export const soldBoxes = [
 ];
 
 /** What the code on a box says. */
-export const boxCode = (deviceId: string) => (deviceId.startsWith('zvkcloud') ? deviceId : `zvk_cloudprint_${deviceId}`);
+export const boxCode = (deviceId: string) =>
+  deviceId.startsWith('zvkcloud') ? deviceId : `zvk_cloudprint_${deviceId}`;
 
 interface PrintBox {
   id: number;
@@ -19,7 +20,11 @@ interface PrintBox {
 }
 
 export function ownBox({ db, stationId }: Call, deviceId: string) {
-  const box = db.get<PrintBox>('SELECT id, deviceId, deviceName FROM printBox WHERE deviceId = ? AND stationId = ?', deviceId, stationId);
+  const box = db.get<PrintBox>(
+    'SELECT id, deviceId, deviceName FROM printBox WHERE deviceId = ? AND stationId = ?',
+    deviceId,
+    stationId,
+  );
   if (!box) throw new Refusal('云打印机未绑定，请重新选择打印机');
   return box;
 }
@@ -28,7 +33,14 @@ export function ownBox({ db, stationId }: Call, deviceId: string) {
 export function deliver(call: Call, content: string, commands: string[]) {
   if (call.text('qprintFlag') === '1') {
     const { deviceId, deviceName } = ownBox(call, call.text('deviceId'));
-    call.db.insert('print', { stationId: call.stationId, deviceId, deviceName, content, commands: JSON.stringify(commands), printedAt: now() });
+    call.db.insert('print', {
+      stationId: call.stationId,
+      deviceId,
+      deviceName,
+      content,
+      commands: JSON.stringify(commands),
+      printedAt: now(),
+    });
   }
   return commands;
 }

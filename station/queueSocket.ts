@@ -19,7 +19,8 @@ export class Queue {
   }
 
   tell(stationId: number, type: string, content: object) {
-    for (const [phone, station] of this.phones) if (station === stationId) phone.send(JSON.stringify({ type, content }));
+    for (const [phone, station] of this.phones)
+      if (station === stationId) phone.send(JSON.stringify({ type, content }));
   }
 }
 

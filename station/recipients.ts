@@ -20,6 +20,7 @@ export function rememberRecipient({ db, stationId }: Call, recipientMobile: stri
     if (recipientName && !known.recipientName) db.update('recipient', known.id, { recipientName });
     return known;
   }
-  if (isMobile(recipientMobile)) db.insert('recipient', { userId: stationId, recipientMobile, recipientName, createTime: timeText() });
+  if (isMobile(recipientMobile))
+    db.insert('recipient', { userId: stationId, recipientMobile, recipientName, createTime: timeText() });
   return { recipientName, status: 0, sendType: sendType.any };
 }

@@ -24,7 +24,10 @@ test('only a request whose account, token and signature belong together is answe
     ['a team member', { loginAccount: 'station1-01' }],
     ['no token', { token: '' }],
   ];
-  await expect(station.ask('userApi/getUserInfo.do', {})).resolves.toMatchObject({ e: '200', d: { userId, stationName: '快收驿站幸福里店' } });
+  await expect(station.ask('userApi/getUserInfo.do', {})).resolves.toMatchObject({
+    e: '200',
+    d: { userId, stationName: '快收驿站幸福里店' },
+  });
   await expect(station.ask('userApi/getUserInfo.do', {}, { token })).resolves.toMatchObject({ e: '200' });
   for (const [what, headers] of forged) {
     const answer = await station.ask('userApi/getUserInfo.do', {}, headers);
@@ -34,19 +37,29 @@ test('only a request whose account, token and signature belong together is answe
 
 test('a station cannot name or reach another one', async () => {
   await station.signIn();
-  await expect(station.ask('shelfApi/queryShelf.do', { userId: 1002 })).resolves.toMatchObject({ e: '403', m: '无权访问其他驿站的数据' });
+  await expect(station.ask('shelfApi/queryShelf.do', { userId: 1002 })).resolves.toMatchObject({
+    e: '403',
+    m: '无权访问其他驿站的数据',
+  });
   const foreign = station.platform.db.one<number>('SELECT id FROM parcel WHERE stationId = 1002 AND parcelStatus = 0')!;
   await expect(station.call('parcelApi/pickPacket.do', { packetIds: String(foreign) })).rejects.toThrow('包裹不存在');
-  await expect(station.call('parcelApi/queryParcelByIds.do', { parcelIds: String(foreign) })).rejects.toThrow('包裹不存在');
+  await expect(station.call('parcelApi/queryParcelByIds.do', { parcelIds: String(foreign) })).rejects.toThrow(
+    '包裹不存在',
+  );
 });
 
 test('signs in by every road', async () => {
   station.session = undefined;
   const login = (body: object) => station.ask<Session>('userApi/login.do', body);
   const password = 'abc123456';
-  await expect(login({ userName: 'station1', password: 'wrong', userPwd: getPwdMD5(password) })).resolves.toMatchObject({ m: '账号或密码错误', msg: '账号或密码错误' });
+  await expect(login({ userName: 'station1', password: 'wrong', userPwd: getPwdMD5(password) })).resolves.toMatchObject(
+    { m: '账号或密码错误', msg: '账号或密码错误' },
+  );
   await expect(login({ userName: '13900000000', password })).resolves.toMatchObject({ e: '8003' });
-  await expect(login({ userName: 'applicant', password })).resolves.toMatchObject({ e: '200', d: { toPage: 'firstAudit', userId: 1005 } });
+  await expect(login({ userName: 'applicant', password })).resolves.toMatchObject({
+    e: '200',
+    d: { toPage: 'firstAudit', userId: 1005 },
+  });
 
   const member = await login({ userName: '13800010001-01', userPwd: password, subUser: '1' });
   station.session = { ...member.d!, userName: 'station1-01' };
@@ -71,12 +84,15 @@ test('a new password, proved by a code, replaces the old one everywhere', async 
   await expect(station.call('userApi/updatePassWord.do', change)).rejects.toThrow('验证码不正确或已过期');
   station.session = old;
   await expect(station.call('userApi/getUserInfo.do')).rejects.toThrow('登录已失效');
-  await expect(station.ask('userApi/login.do', { userName: 'newcomer', password: 'new12345' })).resolves.toMatchObject({ e: '200' });
+  await expect(station.ask('userApi/login.do', { userName: 'newcomer', password: 'new12345' })).resolves.toMatchObject({
+    e: '200',
+  });
 });
 
 test('plays the troubles it is told to', async () => {
   await station.signIn();
-  const fault = (body: object) => fetch(`${station.address}/console/api/fault`, { method: 'POST', body: JSON.stringify(body) });
+  const fault = (body: object) =>
+    fetch(`${station.address}/console/api/fault`, { method: 'POST', body: JSON.stringify(body) });
   const setting = { packetnumRepeat: '1' };
   const path = 'userApi/changeUserPacketnumRepeat.do';
   const stored = async () => (await station.call('userApi/getUserPacketnumRepeat.do')).packetnumRepeat;
@@ -105,7 +121,11 @@ test('the console answers no page of another origin', async () => {
 test('a report opens only for the station that signed its address', async () => {
   const { userPwd, userId } = await station.signIn();
   const open = async (sign: string) =>
-    (await fetch(`${station.address}/index.php?m=Home&c=Static&a=statinallBag&userId=${userId}&appTimeStamp=5&sign=${sign}`)).text();
+    (
+      await fetch(
+        `${station.address}/index.php?m=Home&c=Static&a=statinallBag&userId=${userId}&appTimeStamp=5&sign=${sign}`,
+      )
+    ).text();
   expect(await open(signRequest(userPwd, '5', '{}'))).toContain('今日入库');
   expect(await open(signRequest(userPwd, '6', '{}'))).toContain('登录已失效');
 });
@@ -126,7 +146,12 @@ test('an app set up for another server finds all else here', async () => {
 });
 
 test('serves nothing from outside its folders', async () => {
-  for (const path of ['/..%2f..%2fetc%2fpasswd', '/pictures/..%2fstation.key', '/pictures/../station.db', '/%E0%A4%A']) {
+  for (const path of [
+    '/..%2f..%2fetc%2fpasswd',
+    '/pictures/..%2fstation.key',
+    '/pictures/../station.db',
+    '/%E0%A4%A',
+  ]) {
     expect([path, (await fetch(station.address + path)).status]).toEqual([path, 404]);
   }
 });
@@ -139,7 +164,10 @@ test('a picture needs a valid token and comes back under its address', async () 
     form.append('token', token);
     form.append('key', '../../out_1.jpg');
     form.append('file', new Blob(['picture']), 'out_1.jpg');
-    return (await (await fetch(`${station.address}/upload`, { method: 'POST', body: form })).json()) as { path?: string; message?: string };
+    return (await (await fetch(`${station.address}/upload`, { method: 'POST', body: form })).json()) as {
+      path?: string;
+      message?: string;
+    };
   };
   expect(await upload('forged')).toEqual({ message: '上传凭证已失效，请重试' });
   const { path = '' } = await upload(upToken);

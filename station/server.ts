@@ -47,7 +47,8 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   noteAddress(dataDir, address);
   const sockets = openQueueSocket(server, platform);
-  const repeat = (work: (platform: Platform) => void, seconds: number) => setInterval(() => platform.db.transaction(() => work(platform)), seconds * 1000);
+  const repeat = (work: (platform: Platform) => void, seconds: number) =>
+    setInterval(() => platform.db.transaction(() => work(platform)), seconds * 1000);
   const clocks = [repeat(sendDueNotices, 1), repeat(signOvernight, 60)];
   void files.warmUp('/app/main.js');
 
@@ -60,7 +61,12 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
     response.setHeader('access-control-allow-origin', '*');
     if (request.method === 'OPTIONS') return allow(request, response);
     if (request.method === 'POST' && path === '/upload') {
-      return platform.faults.answer(['upload'], response, () => takePicture(platform, request), () => ({ message: '上传失败，请重试' }));
+      return platform.faults.answer(
+        ['upload'],
+        response,
+        () => takePicture(platform, request),
+        () => ({ message: '上传失败，请重试' }),
+      );
     }
     if (request.method === 'POST') {
       const prefix = operationPrefixes.find(known => path.startsWith(known)) ?? '/';
@@ -68,10 +74,13 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
     }
     if (path === '/ip') return void response.end(request.socket.remoteAddress);
     if (path === '/app/settings.js') return settingsScript(address.host, response);
-    const drawn = path.startsWith('/pictures/') && (await drawPicture(platform, path.slice('/pictures/'.length), address.search));
+    const drawn =
+      path.startsWith('/pictures/') && (await drawPicture(platform, path.slice('/pictures/'.length), address.search));
     if (drawn) return void response.writeHead(200, { 'content-type': 'image/svg+xml; charset=utf-8' }).end(drawn);
-    if (path.startsWith('/pictures/') && (await pictures.answer(path.slice('/pictures'.length), request, response))) return;
-    if (path.startsWith('/banners/') && (await banners.answer(path.slice('/banners'.length), request, response))) return;
+    if (path.startsWith('/pictures/') && (await pictures.answer(path.slice('/pictures'.length), request, response)))
+      return;
+    if (path.startsWith('/banners/') && (await banners.answer(path.slice('/banners'.length), request, response)))
+      return;
     const page = webPage(platform, address);
     if (page) return sendPage(response, page);
     if (await files.answer(path, request, response)) return;

@@ -52,4 +52,9 @@ export const getChoice = (db: Database, stationId: number, name: string, key: st
   db.one<string>('SELECT value FROM setting WHERE stationId = ? AND name = ?', stationId, `${name}:${key}`);
 
 export const setChoice = (db: Database, stationId: number, name: string, key: string | number, value: string) =>
-  db.run('INSERT OR REPLACE INTO setting (stationId, name, value) VALUES (?, ?, ?)', stationId, `${name}:${key}`, value);
+  db.run(
+    'INSERT OR REPLACE INTO setting (stationId, name, value) VALUES (?, ?, ?)',
+    stationId,
+    `${name}:${key}`,
+    value,
+  );

@@ -12,20 +12,36 @@ export const platformTemplates = [
     templateSince: templateKind.arrival,
     templateContent: '您的{companyName}包裹已到{address}，取件码{frameCode}，营业时间{openTime}，电话{mobile}',
   },
-  { templateId: 102, templateSince: templateKind.arrival, templateContent: '取件码{frameCode}，{companyName}尾号{mailNo}已到站，请到{address}领取' },
-  { templateId: 103, templateSince: templateKind.arrival, templateContent: '您有包裹到站，凭提货码{extractCode}到{address}领取，点{pickLink}查看' },
+  {
+    templateId: 102,
+    templateSince: templateKind.arrival,
+    templateContent: '取件码{frameCode}，{companyName}尾号{mailNo}已到站，请到{address}领取',
+  },
+  {
+    templateId: 103,
+    templateSince: templateKind.arrival,
+    templateContent: '您有包裹到站，凭提货码{extractCode}到{address}领取，点{pickLink}查看',
+  },
   {
     templateId: 201,
     templateSince: templateKind.retention,
     templateContent: '您的{companyName}包裹已到站{retentionTime}，取件码{frameCode}，请尽快到{address}领取',
   },
-  { templateId: 202, templateSince: templateKind.retention, templateContent: '温馨提醒：取件码{frameCode}的包裹仍在{address}等您，营业时间{openTime}' },
+  {
+    templateId: 202,
+    templateSince: templateKind.retention,
+    templateContent: '温馨提醒：取件码{frameCode}的包裹仍在{address}等您，营业时间{openTime}',
+  },
   {
     templateId: 1001,
     templateSince: templateKind.voice,
     templateContent: '您好，您的{companyName}包裹已到{stationName}，自提请按1，送货上门请按2',
   },
-  { templateId: 1002, templateSince: templateKind.voice, templateContent: '您好，{stationName}收到您的包裹，取件码{frameCode}，需要派件请按2' },
+  {
+    templateId: 1002,
+    templateSince: templateKind.voice,
+    templateContent: '您好，{stationName}收到您的包裹，取件码{frameCode}，需要派件请按2',
+  },
 ];
 
 export interface Template {
@@ -52,4 +68,5 @@ export const guidedTemplates = [
 
 export const isGuided = (db: Database, stationId: number) => getChoice(db, stationId, 'guidedTemplate', '') === '1';
 
-export const guidedTemplate = (db: Database, stationId: number) => (isGuided(db, stationId) ? guidedTemplates[0]?.templateContent : undefined);
+export const guidedTemplate = (db: Database, stationId: number) =>
+  isGuided(db, stationId) ? guidedTemplates[0]?.templateContent : undefined;

@@ -28,7 +28,13 @@ export class StationClient {
 
   async signIn(userName = 'station1') {
     this.session = undefined;
-    this.session = (await this.ask<Session>('userApi/login.do', { userName, password: practicePassword, userPwd: getPwdMD5(practicePassword) })).d;
+    this.session = (
+      await this.ask<Session>('userApi/login.do', {
+        userName,
+        password: practicePassword,
+        userPwd: getPwdMD5(practicePassword),
+      })
+    ).d;
     return this.session!;
   }
 
@@ -40,8 +46,15 @@ export class StationClient {
   }
 
   async ask<Payload = unknown>(path: string, body: object, headers: Record<string, string> = {}) {
-    const text = JSON.stringify({ ...(this.session && { stationId: this.session.userId, userId: this.session.userId }), ...body });
-    const response = await fetch(`${this.address}/tvbg/api/${path}`, { method: 'POST', body: text, headers: { ...this.sign(text), ...headers } });
+    const text = JSON.stringify({
+      ...(this.session && { stationId: this.session.userId, userId: this.session.userId }),
+      ...body,
+    });
+    const response = await fetch(`${this.address}/tvbg/api/${path}`, {
+      method: 'POST',
+      body: text,
+      headers: { ...this.sign(text), ...headers },
+    });
     const answer = (await response.json()) as Answer<Payload>;
     return typeof answer.d === 'string' ? { ...answer, d: JSON.parse(decryptByDES(answer.d)) as Payload } : answer;
   }
@@ -50,7 +63,13 @@ export class StationClient {
     if (!this.session) return {};
     const appTimeStamp = String(Math.floor(Date.now() / 1000));
     const { userId, userName, userPwd, token } = this.session;
-    return { appTimeStamp, token, accountNumber: String(userId), loginAccount: userName, sign: signRequest(userPwd, appTimeStamp, text) };
+    return {
+      appTimeStamp,
+      token,
+      accountNumber: String(userId),
+      loginAccount: userName,
+      sign: signRequest(userPwd, appTimeStamp, text),
+    };
   }
 }
 

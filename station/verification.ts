@@ -27,7 +27,8 @@ const sentCode = (request: Request, mobile: string) =>
   );
 
 /** Whether the request answers a code that was sent to this number, rightly or wrongly. */
-export const answersCode = (request: Request, mobile: string) => request.has('verifyCode') && sentCode(request, mobile) !== undefined;
+export const answersCode = (request: Request, mobile: string) =>
+  request.has('verifyCode') && sentCode(request, mobile) !== undefined;
 
 export function checkCode(request: Request, mobile: string) {
   const code = sentCode(request, mobile);

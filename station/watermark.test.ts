@@ -4,7 +4,10 @@ import { greyJpeg } from './jpeg';
 import { addWatermark } from './watermark';
 
 const search = `?watermark/3${['出库时间:2026-12-26', '操作人:<a&b>', '快收驿站??>']
-  .map((line, index) => `/text/${Buffer.from(line).toString('base64').replaceAll('+', '-').replaceAll('/', '_')}/fill/I0ZGMDAwMA==/gravity/NorthWest/dx/30/dy/${50 * (index + 1)}/fontsize/700`)
+  .map(
+    (line, index) =>
+      `/text/${Buffer.from(line).toString('base64').replaceAll('+', '-').replaceAll('/', '_')}/fill/I0ZGMDAwMA==/gravity/NorthWest/dx/30/dy/${50 * (index + 1)}/fontsize/700`,
+  )
   .join('')}`;
 
 test.each([
@@ -22,5 +25,9 @@ test.each([
 });
 
 test('damaged pictures have no place for them', () => {
-  expect([Buffer.from(''), Buffer.from('not a picture at all, but long enough')].map(picture => addWatermark(picture, search))).toEqual([undefined, undefined]);
+  expect(
+    [Buffer.from(''), Buffer.from('not a picture at all, but long enough')].map(picture =>
+      addWatermark(picture, search),
+    ),
+  ).toEqual([undefined, undefined]);
 });

@@ -10,10 +10,12 @@ interface Picture {
 
 /** Reads the head of a picture. */
 function describe(picture: Buffer): Picture | undefined {
-  const [, svgWidth, svgHeight] = /^<svg [^>]*?width="(\d+)" height="(\d+)"/.exec(picture.toString('latin1', 0, 200)) ?? [];
+  const [, svgWidth, svgHeight] =
+    /^<svg [^>]*?width="(\d+)" height="(\d+)"/.exec(picture.toString('latin1', 0, 200)) ?? [];
   if (svgWidth) return { type: 'svg+xml', width: Number(svgWidth), height: Number(svgHeight) };
   if (picture.length < 24) return undefined;
-  if (picture.readUInt32BE(0) === 0x89504e47) return { type: 'png', width: picture.readUInt32BE(16), height: picture.readUInt32BE(20) };
+  if (picture.readUInt32BE(0) === 0x89504e47)
+    return { type: 'png', width: picture.readUInt32BE(16), height: picture.readUInt32BE(20) };
   for (let at = 2; at + 9 < picture.length && picture[at] === 0xff; at += 2 + picture.readUInt16BE(at + 2)) {
     const marker = picture[at + 1]!;
     const isFrame = marker >= 0xc0 && marker <= 0xcf && ![0xc4, 0xc8, 0xcc].includes(marker);

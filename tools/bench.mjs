@@ -4,8 +4,11 @@
 import { readdirSync } from 'node:fs';
 
 const wanted = process.argv[2] ?? '';
-const files = readdirSync(new URL('./bench/', import.meta.url)).filter(name => name.endsWith('.mjs') && name.includes(wanted)).sort();
-const milliseconds = value => (typeof value === 'number' ? `${value < 10 ? value.toFixed(2) : Math.round(value)} ms` : (value ?? ''));
+const files = readdirSync(new URL('./bench/', import.meta.url))
+  .filter(name => name.endsWith('.mjs') && name.includes(wanted))
+  .sort();
+const milliseconds = value =>
+  typeof value === 'number' ? `${value < 10 ? value.toFixed(2) : Math.round(value)} ms` : (value ?? '');
 
 const rows = [];
 for (const file of files) {

@@ -6,7 +6,9 @@ import { pathToFileURL } from 'node:url';
 import { build } from 'esbuild';
 import { readSettings } from './settings.mjs';
 
-const hermesc = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' }[process.platform];
+const hermesc = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' }[
+  process.platform
+];
 
 function run(command, args) {
   const { status, stdout, stderr } = spawnSync(command, args, { encoding: 'utf8', maxBuffer: 1 << 28 });
@@ -19,8 +21,20 @@ function bundle(platform, folder, entry) {
   const script = path.join(folder, 'main.js');
   // The browser asks for pictures and sounds under /assets.
   const assets = platform === 'web' ? path.dirname(folder) : folder;
-  const options = { platform, dev: false, minify: true, 'entry-file': entry, 'bundle-output': script, 'sourcemap-output': `${script}.map`, 'assets-dest': assets };
-  run(process.execPath, ['node_modules/react-native/cli.js', 'bundle', ...Object.entries(options).flatMap(([name, value]) => [`--${name}`, String(value)])]);
+  const options = {
+    platform,
+    dev: false,
+    minify: true,
+    'entry-file': entry,
+    'bundle-output': script,
+    'sourcemap-output': `${script}.map`,
+    'assets-dest': assets,
+  };
+  run(process.execPath, [
+    'node_modules/react-native/cli.js',
+    'bundle',
+    ...Object.entries(options).flatMap(([name, value]) => [`--${name}`, String(value)]),
+  ]);
   return script;
 }
 
@@ -29,7 +43,14 @@ export function buildPhone(platform, { folder = `dist/${platform}`, settings = r
   const script = bundle(platform, folder, 'index.js');
   const prelude = `var buildSettings=${JSON.stringify(settings)};`;
   writeFileSync(script, prelude + readFileSync(script, 'utf8'));
-  run(path.join('node_modules/hermes-compiler/hermesc', hermesc), [optimize ? '-O' : '-O0', '-emit-binary', '-w', '-out', path.join(folder, 'main.hbc'), script]);
+  run(path.join('node_modules/hermes-compiler/hermesc', hermesc), [
+    optimize ? '-O' : '-O0',
+    '-emit-binary',
+    '-w',
+    '-out',
+    path.join(folder, 'main.hbc'),
+    script,
+  ]);
 }
 
 /** The page around the app, and the app itself under `app/`. The station adds the settings when it serves them. */
@@ -64,7 +85,8 @@ export function linkDevServer(folder, address) {
   writeFileSync(path.join(folder, 'app/main.js'), `document.write('<script src="${script}"></script>');`);
   rmSync(path.join(folder, 'assets'), { recursive: true, force: true });
   mkdirSync(path.join(folder, 'assets'));
-  for (const name of ['business', 'node_modules']) symlinkSync(path.resolve(name), path.join(folder, 'assets', name), 'junction');
+  for (const name of ['business', 'node_modules'])
+    symlinkSync(path.resolve(name), path.join(folder, 'assets', name), 'junction');
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {

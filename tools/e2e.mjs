@@ -5,6 +5,12 @@ import { buildWebOnce } from './prepare.mjs';
 
 await buildWebOnce('dist/web');
 const wanted = process.argv.slice(2);
-const files = readdirSync('e2e').filter(name => name.endsWith('.test.ts') && (!wanted.length || wanted.some(word => name.includes(word))));
-const { status } = spawnSync(process.execPath, ['--import', 'tsx', '--test', '--test-concurrency=4', ...files.map(name => `e2e/${name}`)], { stdio: 'inherit' });
+const files = readdirSync('e2e').filter(
+  name => name.endsWith('.test.ts') && (!wanted.length || wanted.some(word => name.includes(word))),
+);
+const { status } = spawnSync(
+  process.execPath,
+  ['--import', 'tsx', '--test', '--test-concurrency=4', ...files.map(name => `e2e/${name}`)],
+  { stdio: 'inherit' },
+);
 process.exitCode = status ?? 1;

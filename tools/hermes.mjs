@@ -15,9 +15,13 @@ const engine = join(root, 'node_modules/hermes-engine-cli', systems[process.plat
 const noPhone = {
   name: 'no-phone',
   setup(bundle) {
-    bundle.onResolve({ filter: /^(@dr\.pogodin\/|@react-native|react-native)/ }, ({ path }) => ({ path, namespace: 'no-phone' }));
+    bundle.onResolve({ filter: /^(@dr\.pogodin\/|@react-native|react-native)/ }, ({ path }) => ({
+      path,
+      namespace: 'no-phone',
+    }));
     bundle.onLoad({ filter: /./, namespace: 'no-phone' }, () => ({
-      contents: 'const nothing = new Proxy(function () {}, { get: (_, name) => (name === Symbol.toPrimitive ? () => "" : name === "then" ? undefined : nothing), apply: () => nothing }); module.exports = Object.create(nothing);',
+      contents:
+        'const nothing = new Proxy(function () {}, { get: (_, name) => (name === Symbol.toPrimitive ? () => "" : name === "then" ? undefined : nothing), apply: () => nothing }); module.exports = Object.create(nothing);',
     }));
   },
 };
@@ -32,7 +36,11 @@ const newerOperations = `
 /** Gives what the script hands to `report`. Imports in it count from the project's root. */
 export async function runInHermes(script) {
   const bundle = await build({
-    stdin: { contents: `const report = value => print(JSON.stringify(value));\n${script}`, resolveDir: root, loader: 'ts' },
+    stdin: {
+      contents: `const report = value => print(JSON.stringify(value));\n${script}`,
+      resolveDir: root,
+      loader: 'ts',
+    },
     bundle: true,
     write: false,
     external: ['crypto'],
@@ -40,7 +48,12 @@ export async function runInHermes(script) {
     define: { 'process.env.NODE_ENV': '"production"', __DEV__: 'false' },
   });
   const { code } = await transformAsync(bundle.outputFiles[0].text, {
-    presets: [[join(root, 'node_modules/@react-native/babel-preset'), { disableImportExportTransform: true, enableBabelRuntime: false }]],
+    presets: [
+      [
+        join(root, 'node_modules/@react-native/babel-preset'),
+        { disableImportExportTransform: true, enableBabelRuntime: false },
+      ],
+    ],
     babelrc: false,
     configFile: false,
     compact: true,
@@ -48,7 +61,10 @@ export async function runInHermes(script) {
   const folder = mkdtempSync(join(tmpdir(), 'hermes-'));
   try {
     writeFileSync(join(folder, 'script.js'), newerOperations + code);
-    const { stdout, stderr, error } = spawnSync(engine, ['-O', join(folder, 'script.js')], { encoding: 'utf8', maxBuffer: 1e8 });
+    const { stdout, stderr, error } = spawnSync(engine, ['-O', join(folder, 'script.js')], {
+      encoding: 'utf8',
+      maxBuffer: 1e8,
+    });
     if (error || stderr) throw error ?? new Error(stderr.slice(0, 1000));
     return JSON.parse(stdout);
   } finally {

@@ -22,7 +22,12 @@ const shield = `<path d="m20 30 9-16h54l9 16v38a5 5 0 0 1-5 5H25a5 5 0 0 1-5-5z"
 const banners: Record<string, Banner> = {
   labels: { title: '标签纸年终补货', text: '满10卷包邮，次日送达', ground: '#2F4858', drawing: roll },
   wechat: { title: '微信通知不花短信费', text: '请客户扫码关注，取件码直接到微信', ground: '#0B7A43', drawing: chat },
-  intercept: { title: '入库拦截，一扫就提醒', text: '到付、代收、拦截件，不再漏看', ground: '#1F4E9E', drawing: shield },
+  intercept: {
+    title: '入库拦截，一扫就提醒',
+    text: '到付、代收、拦截件，不再漏看',
+    ground: '#1F4E9E',
+    drawing: shield,
+  },
 };
 
 async function draw() {

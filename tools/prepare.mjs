@@ -5,7 +5,20 @@ import { existsSync, mkdirSync, readFileSync, readdirSync, statSync, writeFileSy
 import path from 'node:path';
 
 const oldestNode = [20, 19];
-const appSources = ['settings', 'native', 'common', 'app', 'business', 'shell', 'web', 'index.js', 'index.web.js', 'metro.config.js', 'babel.config.js', 'package-lock.json'];
+const appSources = [
+  'settings',
+  'native',
+  'common',
+  'app',
+  'business',
+  'shell',
+  'web',
+  'index.js',
+  'index.web.js',
+  'metro.config.js',
+  'babel.config.js',
+  'package-lock.json',
+];
 
 const readText = file => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
@@ -19,11 +32,15 @@ async function onceFor(state, stamp, work) {
 
 export function install() {
   const [major, minor] = process.versions.node.split('.').map(Number);
-  if (major < oldestNode[0] || (major === oldestNode[0] && minor < oldestNode[1])) throw new Error(`Node ${oldestNode.join('.')} or newer is needed; this is ${process.versions.node}.`);
+  if (major < oldestNode[0] || (major === oldestNode[0] && minor < oldestNode[1]))
+    throw new Error(`Node ${oldestNode.join('.')} or newer is needed; this is ${process.versions.node}.`);
   const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
   return onceFor(lock, 'node_modules/.installed', () => {
     console.log('Installing packages …');
-    const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { stdio: 'inherit', shell: process.platform === 'win32' });
+    const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+      stdio: 'inherit',
+      shell: process.platform === 'win32',
+    });
     if (status !== 0) throw new Error('The packages could not be installed.');
   });
 }
@@ -36,7 +53,8 @@ function* files(place) {
 /** Builds the browser page when its sources have changed. */
 export async function buildWebOnce(folder) {
   const state = createHash('sha256');
-  for (const source of appSources) for (const file of files(source)) state.update(`${file} ${statSync(file).mtimeMs}\n`);
+  for (const source of appSources)
+    for (const file of files(source)) state.update(`${file} ${statSync(file).mtimeMs}\n`);
   await onceFor(state.digest('hex'), path.join(folder, '.built'), async () => {
     console.log('Building the browser page …');
     const { buildWeb } = await import('./build.mjs');

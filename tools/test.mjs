@@ -12,7 +12,9 @@ function step(name, ...args) {
   for (const stream of [child.stdout, child.stderr]) stream.on('data', text => (output += text));
   return new Promise(resolve =>
     child.on('close', status => {
-      console.log(`\n== ${name}: ${status === 0 ? 'passed' : 'FAILED'} after ${Math.round((Date.now() - began) / 1000)} s\n${output.trim()}`);
+      console.log(
+        `\n== ${name}: ${status === 0 ? 'passed' : 'FAILED'} after ${Math.round((Date.now() - began) / 1000)} s\n${output.trim()}`,
+      );
       resolve(status === 0);
     }),
   );
@@ -21,7 +23,17 @@ function step(name, ...args) {
 const results = [
   ...(await Promise.all([
     step('types', 'tools/types.mjs'),
-    step('lint', 'node_modules/eslint/bin/eslint.js', '--cache', '--cache-location', 'node_modules/.cache/eslint', '--max-warnings', '0', '.'),
+    step(
+      'lint',
+      'node_modules/eslint/bin/eslint.js',
+      '--cache',
+      '--cache-location',
+      'node_modules/.cache/eslint',
+      '--max-warnings',
+      '0',
+      '.',
+    ),
+    step('format', 'node_modules/prettier/bin/prettier.cjs', '--check', '.'),
     step('Android bundle', 'tools/build.mjs', 'android'),
     step('iOS bundle', 'tools/build.mjs', 'ios'),
   ])),

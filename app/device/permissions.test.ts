@@ -8,7 +8,10 @@ jest.mock('../../native/modules', () => ({
 }));
 
 const { checkMultiplePermissions: check, requestMultiplePermissions: request } = jest.mocked(PermissionUtils);
-const granted = { 'android.permission.CAMERA': 'granted', 'android.permission.READ_EXTERNAL_STORAGE': 'never_ask_again' };
+const granted = {
+  'android.permission.CAMERA': 'granted',
+  'android.permission.READ_EXTERNAL_STORAGE': 'never_ask_again',
+};
 const refused = { ...granted, 'android.permission.CAMERA': 'denied' };
 const hint = jest.spyOn(Toast, 'showShortCenter').mockImplementation(() => {});
 
@@ -19,7 +22,11 @@ beforeEach(() => {
 
 test('one denied permission refuses the group', async () => {
   check.mockResolvedValueOnce(refused).mockResolvedValueOnce(granted);
-  expect([await checkPermissions('Camera'), await checkPermissions('Camera'), await checkPermissions('other' as PermissionGroup)]).toEqual([false, true, undefined]);
+  expect([
+    await checkPermissions('Camera'),
+    await checkPermissions('Camera'),
+    await checkPermissions('other' as PermissionGroup),
+  ]).toEqual([false, true, undefined]);
   request.mockResolvedValueOnce(granted);
   expect(await requestPermissionsBluebooth()).toBe(true);
   expect(request).toHaveBeenCalledWith([

@@ -12,7 +12,10 @@ const groups = {
   SaveFile: { names: storage, hint: '-开启存储权限' },
   READ_CONTACTS: { names: ['READ_CONTACTS'], hint: '-开启通讯录权限' },
   Bluebooth: { names: ['BLUETOOTH', ...location], hint: '-开启定位权限' },
-  audio: { names: ['RECORD_AUDIO', 'ACCESS_NETWORK_STATE', 'INTERNET', 'WRITE_EXTERNAL_STORAGE'], hint: '-开启语音功能' },
+  audio: {
+    names: ['RECORD_AUDIO', 'ACCESS_NETWORK_STATE', 'INTERNET', 'WRITE_EXTERNAL_STORAGE'],
+    hint: '-开启语音功能',
+  },
   Location: { names: [...location, ...storage, 'READ_PHONE_STATE'], hint: '-开启定位权限' },
   SerialNumber: { names: ['READ_PHONE_STATE'], hint: '' },
 };

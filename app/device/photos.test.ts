@@ -25,7 +25,10 @@ test.each<[string, () => void, string, string | undefined]>([
 
 test('only a picked picture reaches the page, only a refused permission the user', async () => {
   const pages = jest.fn();
-  jest.mocked(takePicture).mockResolvedValueOnce({ image: { uri: 'file:///1.jpg', fileSize: 9 } }).mockResolvedValueOnce({});
+  jest
+    .mocked(takePicture)
+    .mockResolvedValueOnce({ image: { uri: 'file:///1.jpg', fileSize: 9 } })
+    .mockResolvedValueOnce({});
   jest.mocked(choosePicture).mockResolvedValueOnce({ isRefused: true });
   await getPictureCamera(pages);
   await getPictureCamera(pages);

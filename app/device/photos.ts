@@ -77,9 +77,16 @@ export interface CropedImage {
 }
 
 /** Opens the phone's crop editor. A failure gives two empty texts. */
-export async function getEditCropedImageBase64({ type = '', path = '', noCrop = false, cropedImage = '' }): Promise<CropedImage> {
+export async function getEditCropedImageBase64({
+  type = '',
+  path = '',
+  noCrop = false,
+  cropedImage = '',
+}): Promise<CropedImage> {
   try {
-    return safeParseJSON<CropedImage>(await EditCropedImageUtils.chooseCropImage({ type, path, noCrop, cropedImage })) as CropedImage;
+    return safeParseJSON<CropedImage>(
+      await EditCropedImageUtils.chooseCropImage({ type, path, noCrop, cropedImage }),
+    ) as CropedImage;
   } catch {
     return { cropedImage: '', path: '' };
   }

@@ -25,7 +25,9 @@ export function toBase64(bytes: Uint8Array) {
   const groups: string[] = [];
   for (let at = 0; at < bytes.length; at += 3) {
     const group = (bytes[at]! << 16) | ((bytes[at + 1] ?? 0) << 8) | (bytes[at + 2] ?? 0);
-    groups.push(alphabet[group >> 18]! + alphabet[(group >> 12) & 63]! + alphabet[(group >> 6) & 63]! + alphabet[group & 63]!);
+    groups.push(
+      alphabet[group >> 18]! + alphabet[(group >> 12) & 63]! + alphabet[(group >> 6) & 63]! + alphabet[group & 63]!,
+    );
   }
   const text = groups.join('');
   const missing = (3 - (bytes.length % 3)) % 3;
@@ -74,7 +76,8 @@ export function fromUtf8(bytes: Uint8Array) {
         isBroken ||= (next & 0xc0) !== 0x80;
         code = (code << 6) | (next & 63);
       }
-      if (isBroken || (more === 2 && (code < 0x800 || (code >= 0xd800 && code < 0xe000)))) throw new Error('Malformed UTF-8 data');
+      if (isBroken || (more === 2 && (code < 0x800 || (code >= 0xd800 && code < 0xe000))))
+        throw new Error('Malformed UTF-8 data');
       if (more === 3) {
         if (code < 0x10000 || code > 0x10ffff) throw new Error('Malformed UTF-8 data');
         units[count++] = 0xd7c0 + (code >> 10);

@@ -20,13 +20,17 @@ export const getMinutes = (step = 10) => texts('分', { length: Math.ceil(60 / s
 export const hoursTimes = () => [getHours(), getMinutes()];
 
 /** The same with the next days before them. */
-export const dateTimes = (days = 7) => [Array.from({ length: days }, (_, index) => dayjs().add(index, 'day').format('MM月DD日')), ...hoursTimes()];
+export const dateTimes = (days = 7) => [
+  Array.from({ length: days }, (_, index) => dayjs().add(index, 'day').format('MM月DD日')),
+  ...hoursTimes(),
+];
 
 const thisYear = () => dayjs().year();
 const months = texts('月', { length: 12 });
 
 /** Linked wheels: the months of a year, each with its days. */
-export const monthDayData = (year = thisYear()) => months.map((name, month) => ({ [name]: getDays(new Date(year, month)) }));
+export const monthDayData = (year = thisYear()) =>
+  months.map((name, month) => ({ [name]: getDays(new Date(year, month)) }));
 
 const yearsWith = <Wheel>(wheelOf: (year: number) => Wheel, first: number, last: number) =>
   Array.from({ length: last - first + 1 }, (_, index) => ({ [`${first + index}年`]: wheelOf(first + index) }));
@@ -35,7 +39,8 @@ const yearsWith = <Wheel>(wheelOf: (year: number) => Wheel, first: number, last:
 export const getAllYearMonth = (first = thisYear(), last = thisYear()) => yearsWith(() => months, first, last);
 export const getAllYearMonthDay = (first = thisYear(), last = thisYear()) => yearsWith(monthDayData, first, last);
 
-const numbersIn = (chosen: readonly string[]) => (chosen.join(' ').match(/\d+/g) ?? []).map(number => number.padStart(2, '0'));
+const numbersIn = (chosen: readonly string[]) =>
+  (chosen.join(' ').match(/\d+/g) ?? []).map(number => number.padStart(2, '0'));
 
 /** ["2026年", "1月", "5日"] is "2026-01-05". */
 export const mapingDates = (chosen: readonly string[]) => numbersIn(chosen).join('-');

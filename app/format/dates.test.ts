@@ -1,5 +1,22 @@
-import { checkIsSameMonth, dateFormatFunc, formatDateToDayAndTime, getDateSub, getRawValue, getYearMonths } from './dates';
-import { dateTimes, getAllYearMonth, getAllYearMonthDay, getMinutes, getYearMonthDays, hoursMinDisplayCN, hoursTimes, mapingDates, mapingTimes } from './dateWheels';
+import {
+  checkIsSameMonth,
+  dateFormatFunc,
+  formatDateToDayAndTime,
+  getDateSub,
+  getRawValue,
+  getYearMonths,
+} from './dates';
+import {
+  dateTimes,
+  getAllYearMonth,
+  getAllYearMonthDay,
+  getMinutes,
+  getYearMonthDays,
+  hoursMinDisplayCN,
+  hoursTimes,
+  mapingDates,
+  mapingTimes,
+} from './dateWheels';
 
 beforeEach(() => jest.useFakeTimers({ now: new Date(2027, 0, 31, 12) }));
 afterEach(() => jest.useRealTimers());
@@ -13,10 +30,14 @@ test('months step back over the turn of the year and never skip a short month', 
   expect(getYearMonths({ month: 0 })).toEqual([]);
   expect(getDateSub({ num: -1, type: 'month', format: 'YYYYMM' })).toBe('202612');
   expect(getDateSub({ num: 0 })).toBe('01月31日');
-  expect([checkIsSameMonth('2027-01-01', '2027-01-31'), checkIsSameMonth('2027-01-31', '2026-01-31')]).toEqual([true, false]);
+  expect([checkIsSameMonth('2027-01-01', '2027-01-31'), checkIsSameMonth('2027-01-31', '2026-01-31')]).toEqual([
+    true,
+    false,
+  ]);
 });
 
-const seconds = (...[year, month, ...rest]: [number, number, number, number]) => new Date(year, month - 1, ...rest).getTime() / 1000;
+const seconds = (...[year, month, ...rest]: [number, number, number, number]) =>
+  new Date(year, month - 1, ...rest).getTime() / 1000;
 
 test.each([
   [seconds(2027, 1, 31, 0), '2027-01-31 00:00:00', '今天 00:00'],
@@ -35,7 +56,12 @@ test('wheels offer every day and hour, and what is chosen reads as a date or a t
   expect(getAllYearMonthDay()[0]!['2027年']![1]!['2月']).toHaveLength(28);
   expect(dateTimes(2)[0]).toEqual(['01月31日', '02月01日']);
   const [hours, minutes] = hoursTimes();
-  expect([hours?.[0], hours?.at(-1), minutes, getMinutes(30)]).toEqual(['0点', '23点', ['0分', '10分', '20分', '30分', '40分', '50分'], ['0分', '30分']]);
+  expect([hours?.[0], hours?.at(-1), minutes, getMinutes(30)]).toEqual([
+    '0点',
+    '23点',
+    ['0分', '10分', '20分', '30分', '40分', '50分'],
+    ['0分', '30分'],
+  ]);
 
   expect(mapingDates(['2027年', '1月', '5日'])).toBe('2027-01-05');
   expect(mapingTimes(['8点', '0分'])).toBe('08:00');

@@ -11,7 +11,12 @@ export function getYearMonths({ month = 6, format = 'YYYY年MM月' } = {}) {
   const now = dayjs();
   return Array.from({ length: Math.abs(month) }, (_, back) => {
     const date = now.subtract(back, 'month');
-    return { key: date.format('YYYY-MM'), year: date.format('YYYY'), month: date.format('MM'), name: date.format(format) };
+    return {
+      key: date.format('YYYY-MM'),
+      year: date.format('YYYY'),
+      month: date.format('MM'),
+      name: date.format(format),
+    };
   });
 }
 

@@ -21,7 +21,9 @@ export function parseJson(value: unknown): unknown {
 export const safeParseJSON = <Value = unknown>(value: unknown) => (value === '' ? {} : parseJson(value)) as Value;
 
 /** The record, or an empty one in place of anything else. */
-export const formatObject = <Value extends object>(value: Value | string | number | boolean | null | undefined): Partial<Value> =>
-  typeof value === 'object' && value && !Array.isArray(value) ? value : {};
+export const formatObject = <Value extends object>(
+  value: Value | string | number | boolean | null | undefined,
+): Partial<Value> => (typeof value === 'object' && value && !Array.isArray(value) ? value : {});
 
-export const formatArray = <Item>(value: Item[] | null | undefined) => (Array.isArray(value) && value.length ? value : []);
+export const formatArray = <Item>(value: Item[] | null | undefined) =>
+  Array.isArray(value) && value.length ? value : [];

@@ -21,5 +21,7 @@ export const checkSecretNotGsPhone = (text = '') => text.length === 11 && /^\d*\
 export const checkEndWith = (text = '', part = '') => text.includes(part);
 
 export function formatPhone(text = '') {
-  return checkFixedPhone(text) ? text.replace(/(\S{3})\S{4}(\S*)/, '$1****$2') : text.replace(/(\d{3})\d{4}(\d{4})/, '$1****$2');
+  return checkFixedPhone(text)
+    ? text.replace(/(\S{3})\S{4}(\S*)/, '$1****$2')
+    : text.replace(/(\d{3})\d{4}(\d{4})/, '$1****$2');
 }

@@ -2,7 +2,8 @@
 export const isNumberStr = (text = '', isWhole = false) => (isWhole ? /^-?[1-9]\d*$/ : /^-?[0-9.]+$/).test(text);
 
 /** A number without a sign and with at most so many decimals. */
-export const isNumberStrToFix = (text = '', decimals = 2) => /^\d+(\.\d+)?$/.test(text) && (text.split('.')[1] ?? '').length <= decimals;
+export const isNumberStrToFix = (text = '', decimals = 2) =>
+  /^\d+(\.\d+)?$/.test(text) && (text.split('.')[1] ?? '').length <= decimals;
 
 /** An amount as far as it is typed: "12." may still get its decimals. */
 export const checkInputLimit2Decimals = (text = '') => /^\d+(\.\d{0,2})?$/.test(text);

@@ -26,7 +26,10 @@ function Scene({ pages, route, isTop, isHidden, offset }: SceneProps) {
   const Screen = pages[route.routeName]?.screen;
   const translateX = offset?.interpolate({ inputRange: [0, 1], outputRange: [0, getScreenWidth()] });
   return (
-    <Animated.View style={[styles.scene, translateX && { transform: [{ translateX }] }, isHidden && coveredPageStyle]} aria-hidden={!isTop}>
+    <Animated.View
+      style={[styles.scene, translateX && { transform: [{ translateX }] }, isHidden && coveredPageStyle]}
+      aria-hidden={!isTop}
+    >
       <PageContext value={{ route, isTop }}>
         <WhenLoaded>{Screen && <Screen navigation={{ state: route }} />}</WhenLoaded>
       </PageContext>
@@ -35,7 +38,12 @@ function Scene({ pages, route, isTop, isHidden, offset }: SceneProps) {
 }
 
 function slide(motion: Motion, toValue: number, whenDone: () => void) {
-  const animation = Animated.timing(motion.offset, { toValue, duration: slideTime, easing: Easing.out(Easing.quad), useNativeDriver: true });
+  const animation = Animated.timing(motion.offset, {
+    toValue,
+    duration: slideTime,
+    easing: Easing.out(Easing.quad),
+    useNativeDriver: true,
+  });
   animation.start(({ finished }) => finished && whenDone());
   return () => animation.stop();
 }
@@ -61,11 +69,14 @@ export function AppNavigator({ state, pages }: { state: RoutesState; pages: Page
   useLayoutEffect(() => onBackKey(() => pressBackKey()), []);
 
   const top = routes.at(-1);
-  const canSwipe = routes.length > 1 && !motion && pages[top?.routeName ?? '']?.navigationOptions.gesturesEnabled === true;
+  const canSwipe =
+    routes.length > 1 && !motion && pages[top?.routeName ?? '']?.navigationOptions.gesturesEnabled === true;
   // Slides back into place unless the stack then changes: a back that comes too soon after another is dropped.
-  const letGo = () => setView(current => ({ ...current, motion: current.motion && { ...current.motion, isDragged: false } }));
+  const letGo = () =>
+    setView(current => ({ ...current, motion: current.motion && { ...current.motion, isDragged: false } }));
   const swipeBack = PanResponder.create({
-    onMoveShouldSetPanResponder: (_, { moveX, dx, dy }) => canSwipe && moveX - dx <= swipeEdge && dx > 10 && dx > 2 * Math.abs(dy),
+    onMoveShouldSetPanResponder: (_, { moveX, dx, dy }) =>
+      canSwipe && moveX - dx <= swipeEdge && dx > 10 && dx > 2 * Math.abs(dy),
     onPanResponderGrant: () => setView(startDrag),
     onPanResponderMove: (_, { dx }) => motion?.offset.setValue(Math.max(0, dx / getScreenWidth())),
     onPanResponderRelease: (_, { dx, vx }) => {

@@ -34,13 +34,15 @@ function canOpen(routeName: string) {
 
 export const navigate = (request: NavigationRequest) => ({ type: stackActions.navigate, ...complete(request) });
 
-export const pushRoute = (request: NavigationRequest) => ({ routes }: RootState) => {
-  const target = complete(request);
-  const isDoubleTap = findTopmost(target.routeName, routes.routes) && Date.now() - lastPush <= pushGuardTime;
-  if ((isDoubleTap && !request.isAcceptDuplicate) || !canOpen(target.routeName)) return [];
-  lastPush = Date.now();
-  return { type: stackActions.push, ...target };
-};
+export const pushRoute =
+  (request: NavigationRequest) =>
+  ({ routes }: RootState) => {
+    const target = complete(request);
+    const isDoubleTap = findTopmost(target.routeName, routes.routes) && Date.now() - lastPush <= pushGuardTime;
+    if ((isDoubleTap && !request.isAcceptDuplicate) || !canOpen(target.routeName)) return [];
+    lastPush = Date.now();
+    return { type: stackActions.push, ...target };
+  };
 
 export const replaceRoute = (request: NavigationRequest) => {
   const target = complete(request);
@@ -48,7 +50,10 @@ export const replaceRoute = (request: NavigationRequest) => {
 };
 
 /** The stack becomes one page per navigate action, showing the one at `index`. */
-export const reset = (request: { index: number; actions: StackAction[]; key?: string }) => ({ type: stackActions.reset, ...request });
+export const reset = (request: { index: number; actions: StackAction[]; key?: string }) => ({
+  type: stackActions.reset,
+  ...request,
+});
 export const resetRoute = reset;
 
 const setParamsOf = (key: string, params?: RouteParams) => ({ type: stackActions.setParams, key, params });
@@ -72,51 +77,66 @@ function pageToLeave(request: NavigationRequest, { routes }: RootState['routes']
 }
 
 /** The back step without the overlay handling. */
-export const originPop = (request: NavigationRequest = {}) => () => {
-  if (isBackGuarded) return [];
-  isBackGuarded = true;
-  setTimeout(() => (isBackGuarded = false), backGuardTime);
-  Keyboard.dismiss();
-  return ({ routes }: RootState) => {
-    const left = pageToLeave(request, routes);
-    if (!left) return [];
-    const hasParams = Object.keys(request.params ?? {}).length > 0;
-    return [hasParams && setParams(request), { type: stackActions.back, key: left.key }];
+export const originPop =
+  (request: NavigationRequest = {}) =>
+  () => {
+    if (isBackGuarded) return [];
+    isBackGuarded = true;
+    setTimeout(() => (isBackGuarded = false), backGuardTime);
+    Keyboard.dismiss();
+    return ({ routes }: RootState) => {
+      const left = pageToLeave(request, routes);
+      if (!left) return [];
+      const hasParams = Object.keys(request.params ?? {}).length > 0;
+      return [hasParams && setParams(request), { type: stackActions.back, key: left.key }];
+    };
   };
-};
 
 /** The stack changes only after the current handler has returned. */
 export const pop = (request?: NavigationRequest) => disableLoadingAction(originPop(request));
 
 /** Resets to what lies below the topmost instance of the page, with the given pages on top. */
-export const resetRouteFor = (request: NavigationRequest & { actions: StackAction[] }) => ({ routes: { routes } }: RootState) => {
-  const target = findTopmost(complete(request).routeName, routes);
-  const kept = target ? routes.slice(0, routes.indexOf(target)).map(({ routeName, params }) => navigate({ routeName, params })) : [];
-  const actions = [...kept, ...request.actions];
-  return reset({ index: actions.length - 1, actions });
-};
+export const resetRouteFor =
+  (request: NavigationRequest & { actions: StackAction[] }) =>
+  ({ routes: { routes } }: RootState) => {
+    const target = findTopmost(complete(request).routeName, routes);
+    const kept = target
+      ? routes.slice(0, routes.indexOf(target)).map(({ routeName, params }) => navigate({ routeName, params }))
+      : [];
+    const actions = [...kept, ...request.actions];
+    return reset({ index: actions.length - 1, actions });
+  };
 
-export const popToRoute = (request?: NavigationRequest) => ({ routes }: RootState) => {
-  const left = pageToLeave({ page: request?.routeName || request?.page }, routes);
-  return left ? { type: stackActions.back, key: left.key } : [];
-};
+export const popToRoute =
+  (request?: NavigationRequest) =>
+  ({ routes }: RootState) => {
+    const left = pageToLeave({ page: request?.routeName || request?.page }, routes);
+    return left ? { type: stackActions.back, key: left.key } : [];
+  };
 
-export const popToTopRoute = () => ({ routes: { routes } }: RootState) => (routes[1] ? { type: stackActions.back, key: routes[1].key } : []);
+export const popToTopRoute =
+  () =>
+  ({ routes: { routes } }: RootState) =>
+    routes[1] ? { type: stackActions.back, key: routes[1].key } : [];
 
 /** A promise that settles like the given one, the given time later. */
-export const delay = (ms: number) => async <Value>(promise: PromiseLike<Value> | Value): Promise<Value> => {
-  try {
-    return await promise;
-  } finally {
-    await new Promise<void>(resolve => setTimeout(resolve, ms));
-  }
-};
+export const delay =
+  (ms: number) =>
+  async <Value>(promise: PromiseLike<Value> | Value): Promise<Value> => {
+    try {
+      return await promise;
+    } finally {
+      await new Promise<void>(resolve => setTimeout(resolve, ms));
+    }
+  };
 
 /** Fails when the given promise hasn't settled in time; the promise itself goes on. */
-export const timeout = (ms: number) => <Value>(promise: PromiseLike<Value>): Promise<Value> => {
-  let timer: ReturnType<typeof setTimeout>;
-  const tooLate = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('请求超时，请稍后重试')), ms);
-  });
-  return Promise.race([promise, tooLate]).finally(() => clearTimeout(timer));
-};
+export const timeout =
+  (ms: number) =>
+  <Value>(promise: PromiseLike<Value>): Promise<Value> => {
+    let timer: ReturnType<typeof setTimeout>;
+    const tooLate = new Promise<never>((_, reject) => {
+      timer = setTimeout(() => reject(new Error('请求超时，请稍后重试')), ms);
+    });
+    return Promise.race([promise, tooLate]).finally(() => clearTimeout(timer));
+  };

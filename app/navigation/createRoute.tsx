@@ -1,5 +1,12 @@
 import type { ComponentType } from 'react';
-import { routeRegistry, screenOf, type NavigationOptions, type Route, type RouteParams, type RouteTable } from './routes';
+import {
+  routeRegistry,
+  screenOf,
+  type NavigationOptions,
+  type Route,
+  type RouteParams,
+  type RouteTable,
+} from './routes';
 
 /** What the navigator gives every page. */
 interface ScreenProps {
@@ -16,7 +23,8 @@ export type Pages = Partial<Record<string, Page>>;
 export const getParams = ({ navigation }: ScreenProps) => navigation.state.params ?? {};
 
 /** The params that a page was opened with, asked of the page itself or of its props. */
-export const getNavParams = (page: ScreenProps | { props: ScreenProps }) => getParams('props' in page ? page.props : page);
+export const getNavParams = (page: ScreenProps | { props: ScreenProps }) =>
+  getParams('props' in page ? page.props : page);
 
 /** A page's params reach it whole as `navParams` and each as a prop of its own; the navigator's own props win. */
 export function withNavParams(Screen: ComponentType<RouteParams>) {
@@ -33,7 +41,8 @@ export function createRoute(table: RouteTable): Pages {
   for (const [name, entry] of Object.entries(table)) {
     const screen = screenOf(entry);
     const options = 'navigationOptions' in entry ? entry.navigationOptions : undefined;
-    if (screen) pages[name] = { screen: withNavParams(screen), navigationOptions: { gesturesEnabled: true, ...options } };
+    if (screen)
+      pages[name] = { screen: withNavParams(screen), navigationOptions: { gesturesEnabled: true, ...options } };
   }
   return pages;
 }

@@ -24,6 +24,12 @@ export function usePageFocus({ componentWillAppear, componentWillDisappear }: Fo
   }, [isTop]);
 }
 
-const navigationActions = { pushTo: pushRoute, popTo: pop, resetTo: reset, replaceRouteTo: replaceRoute, setRouteParams: setParams };
+const navigationActions = {
+  pushTo: pushRoute,
+  popTo: pop,
+  resetTo: reset,
+  replaceRouteTo: replaceRoute,
+  setRouteParams: setParams,
+};
 
 export const useNavigation = () => useActions(navigationActions);

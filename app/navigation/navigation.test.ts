@@ -1,15 +1,32 @@
 import { rootReducer } from '../store/slices';
 import { createStoreWithDevTool, type AppStore } from '../store/store';
 import type { Dispatchable } from '../store/middleware';
-import { navigate, pop, popToTopRoute, pushRoute, replaceRoute, reset, resetRouteFor, setParams, timeout } from './actions';
+import {
+  navigate,
+  pop,
+  popToTopRoute,
+  pushRoute,
+  replaceRoute,
+  reset,
+  resetRouteFor,
+  setParams,
+  timeout,
+} from './actions';
 import { routeRegistry } from './routes';
 
 const Page = () => null;
 const names = ['LoginPage', 'H', 'A', 'B', 'C'];
-routeRegistry.setRoutes({ ...Object.fromEntries(names.map(name => [name, { desc: name, screen: Page }])), Later: { desc: '以后' } });
+routeRegistry.setRoutes({
+  ...Object.fromEntries(names.map(name => [name, { desc: name, screen: Page }])),
+  Later: { desc: '以后' },
+});
 
 let store: AppStore;
-const stack = () => store.getState().routes.routes.map(({ routeName }) => routeName).join(' ');
+const stack = () =>
+  store
+    .getState()
+    .routes.routes.map(({ routeName }) => routeName)
+    .join(' ');
 const top = () => store.getState().routes.routes.at(-1);
 const open = (pages: string) => reset({ index: 9, actions: pages.split(' ').map(page => navigate({ page })) });
 
@@ -34,8 +51,16 @@ test.each<[string, Dispatchable, string]>([
   ['reset to a missing page', reset({ index: 0, actions: [navigate({ page: 'Later' })] }), 'H A B C'],
   ['reset above a page', resetRouteFor({ page: 'B', actions: [navigate({ page: 'LoginPage' })] }), 'H A LoginPage'],
   ['open a page of a later version', pushRoute({ page: 'Later' }), 'H A B C'],
-  ['open in place of the opener', navigate({ page: 'LoginPage', params: { replaceRoute: true, id: 7 } }), 'H A B LoginPage'],
-  ['take the place of the top', { type: 'Navigation/PUSH', routeName: 'A', replace: 'ReplaceCurrentScreen' }, 'H A B A'],
+  [
+    'open in place of the opener',
+    navigate({ page: 'LoginPage', params: { replaceRoute: true, id: 7 } }),
+    'H A B LoginPage',
+  ],
+  [
+    'take the place of the top',
+    { type: 'Navigation/PUSH', routeName: 'A', replace: 'ReplaceCurrentScreen' },
+    'H A B A',
+  ],
 ])('%s', async (_, action, expected) => {
   store.dispatch(action);
   await jest.advanceTimersByTimeAsync(1);
@@ -75,13 +100,17 @@ test('a double tap opens a page once', () => {
   expect(stack()).toBe('H A B A A');
 });
 
-test('the last page is never taken away for one that can\'t be opened', () => {
+test("the last page is never taken away for one that can't be opened", () => {
   store.dispatch([open('H'), { type: 'Navigation/PUSH', routeName: 'Later', replace: 'ReplaceCurrentScreen' }]);
   expect(stack()).toBe('H');
 });
 
 test('params go to the topmost instance', () => {
-  store.dispatch([open('A A'), setParams({ page: 'A', params: { id: 1 } }), setParams({ page: 'B', params: { id: 2 } })]);
+  store.dispatch([
+    open('A A'),
+    setParams({ page: 'A', params: { id: 1 } }),
+    setParams({ page: 'B', params: { id: 2 } }),
+  ]);
   expect(store.getState().routes.routes.map(({ params }) => params)).toEqual([undefined, { id: 1 }]);
 });
 

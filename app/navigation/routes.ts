@@ -48,7 +48,8 @@ export const routeRegistry = {
     describe = undefined;
   },
   getRoutes: () => registered,
-  getRouteDesc: (routeName: string, otherwise: RouteTable = {}) => (describe ??= initRouteDescInfo(registered ?? otherwise))(routeName),
+  getRouteDesc: (routeName: string, otherwise: RouteTable = {}) =>
+    (describe ??= initRouteDescInfo(registered ?? otherwise))(routeName),
 };
 
 export const { getRouteDesc } = routeRegistry;
@@ -62,6 +63,7 @@ export const isTopRoute = (name: string, routes: Route[]) => getTopRoute(routes)
 export const isBottomRoute = (name: string, routes?: Route[]) => routes?.[0]?.routeName === name;
 export const isBackRoute = (name: string, routes: Route[]) => routes.at(-2)?.routeName === name;
 export const hasRoute = (name: string, routes: Route[]) => routes.some(route => route.routeName === name);
-export const findRouteIndex = (name: string, routes?: Route[]) => routes?.findIndex(route => route.routeName === name) ?? -1;
+export const findRouteIndex = (name: string, routes?: Route[]) =>
+  routes?.findIndex(route => route.routeName === name) ?? -1;
 /** The instance nearest to the top. */
 export const findTopmost = (name: string, routes: Route[]) => routes.findLast(route => route.routeName === name);

@@ -18,7 +18,11 @@ export const stackActions = {
 } as const;
 
 let pagesMade = 0;
-const makeRoute = (routeName: string, params?: RouteParams): Route => ({ key: `page-${++pagesMade}`, routeName, params });
+const makeRoute = (routeName: string, params?: RouteParams): Route => ({
+  key: `page-${++pagesMade}`,
+  routeName,
+  params,
+});
 
 const stackOf = (routes: Route[]): RoutesState => ({ index: routes.length - 1, routes });
 
@@ -67,15 +71,19 @@ const navigator: Navigator = (routes, action) => {
 };
 
 const withParams = (routes: Route[], position: number, params?: RouteParams) =>
-  params ? routes.map((route, index) => (index === position ? { ...route, params: { ...route.params, ...params } } : route)) : routes;
+  params
+    ? routes.map((route, index) => (index === position ? { ...route, params: { ...route.params, ...params } } : route))
+    : routes;
 
 /** A page opened with the flag `replaceRoute` takes the place of the one that it was opened from; the flag never reaches it. */
-export const withReplaceRoute = (next: Navigator): Navigator => (routes, action) => {
-  const { replaceRoute, ...params } = action.params ?? {};
-  if (action.type !== stackActions.navigate || !replaceRoute) return next(routes, action);
-  const opened = next(routes, { ...action, params });
-  return opened && opened.length > 1 ? opened.filter((_, index) => index !== opened.length - 2) : opened;
-};
+export const withReplaceRoute =
+  (next: Navigator): Navigator =>
+  (routes, action) => {
+    const { replaceRoute, ...params } = action.params ?? {};
+    if (action.type !== stackActions.navigate || !replaceRoute) return next(routes, action);
+    const opened = next(routes, { ...action, params });
+    return opened && opened.length > 1 ? opened.filter((_, index) => index !== opened.length - 2) : opened;
+  };
 
 const nextStack = withReplaceRoute(navigator);
 

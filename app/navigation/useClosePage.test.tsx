@@ -7,7 +7,10 @@ import { createStoreWithDevTool } from '../store/store';
 import { PageContext } from './hooks';
 import { useClosePage } from './useClosePage';
 
-const [home, form, agreement] = ['HomePage', 'RealnamePage', 'WebviewHelper'].map(routeName => ({ key: routeName, routeName }));
+const [home, form, agreement] = ['HomePage', 'RealnamePage', 'WebviewHelper'].map(routeName => ({
+  key: routeName,
+  routeName,
+}));
 
 test.each([
   ['on top', [home!, form!], ['HomePage']],

@@ -19,7 +19,9 @@ test.each([
 test('every key bit and long texts agree with a second implementation', () => {
   const text = '包裹 parcel é'.repeat(2000);
   for (let bit = 0; bit < 56; bit++) {
-    const other = String.fromCharCode(...[...key].map((character, at) => character.charCodeAt(0) ^ (Math.floor(bit / 7) === at ? 1 << (bit % 7) : 0)));
+    const other = String.fromCharCode(
+      ...[...key].map((character, at) => character.charCodeAt(0) ^ (Math.floor(bit / 7) === at ? 1 << (bit % 7) : 0)),
+    );
     const sample = bit ? text.slice(bit, bit * 3) : text;
     const ciphered = TripleDES.encrypt(sample, Utf8.parse(other), { mode: ECB }).toString();
     expect(encryptByDES(sample, other)).toBe(ciphered);
@@ -56,6 +58,8 @@ test.each([
 });
 
 test('signature and password digest stay what the server knows', () => {
-  expect(signRequest('digest', '1790000000', '{"name":"驿站"}')).toBe('405daadb85f04d282df897130fff1133d229725f8939c9cd777ab5c9d32e4ea9');
+  expect(signRequest('digest', '1790000000', '{"name":"驿站"}')).toBe(
+    '405daadb85f04d282df897130fff1133d229725f8939c9cd777ab5c9d32e4ea9',
+  );
   expect(getPwdMD5('a密码')).toBe('58cb710abb95342c787c9fd963184c4f');
 });

@@ -18,7 +18,12 @@ test('reports a failed request without its secrets, and only when asked to', asy
   const report = jest.mocked(fetchAPI).mockRejectedValue(new Error('offline'));
   await onRequestErrorHandler({ requestURL: 'x' });
   expect(report).not.toHaveBeenCalled();
-  await onRequestErrorHandler({ isTrackResponse: true, requestURL: 'x', requestHeader: { token: 'T-1', Host: 'h' }, requestBody: 'userPwd=P-1&id=3' });
+  await onRequestErrorHandler({
+    isTrackResponse: true,
+    requestURL: 'x',
+    requestHeader: { token: 'T-1', Host: 'h' },
+    requestBody: 'userPwd=P-1&id=3',
+  });
   const sent = JSON.stringify(report.mock.calls);
   expect(sent).toContain('"request_body":{"id":"3"}');
   expect(sent).not.toMatch(/T-1|P-1/);

@@ -18,7 +18,10 @@ export interface FailedRequest {
 
 /** The fields of a form text; `data` holds JSON. */
 export function getBodyFormString(text = ''): Record<string, unknown> {
-  const pairs = text.split('&').filter(Boolean).map(pair => /^([^=]*)=?([^]*)$/.exec(pair) ?? []);
+  const pairs = text
+    .split('&')
+    .filter(Boolean)
+    .map(pair => /^([^=]*)=?([^]*)$/.exec(pair) ?? []);
   const fields = Object.fromEntries(pairs.map(([, name, value]) => [name, value]));
   return 'data' in fields ? { ...fields, data: safeParseJSON(decode(fields.data)) } : fields;
 }

@@ -13,7 +13,9 @@ export const checkVerifyCodeApi = createApi<VerifyCodeCheck>('commonApi/checkVer
 export const checkVerifyCodeAction = callWithLoading(checkVerifyCodeApi);
 
 /** `type`: first letter of a label class, or empty for all. */
-export const queryPrintLabelApi = createApi<{ stationId: string; type: string }, Record<string, unknown>[]>('commonApi/queryPrintLabel.do');
+export const queryPrintLabelApi = createApi<{ stationId: string; type: string }, Record<string, unknown>[]>(
+  'commonApi/queryPrintLabel.do',
+);
 export const queryPrintLabelAction = callWithoutLoading(queryPrintLabelApi);
 
 export const getQiniuUpTokenApi = createApi<object, { upToken?: string }>('commonApi/getQiniuUpToken.do');

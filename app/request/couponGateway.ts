@@ -35,4 +35,5 @@ interface ConponOperations {
   [queryConponActityCountApi]: { request: object; reply: { noStartCount?: Id; startingCount?: Id; lapsedCount?: Id } };
 }
 
-export const { tvSendAppApi, tvSendAppAction, createSendApi } = createGateway<ConponOperations>('tvSendAppApi/tvkfAppWeb');
+export const { tvSendAppApi, tvSendAppAction, createSendApi } =
+  createGateway<ConponOperations>('tvSendAppApi/tvkfAppWeb');

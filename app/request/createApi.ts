@@ -13,7 +13,9 @@ export interface ApiOptions extends TransportOptions {
  * Yields the reply's payload; fails when the request was refused or got no answer.
  */
 export function createApi<Request extends object = Params, Reply = unknown>(path: string) {
-  function api(request: Request & { _options: ApiOptions & { withRaw: true } }): Promise<ApiEnvelope<Reply> | undefined>;
+  function api(
+    request: Request & { _options: ApiOptions & { withRaw: true } },
+  ): Promise<ApiEnvelope<Reply> | undefined>;
   function api(request?: Request & { _options?: ApiOptions }): Promise<Reply>;
   async function api(request?: Request & { _options?: ApiOptions }) {
     const { _options: { withRaw, ...options } = {}, ...params } = (request ?? {}) as { _options?: ApiOptions };

@@ -19,7 +19,8 @@ export function createGateway<Table extends { [Name in keyof Table]: Operation }
   type Request = { [Of in Name]: { actionName: Of } & Fields<Of> & CallOptions<Table[Of]['reply']> }[Name];
 
   const api = createApi<object>(path);
-  const tvSendAppApi = <Of extends Name>(request: { actionName: Of } & Fields<Of>) => api(request) as Promise<Table[Of]['reply']>;
+  const tvSendAppApi = <Of extends Name>(request: { actionName: Of } & Fields<Of>) =>
+    api(request) as Promise<Table[Of]['reply']>;
   return {
     tvSendAppApi,
     tvSendAppAction: callWithLoading(api) as (request: Request) => Promise<never[]>,

@@ -51,4 +51,9 @@ export const hostBase = (key: HostKey = 'api') => getTargetHost(key);
 
 export const hostURL = (key: HostKey = 'api', path = '') => getTargetHostUrl(key) + path;
 
-export const { wechatH5, aichaService: BASE_SERVICE_AICHA_POSTER, kuaidiService: BASE_SERVICE_KUAIDI_100, scanAppId } = settings;
+export const {
+  wechatH5,
+  aichaService: BASE_SERVICE_AICHA_POSTER,
+  kuaidiService: BASE_SERVICE_KUAIDI_100,
+  scanAppId,
+} = settings;

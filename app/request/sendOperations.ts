@@ -108,13 +108,19 @@ export interface SendOperations {
   /** `isPass` 0: not verified. */
   [names.verifyRealNameByPhoneActionName]: Answers<{ isPass?: Id }, { mobile: string }>;
 
-  [names.calculationMoneyActionName]: Answers<{ money: Id }, { expressId: Id; receiveCityName: string; sendPhone: string; weight: Id }>;
+  [names.calculationMoneyActionName]: Answers<
+    { money: Id },
+    { expressId: Id; receiveCityName: string; sendPhone: string; weight: Id }
+  >;
   [names.appCheckIsPaidActionName]: Answers<{ paid?: Switch }, { sendId: Id }>;
   [names.appConfirmSendPriceAndWeightActionName]: Answers<
     Record<string, unknown>,
     { sendId: Id; weight: Id; money: Id; paymentWay: 'pushCustomer' | 'wechatScan' | 'aliScan' | 'cash' }
   >;
-  [names.selectSettlementLogActionName]: Answers<Records, { startDate: string; endDate: string; expressNumNamePhone: string }>;
+  [names.selectSettlementLogActionName]: Answers<
+    Records,
+    { startDate: string; endDate: string; expressNumNamePhone: string }
+  >;
   [names.getStatisticsActionName]: Answers<{ notPay?: Id; notVerifyPay?: Id; payNotPrint?: Id }>;
 
   /** Days are "2026-12-26". */

@@ -9,7 +9,13 @@ const toasts: string[] = [];
 const sent: { url: string; init: RequestInit & { headers: Record<string, string>; body: string } }[] = [];
 let answer: () => Promise<Partial<Response>>;
 
-const reply = (envelope: unknown, status = 200) => async () => ({ ok: status < 300, status, text: async () => (typeof envelope === 'string' ? envelope : JSON.stringify(envelope)) });
+const reply =
+  (envelope: unknown, status = 200) =>
+  async () => ({
+    ok: status < 300,
+    status,
+    text: async () => (typeof envelope === 'string' ? envelope : JSON.stringify(envelope)),
+  });
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -54,7 +60,13 @@ test('the body carries login and device, and the signature covers it as sent', a
   await fetchAPI({ url: 'userApi/x.do', params: { source: 'web', lat: 'mine', version: '' } });
   const { url, init } = sent[0]!;
   expect(url).toBe('http://127.0.0.1:8080/tvbg/api/userApi/x.do');
-  expect(JSON.parse(init.body)).toMatchObject({ source: 'web', lat: '30.1', version: apiDeps.versionCode, appType: 'tvkf', sign: encryptByDES('城西驿站') });
+  expect(JSON.parse(init.body)).toMatchObject({
+    source: 'web',
+    lat: '30.1',
+    version: apiDeps.versionCode,
+    appType: 'tvkf',
+    sign: encryptByDES('城西驿站'),
+  });
   expect(init.headers.sign).toBe(signRequest('digest', init.headers.appTimeStamp!, init.body));
   expect(Buffer.from(init.headers.loginAccount!, 'latin1').toString()).toBe('城西驿站-02');
 });
@@ -65,7 +77,8 @@ test('print commands come plain', async () => {
 });
 
 test('the time limit ends a request that hangs', async () => {
-  answer = () => new Promise((_, reject) => sent[0]!.init.signal!.addEventListener('abort', () => reject(new Error('aborted'))));
+  answer = () =>
+    new Promise((_, reject) => sent[0]!.init.signal!.addEventListener('abort', () => reject(new Error('aborted'))));
   const outcome = expect(fetchAPI({ url: 'x.do', requestTimeout: 2000 })).rejects.toThrow('网络连接异常，请检查网络');
   await jest.advanceTimersByTimeAsync(2000);
   await outcome;
@@ -73,6 +86,8 @@ test('the time limit ends a request that hangs', async () => {
 
 test('outside services are asked by GET', async () => {
   answer = reply({ status: 0 });
-  expect(await getThirdApi({ url: 'http://127.0.0.1/x?key=1', params: { a: 2 }, shouldHandleError: false })).toEqual({ status: 0 });
+  expect(await getThirdApi({ url: 'http://127.0.0.1/x?key=1', params: { a: 2 }, shouldHandleError: false })).toEqual({
+    status: 0,
+  });
   expect(sent[0]!.url).toBe('http://127.0.0.1/x?key=1&a=2');
 });

@@ -29,7 +29,11 @@ interface PreparedRequest extends TransportOptions {
 }
 
 const noConnection = '无法连接网络，请检查WiFi或移动网络是否可用。';
-const plainPayloadPaths = ['NotePrintApi/noteprint.do', 'OrderInfoPrintApi/orderinfoprint.do', 'ShelfNumberPrintApi/shelfnumberprint.do'];
+const plainPayloadPaths = [
+  'NotePrintApi/noteprint.do',
+  'OrderInfoPrintApi/orderinfoprint.do',
+  'ShelfNumberPrintApi/shelfnumberprint.do',
+];
 
 function buildBody(params: Params): ApiRequestBody {
   const { versionCode, deviceNumber, deviceName, lat, lng, userName } = apiDeps;
@@ -107,7 +111,11 @@ export async function fetchRequest<Payload = unknown>({
 }
 
 /** The time limit holds until the whole reply has arrived. */
-async function send(url: string, configs: RequestInit | undefined, limit: number): Promise<{ response?: Response; text: string }> {
+async function send(
+  url: string,
+  configs: RequestInit | undefined,
+  limit: number,
+): Promise<{ response?: Response; text: string }> {
   const control = new AbortController();
   const timer = setTimeout(() => control.abort(), limit);
   try {
@@ -131,10 +139,16 @@ async function decode<Payload>(envelope: ApiEnvelope<Payload>, url: string): Pro
 
 /** Fields as name=value pairs joined by "&", in their order. Callers encode what a user typed. */
 export const getParamsString = (params: Params) =>
-  Object.entries(params).map(([name, value]) => `${name}=${String(value)}`).join('&');
+  Object.entries(params)
+    .map(([name, value]) => `${name}=${String(value)}`)
+    .join('&');
 
 /** A GET to an outside service, read through the same steps. */
-export function getThirdApi<Reply>({ url, params = {}, ...options }: TransportOptions & { url: string; params?: Params }) {
+export function getThirdApi<Reply>({
+  url,
+  params = {},
+  ...options
+}: TransportOptions & { url: string; params?: Params }) {
   const join = url.includes('?') ? '&' : '?';
   return fetchRequest({ ...options, url: url + join + getParamsString(params) }) as Promise<Reply | undefined>;
 }

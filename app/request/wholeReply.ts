@@ -5,4 +5,7 @@ import type { ApiEnvelope } from './types';
 export const wholeReply =
   <Params, Reply>(api: (request: Params) => Promise<Reply>) =>
   (request: Params & { _options?: ApiOptions }) =>
-    api({ ...request, _options: { ...request._options, withRaw: true, shouldHandleError: false } }) as Promise<unknown> as Promise<ApiEnvelope<Reply>>;
+    api({
+      ...request,
+      _options: { ...request._options, withRaw: true, shouldHandleError: false },
+    }) as Promise<unknown> as Promise<ApiEnvelope<Reply>>;

@@ -6,7 +6,8 @@ const secretFields = new Set(['userPwd', 'password', 'token', 'superPwd']);
 type Path = (string | number)[];
 type Secret = [Path, unknown];
 
-const isRecord = (value: unknown): value is Record<string | number, unknown> => typeof value === 'object' && value !== null;
+const isRecord = (value: unknown): value is Record<string | number, unknown> =>
+  typeof value === 'object' && value !== null;
 
 /** The value without its secrets, at any depth; `found` gets each of them with its place. */
 export function withoutSecrets(value: unknown, found: Secret[] = [], path: Path = []): unknown {

@@ -12,10 +12,13 @@ jest.mock('../../native/credentials', () => {
   };
 });
 
-test.each([['abc'], [''], [3], [0], [false], [[1, '2']], ['[1]'], [{ a: null }]])('%j comes back as it was stored', async value => {
-  await serializer('key', value);
-  expect(await deSerializer('key')).toEqual(value);
-});
+test.each([['abc'], [''], [3], [0], [false], [[1, '2']], ['[1]'], [{ a: null }]])(
+  '%j comes back as it was stored',
+  async value => {
+    await serializer('key', value);
+    expect(await deSerializer('key')).toEqual(value);
+  },
+);
 
 test('what was never stored or is unreadable reads as null, and as an empty text for a callback', async () => {
   await setItem('5/raw', 'need');
@@ -28,7 +31,10 @@ test('what was never stored or is unreadable reads as null, and as an empty text
 });
 
 test.each([false, true])('secrets stay out of the plain record at any depth (as text: %s)', async asText => {
-  const accounts = [{ userName: 'a', password: 'secret1' }, { userName: 'b', password: 'secret2', more: { token: 'secret3' } }];
+  const accounts = [
+    { userName: 'a', password: 'secret1' },
+    { userName: 'b', password: 'secret2', more: { token: 'secret3' } },
+  ];
   await writeSecretRecord('accounts', accounts, { asText });
   expect(await deviceStore.getItem('accounts')).not.toContain('secret');
   expect(await readSecretRecord('accounts')).toEqual(accounts);

@@ -10,7 +10,8 @@ export const serializer = (key: string, value: unknown) =>
 
 export async function deSerializer<Value = unknown>(key: string): Promise<Value | null> {
   const stored = parse(await getItem(key));
-  const isWrapped = typeof stored === 'object' && stored !== null && !Array.isArray(stored) && Object.hasOwn(stored, 'wrapValue');
+  const isWrapped =
+    typeof stored === 'object' && stored !== null && !Array.isArray(stored) && Object.hasOwn(stored, 'wrapValue');
   return (isWrapped ? (stored as { wrapValue: Value }).wrapValue : stored) as Value | null;
 }
 
@@ -34,9 +35,13 @@ interface UserKey {
 
 export const UserStorageKey = ({ userId, key }: UserKey) => `${userId}/${key}`;
 
-export const setSerializer = ({ value = '', ...userKey }: UserKey & { value?: unknown }) => serializer(UserStorageKey(userKey), value);
+export const setSerializer = ({ value = '', ...userKey }: UserKey & { value?: unknown }) =>
+  serializer(UserStorageKey(userKey), value);
 
-export async function getDeSerializer<Value = unknown>({ callback, ...userKey }: UserKey & { callback?: (value: Value | '') => void }) {
+export async function getDeSerializer<Value = unknown>({
+  callback,
+  ...userKey
+}: UserKey & { callback?: (value: Value | '') => void }) {
   const value = await deSerializer<Value>(UserStorageKey(userKey));
   callback?.(value || '');
   return value;

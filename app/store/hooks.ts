@@ -9,7 +9,9 @@ export const useAppDispatch = () => useDispatch<never>() as AppDispatch;
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- action creators of every signature
 type Creator = (...args: any[]) => unknown;
 type Bound<Creators> = {
-  [Name in keyof Creators]: Creators[Name] extends (...args: infer Args) => unknown ? (...args: Args) => Promise<unknown> : never;
+  [Name in keyof Creators]: Creators[Name] extends (...args: infer Args) => unknown
+    ? (...args: Args) => Promise<unknown>
+    : never;
 };
 
 /** Waits for all that a dispatch started, and fails when any of it failed. */
@@ -19,12 +21,16 @@ export async function settled(result: unknown): Promise<unknown> {
 }
 
 export function bindActions<Creators extends Record<string, Creator>>(dispatch: AppDispatch, creators: Creators) {
-  const bind = (creator: Creator) => (...args: unknown[]) => {
-    const done = settled(dispatch(creator(...args) as Dispatchable));
-    done.catch(() => {}); // where nobody waits, the user has already seen the failure
-    return done;
-  };
-  return Object.fromEntries(Object.entries(creators).map(([name, creator]) => [name, bind(creator)])) as Bound<Creators>;
+  const bind =
+    (creator: Creator) =>
+    (...args: unknown[]) => {
+      const done = settled(dispatch(creator(...args) as Dispatchable));
+      done.catch(() => {}); // where nobody waits, the user has already seen the failure
+      return done;
+    };
+  return Object.fromEntries(
+    Object.entries(creators).map(([name, creator]) => [name, bind(creator)]),
+  ) as Bound<Creators>;
 }
 
 /** Action creators bound to the store: `const { savePacketTo } = useActions({ savePacketTo: savePacketAction })`. */

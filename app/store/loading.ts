@@ -31,7 +31,10 @@ export const callWithLoading =
   };
 
 /** Runs a function of the state without the overlay, which is allowed again however the work ends. */
-export const disableLoadingAction = <Args extends unknown[]>(work: (state: RootState, ...args: Args) => unknown, ...args: Args) => [
+export const disableLoadingAction = <Args extends unknown[]>(
+  work: (state: RootState, ...args: Args) => unknown,
+  ...args: Args
+) => [
   disableLoading(),
   async (state: RootState) => {
     try {
@@ -51,7 +54,8 @@ function rejected(error: unknown) {
 
 export const disableLoadingActionWrapper =
   <Args extends unknown[]>(work: (state: RootState, ...args: Args) => unknown) =>
-  (...args: Args) => disableLoadingAction(work, ...args);
+  (...args: Args) =>
+    disableLoadingAction(work, ...args);
 
 /** As `callWithLoading`, without the overlay. */
 export const callWithoutLoading = <Params, Result>(api: Api<Params, Result>) => {

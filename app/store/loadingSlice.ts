@@ -26,7 +26,12 @@ const textOf = (action: AppAction) => (action.showLoadingText as string | undefi
 export function loadingReducer(state: LoadingState = initialState, action: AppAction): LoadingState {
   switch (action.type) {
     case startLodingTypeKey:
-      return { ...state, loadingQueue: state.loadingQueue + 1, showLoadingText: textOf(action), isCanCancel: action.isCanCancel === true };
+      return {
+        ...state,
+        loadingQueue: state.loadingQueue + 1,
+        showLoadingText: textOf(action),
+        isCanCancel: action.isCanCancel === true,
+      };
     case 'app/finishLoading': {
       const { type: _, ...fields } = action;
       return { ...state, ...fields, loadingQueue: Math.max(0, state.loadingQueue - 1) };
@@ -43,12 +48,14 @@ export function loadingReducer(state: LoadingState = initialState, action: AppAc
 }
 
 /** Without a text the overlay keeps the one it has. */
-export const startLoading = (text?: string, onCancel?: (state: RootState) => unknown) => ({ loading }: RootState) => ({
-  type: startLodingTypeKey,
-  showLoadingText: text ?? loading.showLoadingText,
-  isCanCancel: Boolean(onCancel),
-  onCancel,
-});
+export const startLoading =
+  (text?: string, onCancel?: (state: RootState) => unknown) =>
+  ({ loading }: RootState) => ({
+    type: startLodingTypeKey,
+    showLoadingText: text ?? loading.showLoadingText,
+    isCanCancel: Boolean(onCancel),
+    onCancel,
+  });
 export const finishLoading = () => ({ type: 'app/finishLoading', showLoadingText: defaultLoadingText });
 export const setLoadingText = (showLoadingText = '') => ({ type: 'app/setLoadingText', showLoadingText });
 export const disableLoading = () => ({ type: 'app/disableLoading' });

@@ -19,7 +19,14 @@ export interface HomeMenuEntry {
   appid?: string;
 }
 
-const inOut = (name: string, pic: string, page: string): HomeMenuEntry => ({ name, type: 'inputOutPut', pic, editable: 'false', key: page, page });
+const inOut = (name: string, pic: string, page: string): HomeMenuEntry => ({
+  name,
+  type: 'inputOutPut',
+  pic,
+  editable: 'false',
+  key: page,
+  page,
+});
 
 export const defaultMenuList: HomeMenuEntry[] = [
   { ...inOut('批量入库', 'batchInput', 'BatchInputGoodsPage'), params: { type: 'more' } },
@@ -28,6 +35,12 @@ export const defaultMenuList: HomeMenuEntry[] = [
   inOut('问题件', 'questionGoods', 'QuestionPhotographOutGoodsPage'),
   { name: '寄件业务', pic: 'sendExpress', editable: 'false', key: 'OrderPage', page: 'OrderPage' },
   { name: '盘库', pic: 'plateStock', key: 'plateStock', page: 'InventoryScopePage' },
-  { name: '入库拦截', type: 'inputOutPut', pic: 'inputIntercept', key: 'InputGoodsInterceptHomePage', page: 'InputGoodsInterceptHomePage' },
+  {
+    name: '入库拦截',
+    type: 'inputOutPut',
+    pic: 'inputIntercept',
+    key: 'InputGoodsInterceptHomePage',
+    page: 'InputGoodsInterceptHomePage',
+  },
   { name: `${appNameAlias}学堂`, type: 'inputOutPut', pic: 'learn', key: 'LearnPage', page: 'LearnPage' },
 ];

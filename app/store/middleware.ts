@@ -4,7 +4,8 @@ import type { RootState } from './slices';
 
 /** What a dispatch takes besides plain actions. */
 export type StateFunction = ((state: RootState) => unknown) & { disableLoading?: boolean };
-export type Dispatchable = AppAction | StateFunction | PromiseLike<unknown> | readonly unknown[] | null | undefined | false | 0 | '' | Error;
+export type Dispatchable =
+  AppAction | StateFunction | PromiseLike<unknown> | readonly unknown[] | null | undefined | false | 0 | '' | Error;
 export type AppDispatch = (form: Dispatchable) => unknown;
 
 type CancelHandler = (state: RootState) => unknown;
@@ -17,7 +18,8 @@ type Stage = (store: Store) => (next: AppDispatch) => AppDispatch;
 const isPromise = (form: unknown): form is PromiseLike<unknown> & { disableLoading?: boolean } =>
   typeof (form as PromiseLike<unknown> | null)?.then === 'function';
 
-const isAction = (form: unknown): form is AppAction => typeof (form as AppAction | null)?.type === 'string' && !(form instanceof Error);
+const isAction = (form: unknown): form is AppAction =>
+  typeof (form as AppAction | null)?.type === 'string' && !(form instanceof Error);
 
 /** A promise or a function marked so raises no overlay. */
 export function callableNotLoading<Form>(form: Form): Form {
@@ -25,8 +27,11 @@ export function callableNotLoading<Form>(form: Form): Form {
   return isPromise(form) || typeof form === 'function' ? Object.assign(form, { disableLoading: true }) : form;
 }
 
-const arrays: Stage = ({ dispatch }) => next => form =>
-  Array.isArray(form) ? form.map(element => dispatch(element as Dispatchable)) : next(form);
+const arrays: Stage =
+  ({ dispatch }) =>
+  next =>
+  form =>
+    Array.isArray(form) ? form.map(element => dispatch(element as Dispatchable)) : next(form);
 
 const promises: Stage = store => next => form => {
   if (!isPromise(form)) return next(form);
@@ -36,7 +41,10 @@ const promises: Stage = store => next => form => {
   return outcome;
 };
 
-async function followPromise({ dispatch, getState }: Store, promise: PromiseLike<unknown> & { disableLoading?: boolean }) {
+async function followPromise(
+  { dispatch, getState }: Store,
+  promise: PromiseLike<unknown> & { disableLoading?: boolean },
+) {
   const usesOverlay = getState().loading.enableLoading && !promise.disableLoading;
   if (usesOverlay) dispatch(startLoading());
   let result: unknown;
@@ -51,20 +59,30 @@ async function followPromise({ dispatch, getState }: Store, promise: PromiseLike
 /** Handlers of loads that ended normally stay queued until the next cancel. */
 const cancelHandlers: CancelHandler[] = [];
 
-const loadingControl: Stage = ({ dispatch, getState }) => next => form => {
-  const action = form as AppAction | undefined;
-  if (action?.type === startLodingTypeKey && typeof action.onCancel === 'function') cancelHandlers.push(action.onCancel as CancelHandler);
-  if (action?.type !== cancelLoadingTypeKey) return next(form);
-  dispatch(finishLoading());
-  const results = cancelHandlers.splice(0).map(handler => handler(getState())).filter(Boolean);
-  if (results.length) dispatch(results);
-};
+const loadingControl: Stage =
+  ({ dispatch, getState }) =>
+  next =>
+  form => {
+    const action = form as AppAction | undefined;
+    if (action?.type === startLodingTypeKey && typeof action.onCancel === 'function')
+      cancelHandlers.push(action.onCancel as CancelHandler);
+    if (action?.type !== cancelLoadingTypeKey) return next(form);
+    dispatch(finishLoading());
+    const results = cancelHandlers
+      .splice(0)
+      .map(handler => handler(getState()))
+      .filter(Boolean);
+    if (results.length) dispatch(results);
+  };
 
-const stateFunctions: Stage = ({ dispatch, getState }) => next => form => {
-  if (typeof form !== 'function') return next(form);
-  const result = (form as StateFunction)(getState());
-  return dispatch(((form as StateFunction).disableLoading ? callableNotLoading(result) : result) as Dispatchable);
-};
+const stateFunctions: Stage =
+  ({ dispatch, getState }) =>
+  next =>
+  form => {
+    if (typeof form !== 'function') return next(form);
+    const result = (form as StateFunction)(getState());
+    return dispatch(((form as StateFunction).disableLoading ? callableNotLoading(result) : result) as Dispatchable);
+  };
 
 /** Empty values, errors and whatever else is no action end here. */
 const actionsOnly: Stage = () => next => form => (isAction(form) ? next(form) : undefined);

@@ -11,7 +11,11 @@ type Item = Record<string, unknown>;
 type Lists = Record<string, Item[]>;
 
 /** A field that answers one action type and stays the very same object for every other. */
-function fieldReducer<State>(type: string, initial: State, next: (state: State, action: AppAction) => State): FieldReducer<State> {
+function fieldReducer<State>(
+  type: string,
+  initial: State,
+  next: (state: State, action: AppAction) => State,
+): FieldReducer<State> {
   return (state = initial, action) => (action.type === type ? next(state, action) : state);
 }
 
@@ -57,4 +61,5 @@ export const unionByReducer = (type: string, initial: Lists = {}, field = 'id') 
 export const resetOn =
   <Value>(type: string, resetValue?: Value) =>
   <State, Preloaded>(reducer: Reducer<State, AppAction, Preloaded>): Reducer<State, AppAction, Preloaded> =>
-  (state, action) => reducer(action.type === type ? (resetValue as State | undefined) : state, action);
+  (state, action) =>
+    reducer(action.type === type ? (resetValue as State | undefined) : state, action);

@@ -5,7 +5,13 @@ import { loadingReducer } from './loadingSlice';
 import { defaultMenuList, type HomeMenuEntry } from './menuEntries';
 import { replaceReducer, resetOn, toggleReducer, type AppAction } from './reducerFactories';
 import type { ChosenPrinter } from './printerRecord';
-import type { NoticeSetData, OrderSetData, PhotoInputGoodsSettingData, RkSettingData, SettingData } from './settingRecords';
+import type {
+  NoticeSetData,
+  OrderSetData,
+  PhotoInputGoodsSettingData,
+  RkSettingData,
+  SettingData,
+} from './settingRecords';
 import type { ShelvesMax } from './shelfRecords';
 import type { UserInfo } from './userInfo';
 

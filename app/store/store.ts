@@ -5,6 +5,13 @@ import type { RootState } from './slices';
 
 export type AppStore = Omit<Store<RootState, AppAction>, 'dispatch'> & { dispatch: AppDispatch };
 
-export function createStoreWithDevTool(rootReducer: Reducer<RootState, AppAction, Partial<RootState>>, initialState?: Partial<RootState>): AppStore {
-  return createStore(rootReducer as Reducer<RootState, UnknownAction, Partial<RootState>>, initialState, applyMiddleware(...(appMiddleware as unknown as Middleware[]))) as unknown as AppStore;
+export function createStoreWithDevTool(
+  rootReducer: Reducer<RootState, AppAction, Partial<RootState>>,
+  initialState?: Partial<RootState>,
+): AppStore {
+  return createStore(
+    rootReducer as Reducer<RootState, UnknownAction, Partial<RootState>>,
+    initialState,
+    applyMiddleware(...(appMiddleware as unknown as Middleware[])),
+  ) as unknown as AppStore;
 }

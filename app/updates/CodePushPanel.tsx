@@ -4,7 +4,13 @@ import { ThemeColors } from '../../common/base/theme';
 import { onDeviceEvent } from '../../native/events';
 import { ScriptUpdateUtils } from '../../native/modules';
 import { useAppSelector } from '../store/hooks';
-import { describeRunningScript, requestCheck, updateScript, type DownloadProgress, type UpdateStatus } from './scriptUpdate';
+import {
+  describeRunningScript,
+  requestCheck,
+  updateScript,
+  type DownloadProgress,
+  type UpdateStatus,
+} from './scriptUpdate';
 
 /** Asks for a check; the payload true forces it. */
 export const CodePushSyncEventKey = '_CodePushSyncEventKey';
@@ -52,7 +58,10 @@ export function CodePushPanel() {
   const isShown = useAppSelector(state => state.systemInfo.isShowUpdatePanel);
   const { message, progress, check, updateAtOnce, showMetadata } = useScriptUpdates();
 
-  useEffect(() => onDeviceEvent<boolean | undefined>(CodePushSyncEventKey, isForced => void check(isForced === true)), [check]);
+  useEffect(
+    () => onDeviceEvent<boolean | undefined>(CodePushSyncEventKey, isForced => void check(isForced === true)),
+    [check],
+  );
 
   if (!isShown) return null;
   return (
@@ -64,7 +73,9 @@ export function CodePushPanel() {
         <PanelButton title="Metadata" onPress={showMetadata} />
       </View>
       <Text style={styles.text}>{message}</Text>
-      {progress && <Text style={styles.text}>{`${progress.receivedBytes} of ${progress.totalBytes} bytes received`}</Text>}
+      {progress && (
+        <Text style={styles.text}>{`${progress.receivedBytes} of ${progress.totalBytes} bytes received`}</Text>
+      )}
     </View>
   );
 }
@@ -80,7 +91,14 @@ function PanelButton({ title, onPress }: { title: string; onPress: () => void })
 const styles = StyleSheet.create({
   panel: { paddingTop: 40, paddingHorizontal: 10, paddingBottom: 10, backgroundColor: ThemeColors.lineColor },
   buttons: { flexDirection: 'row', gap: 5 },
-  button: { flex: 1, height: 44, borderRadius: 4, backgroundColor: 'white', alignItems: 'center', justifyContent: 'center' },
+  button: {
+    flex: 1,
+    height: 44,
+    borderRadius: 4,
+    backgroundColor: 'white',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   buttonTitle: { fontSize: 14, color: ThemeColors.titleColor },
   text: { marginTop: 10, fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
 });

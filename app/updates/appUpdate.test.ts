@@ -4,7 +4,11 @@ import { RNAndroidAutoUpdate } from '../../native/modules';
 import { openStorePage, UpdateApp } from './appUpdate';
 
 jest.mock('../../native/modules', () => ({
-  RNAndroidAutoUpdate: { UpdateApp: jest.fn(), setCancelBtnClickDisable: jest.fn(), setUpdateBtnClickDisable: jest.fn() },
+  RNAndroidAutoUpdate: {
+    UpdateApp: jest.fn(),
+    setCancelBtnClickDisable: jest.fn(),
+    setUpdateBtnClickDisable: jest.fn(),
+  },
 }));
 
 const dialog = jest.mocked(RNAndroidAutoUpdate);
@@ -33,7 +37,8 @@ test('colours reach the dialog as numbers, other texts not at all', async () => 
 
 test('only web and store addresses are followed', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
-  for (const address of ['file:///etc', 'javascript:alert(1)', 'tel:110', '', apkUrl, 'itms-apps://apps/id1']) await openStorePage(address);
+  for (const address of ['file:///etc', 'javascript:alert(1)', 'tel:110', '', apkUrl, 'itms-apps://apps/id1'])
+    await openStorePage(address);
   expect(open.mock.calls).toEqual([[apkUrl], ['itms-apps://apps/id1']]);
 
   const onDownload = jest.fn();

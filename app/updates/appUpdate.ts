@@ -33,7 +33,8 @@ const colourOptions = [
 
 type ButtonEvent = 'onCancelBtnClick' | 'onUpdateBtnClick';
 
-export interface UpdateOptions extends Omit<UpdateInfo, 'force'>, Partial<Record<(typeof colourOptions)[number], string>> {
+export interface UpdateOptions
+  extends Omit<UpdateInfo, 'force'>, Partial<Record<(typeof colourOptions)[number], string>> {
   force?: boolean;
   uiType?: string;
   /** Hears "onDownload" with the progress and "onError" with a message. */

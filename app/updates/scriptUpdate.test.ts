@@ -37,7 +37,15 @@ test('one check in ten minutes, unless it is forced', async () => {
     await requestCheck(check, isForced);
     return check.mock.calls.length;
   };
-  expect([await after(0), await after(1), await after(10), await after(11), await after(12, true), await after(21), await after(22)]).toEqual([1, 1, 2, 2, 3, 3, 4]);
+  expect([
+    await after(0),
+    await after(1),
+    await after(10),
+    await after(11),
+    await after(12, true),
+    await after(21),
+    await after(22),
+  ]).toEqual([1, 1, 2, 2, 3, 3, 4]);
 
   let finish = () => {};
   void requestCheck(() => new Promise(resolve => (finish = resolve)), true);
@@ -51,8 +59,16 @@ test('one check in ten minutes, unless it is forced', async () => {
 
 test('installs a newer script for the next start', async () => {
   client.findUpdate.mockResolvedValue(update);
-  client.downloadUpdate.mockImplementation(async () => emitDeviceEvent('ScriptUpdate_progress', '{"receivedBytes":450,"totalBytes":900}'));
-  expect(await run()).toEqual(['checking', 'downloading', { receivedBytes: 450, totalBytes: 900 }, 'installing', 'installed']);
+  client.downloadUpdate.mockImplementation(async () =>
+    emitDeviceEvent('ScriptUpdate_progress', '{"receivedBytes":450,"totalBytes":900}'),
+  );
+  expect(await run()).toEqual([
+    'checking',
+    'downloading',
+    { receivedBytes: 450, totalBytes: 900 },
+    'installing',
+    'installed',
+  ]);
   expect(client.installUpdate).toHaveBeenCalledWith(update, settings.scriptPublicKey);
   expect(client.restartApp).not.toHaveBeenCalled();
   expect(await isNeedRestart()).toBe(true);

@@ -6,7 +6,8 @@ import { settings } from '../../settings';
 import { safeParseJSON } from '../format/json';
 import { setNeedRestart } from './restartMark';
 
-export type UpdateStatus = 'checking' | 'downloading' | 'awaitingUser' | 'installing' | 'upToDate' | 'ignored' | 'installed';
+export type UpdateStatus =
+  'checking' | 'downloading' | 'awaitingUser' | 'installing' | 'upToDate' | 'ignored' | 'installed';
 
 export interface DownloadProgress {
   receivedBytes: number;
@@ -29,7 +30,9 @@ export async function updateScript({ onStatus, onProgress }: UpdateReports, { at
   }
   if (!settings.scriptPublicKey) throw new Error('This build accepts no script updates.');
   onStatus('downloading');
-  const stopListening = onDeviceEvent('ScriptUpdate_progress', text => onProgress(safeParseJSON(text) as DownloadProgress));
+  const stopListening = onDeviceEvent('ScriptUpdate_progress', text =>
+    onProgress(safeParseJSON(text) as DownloadProgress),
+  );
   try {
     await ScriptUpdateUtils.downloadUpdate(update);
   } finally {

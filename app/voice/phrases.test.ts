@@ -33,5 +33,12 @@ test.each([
 });
 
 test('numbers of one or two digits are spoken', () => {
-  expect(['7', '10', 25, '100', '', '3a'].map(getNumberVoice)).toEqual([['7'], ['1', '十'], ['2', '十', '5'], [], [], []]);
+  expect(['7', '10', 25, '100', '', '3a'].map(getNumberVoice)).toEqual([
+    ['7'],
+    ['1', '十'],
+    ['2', '十', '5'],
+    [],
+    [],
+    [],
+  ]);
 });

@@ -96,7 +96,8 @@ export const recordingsByPlatform: Record<string, string> = {
   隐私号面单: 'yinsihaomiandan',
 };
 
-const find = (table: Record<string, string>, phrase: string) => (Object.hasOwn(table, phrase) ? table[phrase] : undefined);
+const find = (table: Record<string, string>, phrase: string) =>
+  Object.hasOwn(table, phrase) ? table[phrase] : undefined;
 
 /** The sound file that speaks a phrase, if there is one. "极兔速递" is spoken as "极兔". */
 export function getPhraseSound(phrase: string) {

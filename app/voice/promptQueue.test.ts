@@ -33,7 +33,12 @@ test.each<[string, boolean, string[], string[]]>([
   ['merges equal waiting phrases', false, ['错误', '警告', '警告', end, end, end], ['错误', '警告']],
   ['keeps repeats where asked to', true, ['1', '1', '1', end, end], ['1', '1', '1']],
   ['speaks at once again after the last', false, ['错误', end, '错误'], ['错误', '错误']],
-  ['speaks over the phrase before when interrupted', false, ['错误', '其他', 'interrupt', '警告', end], ['错误', '警告', '其他']],
+  [
+    'speaks over the phrase before when interrupted',
+    false,
+    ['错误', '其他', 'interrupt', '警告', end],
+    ['错误', '警告', '其他'],
+  ],
   ['passes a phrase without a sound', false, [silent, '错误', silent, '警告', end], ['错误', '警告']],
   ['drops the first blank of a phrase that waited', false, ['错误', ' 其他 ', end], ['错误', '其他 ']],
 ])('%s', async (_, keepsRepeats, steps, expected) => {

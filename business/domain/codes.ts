@@ -12,7 +12,13 @@ export const noticeStatus = { success: 0, noSend: 1, sending: 2, fail: 5 } as co
 export const noticeType = { 1: '微信', 2: '短信', 3: '语音' } as const;
 
 /** What handed a parcel out; any other number is WeChat. */
-export const outWayStatus = { out_way_old: 0, out_way_ios: 1, out_way_android: 2, out_way_pc: 3, out_way_sanfang: 4 } as const;
+export const outWayStatus = {
+  out_way_old: 0,
+  out_way_ios: 1,
+  out_way_android: 2,
+  out_way_pc: 3,
+  out_way_sanfang: 4,
+} as const;
 
 /** How a parcel was found to be handed out. */
 export const outSourceStatus = {

@@ -24,7 +24,9 @@ const badgesOfCodes: Record<string, string> = {
   fw: 'fengwang',
 };
 const ownCodes = new Set(
-  'baishi d2d ems guotong huitong jd jt lianbao rufengda shengbang shentong shunfeng suer suning vip yuantong yunda zhaijisong zhongtong zyo wxwl menduimen danniao dangdang pinjun'.split(' '),
+  'baishi d2d ems guotong huitong jd jt lianbao rufengda shengbang shentong shunfeng suer suning vip yuantong yunda zhaijisong zhongtong zyo wxwl menduimen danniao dangdang pinjun'.split(
+    ' ',
+  ),
 );
 
 /** The badge of an express company by its `acPinyin`, for `CourierBadge`; empty for the edition's own mark. */

@@ -16,7 +16,10 @@ import tabHome from '../resource/pictures/tab-home.png';
 import tabHomeOn from '../resource/pictures/tab-home-on.png';
 
 /** The main edition has pictures of its own, all others share theirs. */
-const choose = (main: ImageSourcePropType, other = main) => () => (settings.appType === 'tvkf' ? main : other);
+const choose =
+  (main: ImageSourcePropType, other = main) =>
+  () =>
+    settings.appType === 'tvkf' ? main : other;
 
 export const getTovikViewHomeLogo = choose(homeLogo, homeLogoSecond);
 /** Mark and name. */

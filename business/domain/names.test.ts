@@ -4,7 +4,9 @@ import { getBrandLogo } from './companyLogo';
 import * as names from './statusNames';
 import { getH5CopyUrl, getH5Url, getH5UrlNoServer } from './webAddresses';
 
-jest.mock('../../native/modules', () => ({ PublicMethodUtils: { encryptMD5AndBase64WithString: async (text: string) => `[${text}]` } }));
+jest.mock('../../native/modules', () => ({
+  PublicMethodUtils: { encryptMD5AndBase64WithString: async (text: string) => `[${text}]` },
+}));
 
 const theme = '#FF5E24';
 
@@ -38,20 +40,33 @@ test('every company code has a badge that can be drawn', () => {
   const codes =
     'annengwuliu baishiwuliu baishi huitongkuaidi pingyou youzhengguonei gnxb d2d debangwuliu ems guotongkuaidi guotong huitong huitongkuaidi_2 jd jt kuaijiesudi lianbao quanfengkuaidi quanyikuaidi rufengda rufeng saiaodi shengbang nanjingshengbang shentong shunfeng suer suning tiantian vip yousuwuliu yuantong yunda zhaijisong zhongtong zyo wxwl wanxiang weipinhui menduimen tianmaocaoshi jianhuakuaidi danniao dangdang pinjun fw';
   expect(codes.split(' ').filter(code => !courierCodes.includes(getBrandLogo(code)))).toEqual([]);
-  expect([getBrandLogo('huitongkuaidi'), getBrandLogo('huitong'), getBrandLogo('JD'), getBrandLogo('constructor'), getBrandLogo()]).toEqual(['baishi', 'huitong', '', '', '']);
+  expect([
+    getBrandLogo('huitongkuaidi'),
+    getBrandLogo('huitong'),
+    getBrandLogo('JD'),
+    getBrandLogo('constructor'),
+    getBrandLogo(),
+  ]).toEqual(['baishi', 'huitong', '', '', '']);
 });
 
 test('addresses of server pages carry the user, the time and a signature', async () => {
   jest.useFakeTimers({ now: 1_790_000_000_999 });
   Object.assign(apiDeps, { userPwd: 'digest', appVersion: 'Android6812', versionCode: '6812' });
-  const signed = 'appSign=[71790000000digest]&appTimeStamp=1790000000&appVersionCode=Android6812&versionCode=6812&appType=tvkf';
+  const signed =
+    'appSign=[71790000000digest]&appTimeStamp=1790000000&appVersionCode=Android6812&versionCode=6812&appType=tvkf';
   expect(await getH5Url({ url: 'http://h/p', userId: 7 })).toBe(`http://h/p?stationId=7&userId=7&uid=7&Id=7&${signed}`);
-  expect(await getH5Url({ url: 'http://h/p?a=1', userId: 7 })).toBe(`http://h/p?a=1&stationId=7&userId=7&uid=7&Id=7&${signed}`);
+  expect(await getH5Url({ url: 'http://h/p?a=1', userId: 7 })).toBe(
+    `http://h/p?a=1&stationId=7&userId=7&uid=7&Id=7&${signed}`,
+  );
   expect(await getH5Url({ url: 'http://h/a=payment', userId: 7 })).toBe(`http://h/a=payment&userId=7&${signed}`);
-  expect(await getH5Url({ url: 'http://h/p', userId: 7, type: 'shareCopy' })).toBe('http://h/p?invitationId=7&appTimeStamp=1790000000&appType=tvkf');
+  expect(await getH5Url({ url: 'http://h/p', userId: 7, type: 'shareCopy' })).toBe(
+    'http://h/p?invitationId=7&appTimeStamp=1790000000&appType=tvkf',
+  );
   const page = 'http://127.0.0.1:8080/index.php?m=Home&c=Static&a=';
   expect(await getH5UrlNoServer({ type: 'about', userId: 7 })).toMatch(
-    new RegExp(`^${page.replace('?', '\\?')}about&stationId=7&accountNumber=7&appVersion=Android6812&appTimeStamp=1790000000&sign=[0-9a-f]{64}&userId=7&Id=7&appType=tvkf$`),
+    new RegExp(
+      `^${page.replace('?', '\\?')}about&stationId=7&accountNumber=7&appVersion=Android6812&appTimeStamp=1790000000&sign=[0-9a-f]{64}&userId=7&Id=7&appType=tvkf$`,
+    ),
   );
   expect(await getH5CopyUrl({ type: 'closeUpDownload', num: '1' })).toBe(`${page}closeUpDownload&type=1&appType=tvkf`);
   jest.useRealTimers();

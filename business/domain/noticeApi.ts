@@ -11,7 +11,9 @@ interface NoticeCounts {
   abnormalCount?: Id;
 }
 
-export const getTodayNoticeCountApi = createApi<StationRequest, NoticeCounts | undefined>('dataApi/getTodayNoticeCount.do');
+export const getTodayNoticeCountApi = createApi<StationRequest, NoticeCounts | undefined>(
+  'dataApi/getTodayNoticeCount.do',
+);
 export const getTodayNoticeCountAction = callWithoutLoading(getTodayNoticeCountApi);
 
 /** The messages themselves. How many of them are new is told by the home screen's action of the same name. */

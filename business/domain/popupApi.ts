@@ -19,5 +19,7 @@ export interface PopupRecord {
 }
 
 /** `location` "2" asks for the launch picture. */
-export const getAppIndexPopupApi = createApi<StationRequest & { location?: '2' }, PopupRecord[] | undefined>('appIndexPopupApi/getAppIndexPopup.do');
+export const getAppIndexPopupApi = createApi<StationRequest & { location?: '2' }, PopupRecord[] | undefined>(
+  'appIndexPopupApi/getAppIndexPopup.do',
+);
 export const getAppIndexPopupAction = callWithoutLoading(getAppIndexPopupApi);

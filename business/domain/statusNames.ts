@@ -40,7 +40,9 @@ export const getParcelStatus = byCode(
 /** As the parcel lists show it. */
 export const getPracelStatusType = byCode(
   [
-    ...[arrive, noticeing, noticefail].map(code => [code, shown(parcelStatusType.arrive, urgent)] as [unknown, ReturnType<typeof shown>]),
+    ...[arrive, noticeing, noticefail].map(
+      code => [code, shown(parcelStatusType.arrive, urgent)] as [unknown, ReturnType<typeof shown>],
+    ),
     [pickup, shown(parcelStatusType.pickup, '#858585')],
     [reject, shown(parcelStatusType.reject, urgent)],
     [unusual, shown(parcelStatusType.unusual, urgent)],
@@ -126,7 +128,10 @@ export const getOutSourceStatus = byCode(
 );
 
 export const getParcelType = byCode(
-  (Object.keys(parcelTypeNum) as (keyof typeof parcelTypeNum)[]).map(key => [parcelTypeNum[key], { name: parcelType[key] as string }]),
+  (Object.keys(parcelTypeNum) as (keyof typeof parcelTypeNum)[]).map(key => [
+    parcelTypeNum[key],
+    { name: parcelType[key] as string },
+  ]),
   { name: '' },
 );
 

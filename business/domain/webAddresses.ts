@@ -34,16 +34,27 @@ function isOwnHost(url: string) {
 }
 
 /** For addresses that anybody may have written, as in adverts: other hosts learn nothing of the user. */
-export const getOwnH5Url = async (page: PageOfUser & { url: string }) => (isOwnHost(page.url) ? getH5Url(page) : page.url);
+export const getOwnH5Url = async (page: PageOfUser & { url: string }) =>
+  isOwnHost(page.url) ? getH5Url(page) : page.url;
 
 const staticPage = (type: string) => hostURL('h5', `/index.php?m=Home&c=Static&a=${type}`);
 
 /** A fixed page of the web host, such as "about". */
 export async function getH5UrlNoServer({ type = '', userId = '' }: PageOfUser) {
   const { appTimeStamp, sign } = await getH5Sign({});
-  const fields = { stationId: userId, accountNumber: userId, appVersion: apiDeps.appVersion, appTimeStamp, sign, userId, Id: userId, appType };
+  const fields = {
+    stationId: userId,
+    accountNumber: userId,
+    appVersion: apiDeps.appVersion,
+    appTimeStamp,
+    sign,
+    userId,
+    Id: userId,
+    appType,
+  };
   return `${staticPage(type)}&${getParamsString(fields)}`;
 }
 
 /** A fixed page to be copied and shared, without a signature. */
-export const getH5CopyUrl = async ({ type = '', num = '' }) => `${staticPage(type)}&${getParamsString({ type: num, appType })}`;
+export const getH5CopyUrl = async ({ type = '', num = '' }) =>
+  `${staticPage(type)}&${getParamsString({ type: num, appType })}`;

@@ -55,7 +55,9 @@ function isSame(a: unknown, b: unknown) {
 }
 
 function hasChanged(current: object | null | undefined, next: object | null | undefined, ignored: string[]) {
-  return Object.entries(current ?? {}).some(([key, value]) => !ignored.includes(key) && !isSame(value, (next as Fields)?.[key]));
+  return Object.entries(current ?? {}).some(
+    ([key, value]) => !ignored.includes(key) && !isSame(value, (next as Fields)?.[key]),
+  );
 }
 
 /**

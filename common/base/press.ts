@@ -27,7 +27,10 @@ export function onPressWrapper<Args extends unknown[]>(handler: Handler<Args, un
 }
 
 /** For a handler whose result is waited for. A dropped call answers at once with undefined. */
-export function onPressWithResultWrapper<Args extends unknown[], Result>(handler: Handler<Args, Result>, interval = 100) {
+export function onPressWithResultWrapper<Args extends unknown[], Result>(
+  handler: Handler<Args, Result>,
+  interval = 100,
+) {
   const mayPass = createGate(interval);
   return async (...args: Args): Promise<Awaited<Result> | undefined> =>
     handler && mayPass() ? await handler(...args) : undefined;

@@ -11,6 +11,7 @@ export function installSystemFont() {
   // eslint-disable-next-line @typescript-eslint/no-require-imports -- an import would be a copy of the module
   const reactNative: typeof ReactNative = require('react-native');
   const { Text } = reactNative;
-  const SystemText = ({ style, ...props }: ReactNative.TextProps) => createElement(Text, { ...props, style: [{ fontFamily: 'System' }, style] });
+  const SystemText = ({ style, ...props }: ReactNative.TextProps) =>
+    createElement(Text, { ...props, style: [{ fontFamily: 'System' }, style] });
   Object.defineProperty(reactNative, 'Text', { configurable: true, enumerable: true, value: SystemText });
 }

@@ -1,5 +1,14 @@
 import { use, useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
-import { ActivityIndicator, AppState, StyleSheet, Text, View, type AppStateStatus, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  ActivityIndicator,
+  AppState,
+  StyleSheet,
+  Text,
+  View,
+  type AppStateStatus,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { PageContext, useNavigation } from '../../app/navigation/hooks';
 import { onBackKey } from '../../native/backKey';
 import { logForDeveloper } from '../../native/developerLog';
@@ -33,7 +42,17 @@ export interface AppWebViewProps {
 const indicatorTime = 1000;
 
 /** The screen in which every feature shows web pages of the server. */
-export function AppWebView({ source, title, hideNav = false, navRight, style, webViewProps = {}, onBackPress, getRef, onAppStateChange }: AppWebViewProps) {
+export function AppWebView({
+  source,
+  title,
+  hideNav = false,
+  navRight,
+  style,
+  webViewProps = {},
+  onBackPress,
+  getRef,
+  onAppStateChange,
+}: AppWebViewProps) {
   const { injectedJavaScript, onNavigationStateChange, ...options } = webViewProps;
   const webView = useRef<WebViewHandle>(null);
   const [pageTitle, setPageTitle] = useState('');
@@ -80,7 +99,9 @@ export function AppWebView({ source, title, hideNav = false, navRight, style, we
   if (isEmpty) return null;
   return (
     <View style={[styles.screen, style]}>
-      {!hideNav && <NavBar title={title ?? pageTitle} left={<NavBackButton onBackPressed={pressBack} />} right={navRight} />}
+      {!hideNav && (
+        <NavBar title={title ?? pageTitle} left={<NavBackButton onBackPressed={pressBack} />} right={navRight} />
+      )}
       <WebView
         ref={webView}
         showsHorizontalScrollIndicator={false}

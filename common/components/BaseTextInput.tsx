@@ -14,7 +14,14 @@ export interface BaseTextInputProps extends TextInputProps {
 }
 
 /** The platform's text field with the app's defaults. It submits once per tap and loses focus with the keyboard. */
-export function BaseTextInput({ textRef, ref, style, placeholderColor = 'gray', onSubmitEditing, ...props }: BaseTextInputProps) {
+export function BaseTextInput({
+  textRef,
+  ref,
+  style,
+  placeholderColor = 'gray',
+  onSubmitEditing,
+  ...props
+}: BaseTextInputProps) {
   const { field, text } = useFieldText(props);
   useImperativeHandle(textRef, () => field.current as TextInput, [field]);
   useImperativeHandle(ref, () => field.current as TextInput, [field]);

@@ -27,13 +27,28 @@ interface Look {
 }
 
 /** The bar at the foot of a list in batch mode. */
-export function BatchBar({ isBatch, allSelected, selectedList = [], allSelectedOnPress, onPrintPress, title = '', buttonEl, labelStyle, countText }: BatchBarProps & Look) {
+export function BatchBar({
+  isBatch,
+  allSelected,
+  selectedList = [],
+  allSelectedOnPress,
+  onPrintPress,
+  title = '',
+  buttonEl,
+  labelStyle,
+  countText,
+}: BatchBarProps & Look) {
   if (!isBatch) return null;
   const selected = selectedList.length;
   return (
     <View style={styles.bar}>
       <HorizontalLine top={0} left={0} right={0} />
-      <TouchableOpacity style={styles.all} onPress={() => allSelectedOnPress?.(selected > 0)} role="checkbox" aria-checked={allSelected}>
+      <TouchableOpacity
+        style={styles.all}
+        onPress={() => allSelectedOnPress?.(selected > 0)}
+        role="checkbox"
+        aria-checked={allSelected}
+      >
         {allSelected ? (
           <Icon suite="Ionicons" name="ios-checkmark-circle-outline" size={20} color="red" />
         ) : (

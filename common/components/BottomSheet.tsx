@@ -20,7 +20,13 @@ interface BottomSheetProps {
 export function BottomSheet({ visible, onCancel, dim = dimColor, style, children }: BottomSheetProps) {
   return (
     <ModalLayer visible={visible} animationType="fade" onBack={onCancel}>
-      <Pressable testID="sheet-dim" accessible={false} focusable={false} style={[styles.page, { backgroundColor: dim }]} onPress={onCancel}>
+      <Pressable
+        testID="sheet-dim"
+        accessible={false}
+        focusable={false}
+        style={[styles.page, { backgroundColor: dim }]}
+        onPress={onCancel}
+      >
         {children != null && children !== false && <Rising style={style}>{children}</Rising>}
       </Pressable>
     </ModalLayer>
@@ -30,7 +36,12 @@ export function BottomSheet({ visible, onCancel, dim = dimColor, style, children
 function Rising({ style, children }: Pick<BottomSheetProps, 'style' | 'children'>) {
   const [hidden] = useState(() => new Animated.Value(1));
   useEffect(() => {
-    Animated.timing(hidden, { toValue: 0, duration: 200, easing: Easing.out(Easing.ease), useNativeDriver: true }).start();
+    Animated.timing(hidden, {
+      toValue: 0,
+      duration: 200,
+      easing: Easing.out(Easing.ease),
+      useNativeDriver: true,
+    }).start();
   }, [hidden]);
   const translateY = hidden.interpolate({ inputRange: [0, 1], outputRange: [0, getScreenHeight() / 2] });
   return (

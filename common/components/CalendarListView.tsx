@@ -27,10 +27,17 @@ const weeksOf = (month: Dayjs) => Math.ceil((month.day() + month.daysInMonth()) 
 const heightOf = (month: Dayjs) => monthHeadHeight + weeksOf(month) * weekHeight;
 
 /** Months below each other, opened on the current one. */
-export function CalendarListView({ markedDates = {}, pastScrollRange = 3, futureScrollRange = 0, onDayPress }: CalendarListViewProps) {
+export function CalendarListView({
+  markedDates = {},
+  pastScrollRange = 3,
+  futureScrollRange = 0,
+  onDayPress,
+}: CalendarListViewProps) {
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
   const today = dayjs();
-  const months = Array.from({ length: pastScrollRange + 1 + futureScrollRange }, (_, index) => today.startOf('month').add(index - pastScrollRange, 'month'));
+  const months = Array.from({ length: pastScrollRange + 1 + futureScrollRange }, (_, index) =>
+    today.startOf('month').add(index - pastScrollRange, 'month'),
+  );
   const heightAbove = months.slice(0, pastScrollRange).reduce((height, month) => height + heightOf(month), 0);
 
   return (
@@ -45,33 +52,67 @@ export function CalendarListView({ markedDates = {}, pastScrollRange = 3, future
       </View>
       <ScrollView ref={list} onLayout={() => list.current?.scrollTo({ y: heightAbove, animated: false })}>
         {months.map(month => (
-          <Month key={month.format('YYYY-MM')} month={month} today={today.format('YYYY-MM-DD')} marks={markedDates} onDayPress={onDayPress} />
+          <Month
+            key={month.format('YYYY-MM')}
+            month={month}
+            today={today.format('YYYY-MM-DD')}
+            marks={markedDates}
+            onDayPress={onDayPress}
+          />
         ))}
       </ScrollView>
     </View>
   );
 }
 
-function Month({ month, today, marks, onDayPress }: { month: Dayjs; today: string; marks: DayMarks } & Pick<CalendarListViewProps, 'onDayPress'>) {
+function Month({
+  month,
+  today,
+  marks,
+  onDayPress,
+}: { month: Dayjs; today: string; marks: DayMarks } & Pick<CalendarListViewProps, 'onDayPress'>) {
   return (
     <View style={{ height: heightOf(month) }}>
       <Text style={styles.monthName}>{`${month.year()}年 ${monthNames[month.month()]}`}</Text>
       <View style={styles.days}>
         {month.day() > 0 && <View style={{ width: dayWidth * month.day() }} />}
         {getYearMonthDays(month).map((dateString, index) => (
-          <Day key={dateString} day={index + 1} mark={marks[dateString]} isToday={dateString === today} onPress={() => onDayPress?.({ dateString })} />
+          <Day
+            key={dateString}
+            day={index + 1}
+            mark={marks[dateString]}
+            isToday={dateString === today}
+            onPress={() => onDayPress?.({ dateString })}
+          />
         ))}
       </View>
     </View>
   );
 }
 
-function Day({ day, mark, isToday, onPress }: { day: number; mark?: 'end' | 'between'; isToday: boolean; onPress: () => void }) {
+function Day({
+  day,
+  mark,
+  isToday,
+  onPress,
+}: {
+  day: number;
+  mark?: 'end' | 'between';
+  isToday: boolean;
+  onPress: () => void;
+}) {
   const theme = ThemeColors.getThemeColor();
   return (
-    <TouchableOpacity style={styles.day} onPress={onPress} accessibilityRole="button" aria-selected={mark !== undefined}>
+    <TouchableOpacity
+      style={styles.day}
+      onPress={onPress}
+      accessibilityRole="button"
+      aria-selected={mark !== undefined}
+    >
       <View style={[styles.disc, mark === 'end' && { backgroundColor: theme }]}>
-        <Text style={[styles.number, mark === 'between' && { color: theme }, mark === 'end' && styles.endNumber]}>{day}</Text>
+        <Text style={[styles.number, mark === 'between' && { color: theme }, mark === 'end' && styles.endNumber]}>
+          {day}
+        </Text>
       </View>
       {isToday && <Text style={[styles.today, { color: theme }]}>今天</Text>}
     </TouchableOpacity>
@@ -84,11 +125,24 @@ const styles = PlatformStyleSheet.create({
   calendar: { flex: 1, backgroundColor: 'white' },
   week: { flexDirection: 'row', height: 34, alignItems: 'center' },
   dayName: { width: dayWidth, fontSize: 13, lineHeight: 18, textAlign: 'center', color: ThemeColors.contentColor },
-  monthName: { height: monthHeadHeight, paddingHorizontal: 15, fontSize: 16, lineHeight: monthHeadHeight, fontWeight: '700', color: ThemeColors.titleColor },
+  monthName: {
+    height: monthHeadHeight,
+    paddingHorizontal: 15,
+    fontSize: 16,
+    lineHeight: monthHeadHeight,
+    fontWeight: '700',
+    color: ThemeColors.titleColor,
+  },
   days: { flexDirection: 'row', flexWrap: 'wrap' },
   day: { width: dayWidth, height: weekHeight, alignItems: 'center' },
   disc: { width: 34, height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center' },
-  number: { fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor, fontVariant: ['tabular-nums'], includeFontPadding: false },
+  number: {
+    fontSize: 16,
+    lineHeight: 22,
+    color: ThemeColors.titleColor,
+    fontVariant: ['tabular-nums'],
+    includeFontPadding: false,
+  },
   endNumber: { color: 'white', fontWeight: '700' },
   today: { fontSize: 10, lineHeight: 13, includeFontPadding: false },
 });

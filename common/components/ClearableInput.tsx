@@ -1,5 +1,14 @@
 import { useRef, useState, type Ref } from 'react';
-import { Keyboard, TouchableOpacity, View, type StyleProp, type TextInput, type TextInputProps, type TextStyle, type ViewStyle } from 'react-native';
+import {
+  Keyboard,
+  TouchableOpacity,
+  View,
+  type StyleProp,
+  type TextInput,
+  type TextInputProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
 import { checkInputLimit2Decimals } from '../../app/format/validators';
 import { PlatformStyleSheet, ThemeColors } from '../base/theme';
 import { BaseTextInput, type BaseTextInputProps } from './BaseTextInput';
@@ -27,7 +36,13 @@ function showsClearButton(mode: TextInputProps['clearButtonMode'], isFocused: bo
 
 export function RenderCleanBtn({ onPress }: { onPress: () => void }) {
   return (
-    <TouchableOpacity {...keepsFocus} style={styles.clear} onPress={onPress} accessibilityRole="button" accessibilityLabel="清除">
+    <TouchableOpacity
+      {...keepsFocus}
+      style={styles.clear}
+      onPress={onPress}
+      accessibilityRole="button"
+      accessibilityLabel="清除"
+    >
       <Icon suite="Ionicons" name="ios-close-circle" size={20} color={ThemeColors.lightAssistColor} />
     </TouchableOpacity>
   );
@@ -43,7 +58,16 @@ function useKnownText({ value, defaultValue = '' }: Pick<TextInputProps, 'value'
 
 /** A text field with the app's own clear button. */
 export function ClearableInput({ style, inputStyle, textRef, inputProps = {} }: ClearableInputProps) {
-  const { clearButtonMode, isMoney = false, cleanTextInputCallBack, onFocus, onBlur, onSubmitEditing, onChangeText, ...fieldProps } = inputProps;
+  const {
+    clearButtonMode,
+    isMoney = false,
+    cleanTextInputCallBack,
+    onFocus,
+    onBlur,
+    onSubmitEditing,
+    onChangeText,
+    ...fieldProps
+  } = inputProps;
   const field = useRef<TextInput>(null);
   const [focusStatus, setFocusStatus] = useState(false);
   const [text, setText] = useKnownText(inputProps);

@@ -18,7 +18,14 @@ interface RenderCommonBtnProps extends Omit<DialogButton, 'text'> {
   title: string;
 }
 
-export function RenderCommonBtn({ title, onPress, textStyle, buttonTextStyle, textViewStyle, buttonStyle }: RenderCommonBtnProps) {
+export function RenderCommonBtn({
+  title,
+  onPress,
+  textStyle,
+  buttonTextStyle,
+  textViewStyle,
+  buttonStyle,
+}: RenderCommonBtnProps) {
   return (
     <TouchableOpacity style={[styles.button, textViewStyle, buttonStyle]} onPress={onPress} accessibilityRole="button">
       <Text style={[styles.buttonText, textStyle, buttonTextStyle]}>{title}</Text>
@@ -113,8 +120,10 @@ export function CommonDialog({
   );
 }
 
-export interface AlertDialogProps
-  extends Pick<CommonDialogProps, 'visible' | 'onCancel' | 'title' | 'contentStyle' | 'style' | 'titleRightView' | 'hiddenTitle' | 'hiddenLine'> {
+export interface AlertDialogProps extends Pick<
+  CommonDialogProps,
+  'visible' | 'onCancel' | 'title' | 'contentStyle' | 'style' | 'titleRightView' | 'hiddenTitle' | 'hiddenLine'
+> {
   /** The message. */
   content?: string;
   /** Shown in place of the message. */
@@ -138,14 +147,30 @@ export function AlertDialog({
 }: AlertDialogProps) {
   return (
     <CommonDialog {...dialog} onCancel={onCancel} buttons={button}>
-      <View style={[styles.message, titleStyle]}>{contentEl || <Text style={[styles.messageText, inputStyle]}>{content}</Text>}</View>
+      <View style={[styles.message, titleStyle]}>
+        {contentEl || <Text style={[styles.messageText, inputStyle]}>{content}</Text>}
+      </View>
     </CommonDialog>
   );
 }
 
 const styles = PlatformStyleSheet.create({
-  titleRow: { minHeight: 50, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 15, paddingVertical: 8 },
-  title: { fontSize: 19, lineHeight: 26, fontWeight: '700', textAlign: 'center', flexShrink: 1, includeFontPadding: false },
+  titleRow: {
+    minHeight: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 15,
+    paddingVertical: 8,
+  },
+  title: {
+    fontSize: 19,
+    lineHeight: 26,
+    fontWeight: '700',
+    textAlign: 'center',
+    flexShrink: 1,
+    includeFontPadding: false,
+  },
   line: { backgroundColor: ThemeColors.lineColor },
   lowerLine: { height: 0.8 },
   buttons: {

@@ -53,7 +53,10 @@ interface CourierBadgeProps {
 }
 
 export function CourierBadge({ company, size = 27, style }: CourierBadgeProps) {
-  const [letter, color] = (company && Object.hasOwn(badges, company) && badges[company]) || [null, ThemeColors.getThemeColor()];
+  const [letter, color] = (company && Object.hasOwn(badges, company) && badges[company]) || [
+    null,
+    ThemeColors.getThemeColor(),
+  ];
   const disc = { width: size, height: size, borderRadius: size / 2, backgroundColor: color };
   return (
     <View style={[styles.disc, disc, style]}>

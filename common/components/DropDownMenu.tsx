@@ -15,9 +15,19 @@ interface ButtonItemProps {
 }
 
 /** One entry of a `DropDownMenu`. */
-export function ButtonItem({ title, index, onTouchedItemIndex, itemButtonContainerStyle, itemButtonTextStyle }: ButtonItemProps) {
+export function ButtonItem({
+  title,
+  index,
+  onTouchedItemIndex,
+  itemButtonContainerStyle,
+  itemButtonTextStyle,
+}: ButtonItemProps) {
   return (
-    <TouchableOpacity style={[styles.item, itemButtonContainerStyle]} onPress={() => onTouchedItemIndex(index, title)} accessibilityRole="button">
+    <TouchableOpacity
+      style={[styles.item, itemButtonContainerStyle]}
+      onPress={() => onTouchedItemIndex(index, title)}
+      accessibilityRole="button"
+    >
       {index > 0 && <HorizontalLine top={0} left={10} right={10} style={styles.line} />}
       <Text style={[styles.text, itemButtonTextStyle]} numberOfLines={1}>
         {title}
@@ -42,7 +52,15 @@ interface DropDownMenuProps extends Pick<ButtonItemProps, 'itemButtonContainerSt
 const alignments = { left: 'flex-start', center: 'center', right: 'flex-end' } as const;
 
 /** A list of choices under a small arrow, over a darkened page. */
-export function DropDownMenu({ visible = false, titles, onTouchedItemIndex = () => {}, onCancel = () => {}, position = 'left', style, ...itemStyles }: DropDownMenuProps) {
+export function DropDownMenu({
+  visible = false,
+  titles,
+  onTouchedItemIndex = () => {},
+  onCancel = () => {},
+  position = 'left',
+  style,
+  ...itemStyles
+}: DropDownMenuProps) {
   return (
     <PlainModal visible={visible} onBack={onCancel}>
       <Pressable testID="menu-dim" accessible={false} focusable={false} style={styles.page} onPress={onCancel}>
@@ -53,7 +71,9 @@ export function DropDownMenu({ visible = false, titles, onTouchedItemIndex = () 
           <View style={styles.box}>
             {titles.map((entry, index) => {
               const { title, onPress = onTouchedItemIndex } = typeof entry === 'string' ? { title: entry } : entry;
-              return <ButtonItem key={title} {...itemStyles} title={title} index={index} onTouchedItemIndex={onPress} />;
+              return (
+                <ButtonItem key={title} {...itemStyles} title={title} index={index} onTouchedItemIndex={onPress} />
+              );
             })}
           </View>
         </View>
@@ -67,7 +87,15 @@ const styles = PlatformStyleSheet.create({
   frame: { paddingHorizontal: 8, ios: { marginTop: 53 }, android: { marginTop: navBarStyle().height } },
   arrow: { width: 35, alignItems: 'center' },
   box: { marginTop: -15, borderRadius: 10, backgroundColor: 'white' },
-  item: { width: 150, height: 45, paddingHorizontal: 5, borderRadius: 10, alignItems: 'center', justifyContent: 'center', backgroundColor: 'white' },
+  item: {
+    width: 150,
+    height: 45,
+    paddingHorizontal: 5,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'white',
+  },
   line: { height: 1, backgroundColor: 'rgba(242,242,242,1)' },
   text: { fontSize: 14, lineHeight: 20, color: 'black', includeFontPadding: false },
 });

@@ -24,7 +24,16 @@ const drawings = {
 export function EmptyDrawing({ kind = 'records' }: { kind?: EmptyKind }) {
   const { solid, accent, ...rest } = drawings[kind];
   return (
-    <Svg width={120} height={96} viewBox="0 0 120 96" fill={white} stroke="#b5b5b5" strokeWidth={2} strokeLinecap="round" strokeLinejoin="round">
+    <Svg
+      width={120}
+      height={96}
+      viewBox="0 0 120 96"
+      fill={white}
+      stroke="#b5b5b5"
+      strokeWidth={2}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    >
       <Path d="M14 88h92" stroke="#dcdcdc" />
       <Path d={solid} />
       {'shaded' in rest && <Path d={rest.shaded} fill="#e9e9e9" />}

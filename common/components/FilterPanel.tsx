@@ -50,7 +50,12 @@ export function FilterPanel({
               <Text style={styles.group}>{group}</Text>
               <View style={styles.chips}>
                 {options.flatMap(Object.entries<string>).map(([code, label]) => (
-                  <Chip key={code} label={label} isSelected={selected[group] === code} onPress={() => onTouchedItemIndex(code, group)} />
+                  <Chip
+                    key={code}
+                    label={label}
+                    isSelected={selected[group] === code}
+                    onPress={() => onTouchedItemIndex(code, group)}
+                  />
                 ))}
               </View>
             </View>
@@ -58,8 +63,18 @@ export function FilterPanel({
         )}
       </ScrollView>
       <View style={[styles.buttons, cancelConfirmStyle]}>
-        <ThemeButton title="重置" style={[styles.button, styles.reset]} titleStyle={styles.resetTitle} onPress={() => cancelOrConfirmPress('cancel')} />
-        <ThemeButton title="确认" style={[styles.button, styles.confirm]} titleStyle={styles.confirmTitle} onPress={() => cancelOrConfirmPress('confirm')} />
+        <ThemeButton
+          title="重置"
+          style={[styles.button, styles.reset]}
+          titleStyle={styles.resetTitle}
+          onPress={() => cancelOrConfirmPress('cancel')}
+        />
+        <ThemeButton
+          title="确认"
+          style={[styles.button, styles.confirm]}
+          titleStyle={styles.confirmTitle}
+          onPress={() => cancelOrConfirmPress('confirm')}
+        />
       </View>
       <Pressable testID="filter-dim" accessible={false} focusable={false} style={styles.rest} onPress={onCancel} />
     </PlainModal>
@@ -68,7 +83,12 @@ export function FilterPanel({
 
 function Chip({ label, isSelected, onPress }: { label: string; isSelected: boolean; onPress: () => void }) {
   return (
-    <TouchableOpacity style={[styles.chip, isSelected && styles.selectedChip]} onPress={onPress} accessibilityRole="button" aria-selected={isSelected}>
+    <TouchableOpacity
+      style={[styles.chip, isSelected && styles.selectedChip]}
+      onPress={onPress}
+      accessibilityRole="button"
+      aria-selected={isSelected}
+    >
       <Text numberOfLines={1} style={[styles.label, isSelected && { color: ThemeColors.getThemeColor() }]}>
         {label}
       </Text>
@@ -80,11 +100,26 @@ const accent = '#FF5E24'; // the same in every edition
 
 const styles = PlatformStyleSheet.create({
   page: { justifyContent: 'flex-start' },
-  panel: { flexGrow: 0, flexShrink: 1, maxHeight: 320, marginTop: isIos() ? iosTop : getStatusBarHeightAndroid(), backgroundColor: 'white' },
+  panel: {
+    flexGrow: 0,
+    flexShrink: 1,
+    maxHeight: 320,
+    marginTop: isIos() ? iosTop : getStatusBarHeightAndroid(),
+    backgroundColor: 'white',
+  },
   white: { backgroundColor: 'white' },
   group: { paddingHorizontal: 10, fontSize: 15, lineHeight: 22, color: 'rgb(51,51,51)' },
   chips: { flexDirection: 'row', flexWrap: 'wrap' },
-  chip: { width: (getScreenWidth() - 50) / 4, height: 28, marginVertical: 10, marginLeft: 10, borderRadius: 4, alignItems: 'center', justifyContent: 'center', backgroundColor: '#F5F5F5' },
+  chip: {
+    width: (getScreenWidth() - 50) / 4,
+    height: 28,
+    marginVertical: 10,
+    marginLeft: 10,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#F5F5F5',
+  },
   selectedChip: { backgroundColor: '#FFF3EF' },
   label: { fontSize: 14, lineHeight: 20, color: '#666666', includeFontPadding: false },
   buttons: { flexDirection: 'row', justifyContent: 'space-between', padding: 15, backgroundColor: 'white' },

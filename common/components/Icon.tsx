@@ -30,7 +30,16 @@ export interface IconProps extends Omit<SvgProps, 'color' | 'style'> {
   style?: StyleProp<ViewStyle>;
 }
 
-function DrawnIcon({ suite: _suite, name, size = 30, color = 'white', accentColor = color, groundColor = 'white', style, ...svgProps }: IconProps) {
+function DrawnIcon({
+  suite: _suite,
+  name,
+  size = 30,
+  color = 'white',
+  accentColor = color,
+  groundColor = 'white',
+  style,
+  ...svgProps
+}: IconProps) {
   const drawing = findDrawing(name);
   if (!drawing) return null;
   const { line, solid, cut, raised, accent } = drawing;
@@ -44,7 +53,8 @@ function DrawnIcon({ suite: _suite, name, size = 30, color = 'white', accentColo
       strokeLinecap="round"
       strokeLinejoin="round"
       style={[styles.icon, style]}
-      {...svgProps}>
+      {...svgProps}
+    >
       {line && <Path d={line} stroke={color} />}
       {solid && <Path d={solid} stroke={color} fill={color} />}
       {raised && <Path d={raised} stroke={groundColor} strokeWidth={1.4} fill={color} />}

@@ -14,5 +14,7 @@ export function KeyValueActionSheet<Key>({ items = [], onPress, getRef }: KeyVal
     const item = items[index - 1];
     if (item) onPress?.(item.key);
   };
-  return <OptionSheet ref={getRef} texts={['取消', ...items.map(({ value }) => value)]} cancelIndex={0} onPress={choose} />;
+  return (
+    <OptionSheet ref={getRef} texts={['取消', ...items.map(({ value }) => value)]} cancelIndex={0} onPress={choose} />
+  );
 }

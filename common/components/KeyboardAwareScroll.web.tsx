@@ -6,7 +6,8 @@ export function KeyboardAwareScroll({ bottomOffset: _, ...props }: ScrollViewPro
   const wasTyping = useRef(false);
   const taps = {
     onPointerDown: () => {
-      wasTyping.current = document.activeElement instanceof HTMLInputElement || document.activeElement instanceof HTMLTextAreaElement;
+      wasTyping.current =
+        document.activeElement instanceof HTMLInputElement || document.activeElement instanceof HTMLTextAreaElement;
     },
     onClick: (event: MouseEvent) => {
       if (wasTyping.current) event.stopPropagation();

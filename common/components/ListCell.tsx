@@ -65,7 +65,11 @@ function Cell({
   mainViewStyle,
 }: ListCellProps) {
   return (
-    <TouchRow style={[styles.cell, !showTipText && styles.fixedHeight, style]} onPress={onPress} onLongPress={onLongPress}>
+    <TouchRow
+      style={[styles.cell, !showTipText && styles.fixedHeight, style]}
+      onPress={onPress}
+      onLongPress={onLongPress}
+    >
       <View style={[styles.main, showTipText && styles.aboveTip, mainViewStyle]}>
         {leftEl}
         <Text style={[styles.title, titleStyle]}>{title}</Text>

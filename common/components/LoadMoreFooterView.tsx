@@ -12,7 +12,14 @@ interface LoadMoreFooterProps {
 }
 
 /** The line under the rows that tells whether more will come. */
-export function LoadMoreFooterView({ loadStatus, style, loadingTitle, resolvedTitle, normalTitle, hideResolvedTitle = false }: LoadMoreFooterProps) {
+export function LoadMoreFooterView({
+  loadStatus,
+  style,
+  loadingTitle,
+  resolvedTitle,
+  normalTitle,
+  hideResolvedTitle = false,
+}: LoadMoreFooterProps) {
   const isLoading = loadStatus === 'loading';
   const isResolved = loadStatus === 'resolved';
   const resolvedText = resolvedTitle || (hideResolvedTitle ? '' : '没有更多数据');

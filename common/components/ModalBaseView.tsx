@@ -18,7 +18,13 @@ export interface ModalBaseViewProps {
 }
 
 /** The dimmed layer that every dialog sits on. It never closes by itself: the page sets `visible`. */
-export function ModalBaseView({ visible = false, onCancel = () => {}, animationType = 'slide', modalViewStyle, children }: ModalBaseViewProps) {
+export function ModalBaseView({
+  visible = false,
+  onCancel = () => {},
+  animationType = 'slide',
+  modalViewStyle,
+  children,
+}: ModalBaseViewProps) {
   return (
     <ModalLayer visible={visible} animationType={animationType} onBack={onCancel}>
       <Pressable testID="modal-dim" accessible={false} focusable={false} style={styles.dim} onPress={onCancel}>
@@ -27,7 +33,8 @@ export function ModalBaseView({ visible = false, onCancel = () => {}, animationT
           keyboardShouldPersistTaps="handled"
           bottomOffset={50}
           style={styles.scroll}
-          contentContainerStyle={[styles.content, modalViewStyle]}>
+          contentContainerStyle={[styles.content, modalViewStyle]}
+        >
           {children}
         </KeyboardAwareScroll>
       </Pressable>

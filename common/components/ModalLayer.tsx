@@ -13,7 +13,14 @@ interface ModalLayerProps extends Pick<ModalProps, 'animationType' | 'onShow'> {
 export function ModalLayer({ visible, onBack, children, ...modal }: ModalLayerProps) {
   const requestClose = useModalBack(visible, onBack);
   return (
-    <Modal testID="modal-layer" transparent statusBarTranslucent visible={visible} onRequestClose={requestClose} {...modal}>
+    <Modal
+      testID="modal-layer"
+      transparent
+      statusBarTranslucent
+      visible={visible}
+      onRequestClose={requestClose}
+      {...modal}
+    >
       {children}
       <ToastView isInDialog />
     </Modal>

@@ -20,13 +20,23 @@ interface MultiWheelPickerModalProps {
 }
 
 /** A sheet with wheels side by side. It only reports: the owner collects the choices and hides it. */
-export function MultiWheelPickerModal({ visible = false, pickerData = [], onItemSelect, cancelPress, confirmPress, topMidEl, cancelTextStyle, confirmTextStyle }: MultiWheelPickerModalProps) {
+export function MultiWheelPickerModal({
+  visible = false,
+  pickerData = [],
+  onItemSelect,
+  cancelPress,
+  confirmPress,
+  topMidEl,
+  cancelTextStyle,
+  confirmTextStyle,
+}: MultiWheelPickerModalProps) {
   const [positions, setPositions] = useState<readonly number[]>([0, 0, 0]);
 
   const turn = (column: number, title: string, position: number) => {
     setPositions(current => current.with(column, position));
     // Also after a turn of the second wheel the owners ask for the wheels after it to start again.
-    const resetIndex = (start: number) => setPositions(current => current.map((kept, index) => (index > column ? start : kept)));
+    const resetIndex = (start: number) =>
+      setPositions(current => current.map((kept, index) => (index > column ? start : kept)));
     onItemSelect(resetIndex, { index: column, title });
   };
   return (
@@ -63,7 +73,15 @@ export function MultiWheelPickerModal({ visible = false, pickerData = [], onItem
 const styles = PlatformStyleSheet.create({
   page: { justifyContent: 'flex-end', backgroundColor: 'rgba(0,0,0,0.5)' },
   sheet: { height: 300, backgroundColor: 'white' },
-  bar: { height: 45, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 10, borderBottomWidth: 1, borderBottomColor: '#EEEEEE' },
+  bar: {
+    height: 45,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 10,
+    borderBottomWidth: 1,
+    borderBottomColor: '#EEEEEE',
+  },
   button: { height: 45, minWidth: 44, justifyContent: 'center' },
   buttonText: { fontSize: 16, color: '#555555' },
   wheels: { flexDirection: 'row', marginTop: 15 },

@@ -11,7 +11,10 @@ jest.mock('../../app/voice/clickRecord', () => ({ clickRecord: jest.fn() }));
 jest.useFakeTimers();
 
 function openPage(routeName: string, params?: RouteParams, title?: string) {
-  const routes = [{ key: 'home', routeName: 'HomePage' }, { key: 'top', routeName, params }];
+  const routes = [
+    { key: 'home', routeName: 'HomePage' },
+    { key: 'top', routeName, params },
+  ];
   const store = createStoreWithDevTool(rootReducer, { routes: { index: 1, routes } });
   const page = () => (
     <Provider store={store as unknown as Store}>
@@ -29,8 +32,20 @@ beforeEach(() => {
 });
 
 test.each([
-  ['its description', 'BatchInputGoodsPage', { type: 'more' }, '入库', { eventKey: 'BatchInputGoodsPage', eventName: '批量入库' }],
-  ['its own name for single inbound', 'BatchInputGoodsPage', { type: 'one' }, '入库', { eventKey: 'OneInputGoodsPage', eventName: '首页单次入库' }],
+  [
+    'its description',
+    'BatchInputGoodsPage',
+    { type: 'more' },
+    '入库',
+    { eventKey: 'BatchInputGoodsPage', eventName: '批量入库' },
+  ],
+  [
+    'its own name for single inbound',
+    'BatchInputGoodsPage',
+    { type: 'one' },
+    '入库',
+    { eventKey: 'OneInputGoodsPage', eventName: '首页单次入库' },
+  ],
   ['the title without a description', 'HelpPage', undefined, '帮助', { eventKey: 'HelpPage', eventName: '帮助' }],
   ['nothing without either', 'HelpPage', undefined, undefined, undefined],
 ])('a page view is counted once, under %s', (_, routeName, params, title, expected) => {

@@ -1,5 +1,14 @@
 import { useEffect, useEffectEvent, type ReactNode } from 'react';
-import { Keyboard, Text, TouchableOpacity, TouchableWithoutFeedback, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import {
+  Keyboard,
+  Text,
+  TouchableOpacity,
+  TouchableWithoutFeedback,
+  View,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
 import { useNavigation } from '../../app/navigation/hooks';
 import { getRouteDesc, getTopRoute } from '../../app/navigation/routes';
 import { useAppDispatch, useAppSelector } from '../../app/store/hooks';
@@ -18,7 +27,9 @@ function usePageView(title = '') {
     const eventName = getRouteDesc(eventKey) || title;
     if (!eventName) return;
     const isSingleInput = eventKey === 'BatchInputGoodsPage' && route?.params?.type === 'one';
-    void clickRecord(isSingleInput ? { eventKey: 'OneInputGoodsPage', eventName: '首页单次入库' } : { eventKey, eventName });
+    void clickRecord(
+      isSingleInput ? { eventKey: 'OneInputGoodsPage', eventName: '首页单次入库' } : { eventKey, eventName },
+    );
   });
   useEffect(() => record(), []);
 }
@@ -39,7 +50,18 @@ export interface NavBarProps {
 }
 
 /** The bar at the top of a page. */
-export function NavBar({ title, titleStyle, style, left, leftStyle, right, middleLeft, middleRight, onPress, onLongPress }: NavBarProps) {
+export function NavBar({
+  title,
+  titleStyle,
+  style,
+  left,
+  leftStyle,
+  right,
+  middleLeft,
+  middleRight,
+  onPress,
+  onLongPress,
+}: NavBarProps) {
   usePageView(title);
   const pushyStore = createPushStore(useAppDispatch());
   const pressTitle = () => {
@@ -82,7 +104,13 @@ export function NavBackButton({ onBackPressed, showText = false, title = '', sty
     else void popTo();
   };
   return (
-    <TouchableOpacity style={styles.back} onPress={press} onLongPress={() => {}} accessibilityRole="button" accessibilityLabel="返回">
+    <TouchableOpacity
+      style={styles.back}
+      onPress={press}
+      onLongPress={() => {}}
+      accessibilityRole="button"
+      accessibilityLabel="返回"
+    >
       {backView ?? <Icon name="arrow_left" size={24} color="#333333" style={styles.arrow} />}
       <Text style={[styles.backText, style]}>{showText ? '返回' : title}</Text>
     </TouchableOpacity>

@@ -24,13 +24,25 @@ interface OptionSheetProps {
 }
 
 /** A short list of choices from the bottom of the screen: the system's own on iOS, elsewhere drawn by the app. */
-export function OptionSheet({ ref, texts, cancelIndex = -1, title, tintColor = '#333', destructiveIndex, needCustom = false, onPress }: OptionSheetProps) {
+export function OptionSheet({
+  ref,
+  texts,
+  cancelIndex = -1,
+  title,
+  tintColor = '#333',
+  destructiveIndex,
+  needCustom = false,
+  onPress,
+}: OptionSheetProps) {
   const [isOpen, setOpen] = useState(false);
   useImperativeHandle(ref, () => ({
     show() {
       if (!isIos() || needCustom) return setOpen(true);
       const cancelButtonIndex = cancelIndex < 0 ? undefined : cancelIndex;
-      ActionSheetIOS.showActionSheetWithOptions({ options: [...texts], cancelButtonIndex, title, tintColor, destructiveButtonIndex: destructiveIndex }, onPress);
+      ActionSheetIOS.showActionSheetWithOptions(
+        { options: [...texts], cancelButtonIndex, title, tintColor, destructiveButtonIndex: destructiveIndex },
+        onPress,
+      );
     },
   }));
 
@@ -38,7 +50,11 @@ export function OptionSheet({ ref, texts, cancelIndex = -1, title, tintColor = '
     setOpen(false);
     onPress(index);
   };
-  const entries = texts.map((text, index) => ({ text, color: index === destructiveIndex ? StateColors.failure.text : tintColor, press: () => choose(index) }));
+  const entries = texts.map((text, index) => ({
+    text,
+    color: index === destructiveIndex ? StateColors.failure.text : tintColor,
+    press: () => choose(index),
+  }));
   const cancel = entries[cancelIndex];
   return (
     <BottomSheet visible={isOpen} onCancel={cancel?.press ?? (() => setOpen(false))}>
@@ -64,7 +80,14 @@ function SheetEntry({ text, color, press }: { text: string; color: string; press
 }
 
 const styles = PlatformStyleSheet.create({
-  title: { paddingHorizontal: 20, paddingVertical: 15, fontSize: 13, lineHeight: 18, textAlign: 'center', color: ThemeColors.contentColor },
+  title: {
+    paddingHorizontal: 20,
+    paddingVertical: 15,
+    fontSize: 13,
+    lineHeight: 18,
+    textAlign: 'center',
+    color: ThemeColors.contentColor,
+  },
   entries: { flexGrow: 0, maxHeight: getScreenHeight() * 0.6 },
   entry: { height: 52, paddingHorizontal: 20, alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 16, lineHeight: 22, includeFontPadding: false },

@@ -28,7 +28,9 @@ function Tabs<Tab extends TopTabMenuItem>({ tabs, selected, onPress }: PageTabsP
 }
 
 /** The white tabs of most list pages, closed by a hairline. */
-export const PageTabs = withWhenRender(Tabs) as <Tab extends TopTabMenuItem>(props: PageTabsProps<Tab> & WhenRenderProps) => ReactNode;
+export const PageTabs = withWhenRender(Tabs) as <Tab extends TopTabMenuItem>(
+  props: PageTabsProps<Tab> & WhenRenderProps,
+) => ReactNode;
 
 const styles = StyleSheet.create({
   tab: { backgroundColor: 'white', borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#d9d9d9' },

@@ -15,14 +15,26 @@ export interface PagedListProps extends PagingProps {
   disablePullToRefresh?: boolean;
 }
 
-export interface PagedFlatListProps<Row> extends PagedListProps, Omit<RowListProps<Row>, 'data' | 'renderItem' | 'ref'> {
+export interface PagedFlatListProps<Row>
+  extends PagedListProps, Omit<RowListProps<Row>, 'data' | 'renderItem' | 'ref'> {
   dataSource?: readonly Row[];
   renderRow: RowListProps<Row>['renderItem'];
   /** Receives the list, for scrolling. */
   getRef?: Ref<RowListHandle<Row>>;
 }
 
-function List<Row>({ dataSource, page, resolve, fetchNextData, hideResolvedTitle, disablePullToRefresh = false, renderRow, getRef, style, ...listProps }: PagedFlatListProps<Row>) {
+function List<Row>({
+  dataSource,
+  page,
+  resolve,
+  fetchNextData,
+  hideResolvedTitle,
+  disablePullToRefresh = false,
+  renderRow,
+  getRef,
+  style,
+  ...listProps
+}: PagedFlatListProps<Row>) {
   const { heights, isFull, measuring } = useOverflow();
   const paging = usePaging({
     page,
@@ -38,9 +50,13 @@ function List<Row>({ dataSource, page, resolve, fetchNextData, hideResolvedTitle
       renderItem={renderRow}
       onEndReachedThreshold={0.1}
       onEndReached={paging.loadMore}
-      refreshControl={<RefreshControl refreshing={paging.isRefreshing} onRefresh={paging.refresh} enabled={!disablePullToRefresh} />}
+      refreshControl={
+        <RefreshControl refreshing={paging.isRefreshing} onRefresh={paging.refresh} enabled={!disablePullToRefresh} />
+      }
       showsVerticalScrollIndicator={false}
-      ListFooterComponent={isFull ? <LoadMoreFooterView loadStatus={paging.loadStatus} hideResolvedTitle={hideResolvedTitle} /> : null}
+      ListFooterComponent={
+        isFull ? <LoadMoreFooterView loadStatus={paging.loadStatus} hideResolvedTitle={hideResolvedTitle} /> : null
+      }
       {...measuring}
       {...listProps}
       style={[styles.list, style]}
@@ -49,7 +65,9 @@ function List<Row>({ dataSource, page, resolve, fetchNextData, hideResolvedTitle
 }
 
 /** Plain rows that come page by page. */
-export const PagedFlatList = withWhenRender(List) as <Row>(props: PagedFlatListProps<Row> & WhenRenderProps) => ReactNode;
+export const PagedFlatList = withWhenRender(List) as <Row>(
+  props: PagedFlatListProps<Row> & WhenRenderProps,
+) => ReactNode;
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: '#F5F5F5' },

@@ -5,7 +5,8 @@ import { RefreshControl } from './RefreshControl';
 import { keyOfPosition } from './RowList';
 import { usePaging } from './usePaging';
 
-interface PagedSectionListProps<Row, Section> extends PagedListProps, Omit<SectionListProps<Row, Section>, 'sections' | 'renderItem' | 'renderSectionHeader'> {
+interface PagedSectionListProps<Row, Section>
+  extends PagedListProps, Omit<SectionListProps<Row, Section>, 'sections' | 'renderItem' | 'renderSectionHeader'> {
   dataSource?: SectionListProps<Row, Section>['sections'];
   renderRow: SectionListProps<Row, Section>['renderItem'];
   renderHeader?: SectionListProps<Row, Section>['renderSectionHeader'];
@@ -34,7 +35,9 @@ export function PagedSectionList<Row, Section>({
       stickySectionHeadersEnabled={false}
       onEndReachedThreshold={0.1}
       onEndReached={paging.loadMore}
-      refreshControl={<RefreshControl refreshing={paging.isRefreshing} onRefresh={paging.refresh} enabled={!disablePullToRefresh} />}
+      refreshControl={
+        <RefreshControl refreshing={paging.isRefreshing} onRefresh={paging.refresh} enabled={!disablePullToRefresh} />
+      }
       ListFooterComponent={<LoadMoreFooterView loadStatus={paging.loadStatus} hideResolvedTitle={hideResolvedTitle} />}
       {...listProps}
       style={[styles.list, style]}

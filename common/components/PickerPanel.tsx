@@ -33,7 +33,14 @@ interface PickerPanelProps {
 const openingTime = 200;
 
 /** The picker of almost every page: wheels of texts in a panel at the bottom, opened by `show`. */
-export function PickerPanel({ ref, pickerType = 'date', onConfirm, onCancel, androidNeedModal = false, ...wheels }: PickerPanelProps) {
+export function PickerPanel({
+  ref,
+  pickerType = 'date',
+  onConfirm,
+  onCancel,
+  androidNeedModal = false,
+  ...wheels
+}: PickerPanelProps) {
   const [isVisible, setVisible] = useState(false);
   const [opening, setOpening] = useState<{ value?: readonly string[] }>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -63,7 +70,14 @@ export function PickerPanel({ ref, pickerType = 'date', onConfirm, onCancel, and
   const dim = isIos() ? 'rgba(49,49,49,0.8)' : androidNeedModal ? 'rgba(49,49,49,0.3)' : 'transparent';
   return (
     <BottomSheet visible={isVisible} onCancel={cancel} dim={dim}>
-      {opening && <Wheels {...wheels} selectedValue={opening.value?.length ? opening.value : wheels.selectedValue} onCancel={cancel} onConfirm={confirm} />}
+      {opening && (
+        <Wheels
+          {...wheels}
+          selectedValue={opening.value?.length ? opening.value : wheels.selectedValue}
+          onCancel={cancel}
+          onConfirm={confirm}
+        />
+      )}
     </BottomSheet>
   );
 }
@@ -71,7 +85,15 @@ export function PickerPanel({ ref, pickerType = 'date', onConfirm, onCancel, and
 type WheelsProps = Omit<PickerPanelProps, 'ref' | 'onConfirm'> & { onConfirm: (chosen: string[]) => void };
 
 /** Keeps the choices that it was opened with. */
-function Wheels({ pickerData, selectedValue, pickerTitleText, pickerCancelBtnText = '取消', pickerConfirmBtnText = '确定', onCancel, onConfirm }: WheelsProps) {
+function Wheels({
+  pickerData,
+  selectedValue,
+  pickerTitleText,
+  pickerCancelBtnText = '取消',
+  pickerConfirmBtnText = '确定',
+  onCancel,
+  onConfirm,
+}: WheelsProps) {
   const [data] = useState(pickerData);
   const [wheels, setWheels] = useState(() => createWheels(data, selectedValue));
   const width = getScreenWidth() / Math.max(1, wheels.length);
@@ -113,8 +135,21 @@ function BarButton({ title, style, onPress }: { title: string; style: object; on
 }
 
 const styles = PlatformStyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', height: 50, borderBottomWidth: 0.5, borderBottomColor: ThemeColors.lineColor },
-  title: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '700', textAlign: 'center', color: ThemeColors.titleColor },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 50,
+    borderBottomWidth: 0.5,
+    borderBottomColor: ThemeColors.lineColor,
+  },
+  title: {
+    flex: 1,
+    fontSize: 16,
+    lineHeight: 22,
+    fontWeight: '700',
+    textAlign: 'center',
+    color: ThemeColors.titleColor,
+  },
   button: { minWidth: 70, height: 50, paddingHorizontal: 15, justifyContent: 'center' },
   buttonText: { fontSize: 16, lineHeight: 22 },
   cancel: { color: 'rgb(190,190,190)' },

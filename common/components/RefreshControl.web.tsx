@@ -6,7 +6,15 @@ const restingHeight = 50;
 const slack = 8; // what a tap may tremble
 
 /** Pulling down a list at its top, by finger or by mouse: the browser has no such control of its own. */
-export function RefreshControl({ refreshing, onRefresh, enabled = true, title, titleColor, tintColor, children }: RefreshControlProps & { children?: ReactNode }) {
+export function RefreshControl({
+  refreshing,
+  onRefresh,
+  enabled = true,
+  title,
+  titleColor,
+  tintColor,
+  children,
+}: RefreshControlProps & { children?: ReactNode }) {
   const [pulled, setPulled] = useState(0);
   const indicator = useRef<View>(null);
   const pull = useRef({ enabled, refreshing, onRefresh });
@@ -31,8 +39,17 @@ export function RefreshControl({ refreshing, onRefresh, enabled = true, title, t
     list,
     {},
     <View ref={indicator} style={[styles.indicator, { height }]} aria-hidden={height === 0}>
-      {height > 0 && <ActivityIndicator size="small" color={tintColor ?? ThemeColors.darkAssistColor} animating={isReady} hidesWhenStopped={false} />}
-      {height > 0 && Boolean(title) && <Text style={[styles.title, { color: titleColor ?? ThemeColors.contentColor }]}>{title}</Text>}
+      {height > 0 && (
+        <ActivityIndicator
+          size="small"
+          color={tintColor ?? ThemeColors.darkAssistColor}
+          animating={isReady}
+          hidesWhenStopped={false}
+        />
+      )}
+      {height > 0 && Boolean(title) && (
+        <Text style={[styles.title, { color: titleColor ?? ThemeColors.contentColor }]}>{title}</Text>
+      )}
     </View>,
     list.props.children,
   );

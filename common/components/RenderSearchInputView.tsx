@@ -12,7 +12,10 @@ export function SearchButton({ onPress }: { onPress?: () => void }) {
   );
 }
 
-interface RenderSearchInputViewProps extends Pick<ClearableInputOptions, 'placeholder' | 'onChangeText' | 'onSubmitEditing' | 'onFocus' | 'autoFocus'> {
+interface RenderSearchInputViewProps extends Pick<
+  ClearableInputOptions,
+  'placeholder' | 'onChangeText' | 'onSubmitEditing' | 'onFocus' | 'autoFocus'
+> {
   backOnPress?: () => void;
   searchOnPress?: () => void;
   /** The text the field starts with. */
@@ -20,7 +23,13 @@ interface RenderSearchInputViewProps extends Pick<ClearableInputOptions, 'placeh
 }
 
 /** The search bar of the search pages. */
-export function RenderSearchInputView({ backOnPress, searchOnPress, value = '', autoFocus = true, ...fieldProps }: RenderSearchInputViewProps) {
+export function RenderSearchInputView({
+  backOnPress,
+  searchOnPress,
+  value = '',
+  autoFocus = true,
+  ...fieldProps
+}: RenderSearchInputViewProps) {
   return (
     <View style={[styles.bar, { backgroundColor: ThemeColors.getThemeColor() }]}>
       <TouchableOpacity style={styles.back} onPress={backOnPress} accessibilityRole="button" accessibilityLabel="返回">

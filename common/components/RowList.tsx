@@ -17,7 +17,9 @@ export function RowList<Row>({ renderItem, keyExtractor = keyOfPosition, ...list
     <FlashList
       keyExtractor={keyExtractor}
       // The list reuses its cells; the key keeps what a row remembers from reaching another row.
-      renderItem={({ item, index }) => <Fragment key={keyExtractor(item, index)}>{renderItem({ item, index })}</Fragment>}
+      renderItem={({ item, index }) => (
+        <Fragment key={keyExtractor(item, index)}>{renderItem({ item, index })}</Fragment>
+      )}
       maintainVisibleContentPosition={{ disabled: true }} // a new first row shows at once
       {...listProps}
     />

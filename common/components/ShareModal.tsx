@@ -23,7 +23,14 @@ interface ShareModalProps {
 /** The panel at the bottom that asks where a link shall go. */
 export function ShareModal({ showShareModal = false, onCancel, onPress }: ShareModalProps) {
   return (
-    <CommonDialog visible={showShareModal} onCancel={onCancel} hiddenTitle buttons={[]} modalViewStyle={styles.atBottom} style={styles.panel}>
+    <CommonDialog
+      visible={showShareModal}
+      onCancel={onCancel}
+      hiddenTitle
+      buttons={[]}
+      modalViewStyle={styles.atBottom}
+      style={styles.panel}
+    >
       <View style={styles.head}>
         <View style={styles.headTitle}>
           <Text style={styles.title}>分享到</Text>

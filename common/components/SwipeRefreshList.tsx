@@ -41,14 +41,22 @@ export function SwipeRefreshList<Row>({
       ref={getRef}
       data={dataSource}
       renderItem={info => (
-        <SwipeRow item={info.item} rightOpenValue={rightOpenValue} renderHidden={renderHiddenItem && (() => renderHiddenItem(info))}>
+        <SwipeRow
+          item={info.item}
+          rightOpenValue={rightOpenValue}
+          renderHidden={renderHiddenItem && (() => renderHiddenItem(info))}
+        >
           {renderItem(info)}
         </SwipeRow>
       )}
       onEndReachedThreshold={0.5}
       onEndReached={paging.loadMore}
       refreshControl={<RefreshControl refreshing={paging.isRefreshing} onRefresh={paging.refresh} />}
-      ListFooterComponent={renderFooter && paging.isFull ? <LoadMoreFooterView loadStatus={paging.loadStatus} hideResolvedTitle={hideResolvedTitle} /> : null}
+      ListFooterComponent={
+        renderFooter && paging.isFull ? (
+          <LoadMoreFooterView loadStatus={paging.loadStatus} hideResolvedTitle={hideResolvedTitle} />
+        ) : null
+      }
       {...paging.measuring}
       style={[styles.list, style]}
     />
@@ -68,6 +76,13 @@ export function RenderItemFirstRowHeaderView({ date, total }: { date?: string; t
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  header: { height: 30, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 15, backgroundColor: ThemeColors.defaultBackgroundColor },
+  header: {
+    height: 30,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 15,
+    backgroundColor: ThemeColors.defaultBackgroundColor,
+  },
   headerText: { fontSize: 14, lineHeight: 20, color: 'rgb(149,149,149)' },
 });

@@ -37,7 +37,10 @@ export function SwipeRow({ item, rightOpenValue = 0, renderHidden, children }: S
         if (openRow !== row.current) openRow?.close();
         openRow = row.current;
       }}
-      renderRightActions={() => <View style={[styles.hidden, { width: -rightOpenValue }]}>{isUncovered && renderHidden()}</View>}>
+      renderRightActions={() => (
+        <View style={[styles.hidden, { width: -rightOpenValue }]}>{isUncovered && renderHidden()}</View>
+      )}
+    >
       {children}
     </Swipeable>
   );

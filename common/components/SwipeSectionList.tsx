@@ -7,7 +7,8 @@ import { SwipeRow } from './SwipeRow';
 import { useSwipePaging, type SwipePagingProps } from './useSwipePaging';
 import { withWhenRender, type WhenRenderProps } from './withWhenRender';
 
-interface SwipeSectionListProps<Row, Section> extends SwipePagingProps, Omit<SectionListProps<Row, Section>, 'sections' | 'renderItem'> {
+interface SwipeSectionListProps<Row, Section>
+  extends SwipePagingProps, Omit<SectionListProps<Row, Section>, 'sections' | 'renderItem'> {
   dataSource?: SectionListProps<Row, Section>['sections'];
   renderItem: (info: SectionListRenderItemInfo<Row, Section>) => ReactNode;
   /** Pulling down does nothing. */
@@ -44,7 +45,11 @@ function List<Row, Section>({
       ref={getRef}
       sections={dataSource}
       renderItem={info => (
-        <SwipeRow item={info.item} rightOpenValue={rightOpenValue} renderHidden={renderHiddenItem && (() => renderHiddenItem(info))}>
+        <SwipeRow
+          item={info.item}
+          rightOpenValue={rightOpenValue}
+          renderHidden={renderHiddenItem && (() => renderHiddenItem(info))}
+        >
           {renderItem(info)}
         </SwipeRow>
       )}
@@ -52,9 +57,17 @@ function List<Row, Section>({
       stickySectionHeadersEnabled
       onEndReachedThreshold={0.1}
       onEndReached={paging.loadMore}
-      refreshControl={<RefreshControl refreshing={paging.isRefreshing} onRefresh={paging.refresh} enabled={!forbidPullRefresh} />}
+      refreshControl={
+        <RefreshControl refreshing={paging.isRefreshing} onRefresh={paging.refresh} enabled={!forbidPullRefresh} />
+      }
       ListFooterComponent={
-        showFooterView && paging.isFull ? <LoadMoreFooterView loadStatus={paging.loadStatus} normalTitle={normalTitle} hideResolvedTitle={hideResolvedTitle} /> : null
+        showFooterView && paging.isFull ? (
+          <LoadMoreFooterView
+            loadStatus={paging.loadStatus}
+            normalTitle={normalTitle}
+            hideResolvedTitle={hideResolvedTitle}
+          />
+        ) : null
       }
       {...paging.measuring}
       {...listProps}
@@ -64,6 +77,8 @@ function List<Row, Section>({
 }
 
 /** Grouped rows that slide to the left to uncover buttons; the head of a group stays in sight. */
-export const SwipeSectionList = withWhenRender(List) as <Row, Section>(props: SwipeSectionListProps<Row, Section> & WhenRenderProps) => ReactNode;
+export const SwipeSectionList = withWhenRender(List) as <Row, Section>(
+  props: SwipeSectionListProps<Row, Section> & WhenRenderProps,
+) => ReactNode;
 
 const styles = StyleSheet.create({ list: { flex: 1 } });

@@ -17,7 +17,16 @@ export interface ThemeButtonProps {
   onPress?: () => void;
 }
 
-function FilledButton({ title, enabled = true, style, titleStyle, enabledColor, source, right, onPress }: ThemeButtonProps) {
+function FilledButton({
+  title,
+  enabled = true,
+  style,
+  titleStyle,
+  enabledColor,
+  source,
+  right,
+  onPress,
+}: ThemeButtonProps) {
   const themeColor = ThemeColors.getThemeColor();
   const ground = { backgroundColor: enabledColor ?? themeColor, borderColor: themeColor };
   const press = () => {
@@ -25,9 +34,25 @@ function FilledButton({ title, enabled = true, style, titleStyle, enabledColor, 
     onPress?.();
   };
   return (
-    <TouchableOpacity style={[styles.button, ground, style, !enabled && styles.disabled]} activeOpacity={0.7} disabled={!enabled} onPress={press} accessibilityRole="button">
+    <TouchableOpacity
+      style={[styles.button, ground, style, !enabled && styles.disabled]}
+      activeOpacity={0.7}
+      disabled={!enabled}
+      onPress={press}
+      accessibilityRole="button"
+    >
       {source}
-      <Text style={[styles.title, source != null && styles.afterSource, { color: themeColor }, titleStyle, !enabled && styles.disabledTitle]}>{title}</Text>
+      <Text
+        style={[
+          styles.title,
+          source != null && styles.afterSource,
+          { color: themeColor },
+          titleStyle,
+          !enabled && styles.disabledTitle,
+        ]}
+      >
+        {title}
+      </Text>
       {right}
     </TouchableOpacity>
   );
@@ -50,14 +75,26 @@ export interface TextButtonProps {
 /** The plain blue button of the batch bars. */
 export function TextButton({ title, enabled = true, style, titleStyle, onPress }: TextButtonProps) {
   return (
-    <TouchableOpacity style={[styles.textButton, style]} activeOpacity={enabled ? 0.9 : 1} onPress={onPress} accessibilityRole="button">
+    <TouchableOpacity
+      style={[styles.textButton, style]}
+      activeOpacity={enabled ? 0.9 : 1}
+      onPress={onPress}
+      accessibilityRole="button"
+    >
       <Text style={[styles.textButtonTitle, titleStyle]}>{title}</Text>
     </TouchableOpacity>
   );
 }
 
 const styles = PlatformStyleSheet.create({
-  button: { flexDirection: 'row', height: 42, borderWidth: 0.5, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    flexDirection: 'row',
+    height: 42,
+    borderWidth: 0.5,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   title: { fontSize: 16, lineHeight: 22, fontWeight: '700', includeFontPadding: false },
   afterSource: { marginLeft: 5 },
   disabled: { backgroundColor: disabledColor, borderWidth: 0 },

@@ -26,8 +26,13 @@ export function ThemeSwitch({ value = false, onValueChange, disabled = false, ac
       accessibilityLabel={accessibilityLabel}
       disabled={disabled}
       hitSlop={{ top: 10, bottom: 10 }}
-      style={[styles.track, { backgroundColor: value ? ThemeColors.getThemeColor() : '#CFCFCF' }, disabled && styles.disabled]}
-      onPress={() => onValueChange?.(!value)}>
+      style={[
+        styles.track,
+        { backgroundColor: value ? ThemeColors.getThemeColor() : '#CFCFCF' },
+        disabled && styles.disabled,
+      ]}
+      onPress={() => onValueChange?.(!value)}
+    >
       <Animated.View style={[styles.thumb, { transform: [{ translateX: offset }] }]} />
     </Pressable>
   );
@@ -35,6 +40,12 @@ export function ThemeSwitch({ value = false, onValueChange, disabled = false, ac
 
 const styles = PlatformStyleSheet.create({
   track: { width: 44, height: 26, borderRadius: 13, padding: 2 },
-  thumb: { width: 22, height: 22, borderRadius: 11, backgroundColor: 'white', boxShadow: '0 1px 2px rgba(0, 0, 0, 0.2)' },
+  thumb: {
+    width: 22,
+    height: 22,
+    borderRadius: 11,
+    backgroundColor: 'white',
+    boxShadow: '0 1px 2px rgba(0, 0, 0, 0.2)',
+  },
   disabled: { opacity: 0.5 },
 });

@@ -45,7 +45,8 @@ function subscribe(listener: () => void) {
 function Bubble({ text, duration, position }: Shown) {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const fade = (toValue: number, delay = 0) => Animated.timing(opacity, { toValue, delay, duration: fadeTime, useNativeDriver: true });
+    const fade = (toValue: number, delay = 0) =>
+      Animated.timing(opacity, { toValue, delay, duration: fadeTime, useNativeDriver: true });
     const animation = Animated.sequence([fade(1), fade(0, duration)]);
     animation.start();
     return () => animation.stop();

@@ -1,5 +1,14 @@
 import { useRef, type ComponentRef, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableWithoutFeedback, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import {
+  ScrollView,
+  StyleSheet,
+  Text,
+  TouchableWithoutFeedback,
+  View,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
 import { getScreenWidth } from '../base/screen';
 import { badgeColor, PlatformStyleSheet, StateColors, ThemeColors } from '../base/theme';
 import type { IconName } from './drawings';
@@ -67,13 +76,23 @@ function TabStrip<Tab extends TopTabMenuItem>({
   };
   const ground = StyleSheet.flatten(menuStyle)?.backgroundColor ?? ThemeColors.getThemeColor();
   return (
-    <ScrollView ref={strip} horizontal bounces={false} showsHorizontalScrollIndicator={false} style={styles.strip} {...dragEnd}>
+    <ScrollView
+      ref={strip}
+      horizontal
+      bounces={false}
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      {...dragEnd}
+    >
       {menuArray.map((tab, index) => {
         const isSelected = index === selectIndex;
         const isCounted = Number(tab.count) > 0;
         return (
           <TouchableWithoutFeedback key={index} onPress={() => press(tab, index)} accessibilityRole="tab">
-            <View aria-selected={isSelected} style={[styles.tab, isCounted && styles.inFront, { backgroundColor: ground }, menuStyle]}>
+            <View
+              aria-selected={isSelected}
+              style={[styles.tab, isCounted && styles.inFront, { backgroundColor: ground }, menuStyle]}
+            >
               <Text
                 numberOfLines={1}
                 style={[
@@ -82,12 +101,19 @@ function TabStrip<Tab extends TopTabMenuItem>({
                   isSelected && styles.selectedTitle,
                   textStyle,
                   isSelected && selectTextStyle,
-                ]}>
+                ]}
+              >
                 {tab.title}
               </Text>
               {tab.icon && <Icon size={16} {...tab.icon} color="#333333" style={styles.icon} />}
               <View style={[styles.underline, { backgroundColor: isSelected ? selectColor : noSelectColor }]} />
-              {isCounted && <Badge count={tab.count} left={badgePlace(tab.title, tabWidth)} isOnTheme={ground === ThemeColors.getThemeColor()} />}
+              {isCounted && (
+                <Badge
+                  count={tab.count}
+                  left={badgePlace(tab.title, tabWidth)}
+                  isOnTheme={ground === ThemeColors.getThemeColor()}
+                />
+              )}
             </View>
           </TouchableWithoutFeedback>
         );
@@ -97,7 +123,8 @@ function TabStrip<Tab extends TopTabMenuItem>({
 }
 
 /** At the right end of its tab; in a narrow one right after the title. */
-const badgePlace = (title: string, tabWidth: number) => Math.max(tabWidth - 28, (tabWidth + title.length * titleSize) / 2 - 2);
+const badgePlace = (title: string, tabWidth: number) =>
+  Math.max(tabWidth - 28, (tabWidth + title.length * titleSize) / 2 - 2);
 
 function Badge({ count, left, isOnTheme }: { count?: number | string; left: number; isOnTheme: boolean }) {
   return (
@@ -108,7 +135,9 @@ function Badge({ count, left, isOnTheme }: { count?: number | string; left: numb
 }
 
 /** The strip of tabs at the head of a list page. */
-export const TopTabMenu = withWhenRender(TabStrip) as <Tab extends TopTabMenuItem>(props: TopTabMenuProps<Tab> & WhenRenderProps) => ReactNode;
+export const TopTabMenu = withWhenRender(TabStrip) as <Tab extends TopTabMenuItem>(
+  props: TopTabMenuProps<Tab> & WhenRenderProps,
+) => ReactNode;
 
 const titleSize = 14;
 
@@ -119,7 +148,25 @@ const styles = PlatformStyleSheet.create({
   title: { fontSize: titleSize, lineHeight: 20, includeFontPadding: false },
   selectedTitle: { fontWeight: '700' },
   icon: { marginLeft: 2 },
-  underline: { position: 'absolute', bottom: 3.5, alignSelf: 'center', left: '50%', marginLeft: -15.75, width: 31.5, height: 2, borderRadius: 1 },
-  badge: { position: 'absolute', top: 5, minWidth: 16, height: 16, paddingHorizontal: 3, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
+  underline: {
+    position: 'absolute',
+    bottom: 3.5,
+    alignSelf: 'center',
+    left: '50%',
+    marginLeft: -15.75,
+    width: 31.5,
+    height: 2,
+    borderRadius: 1,
+  },
+  badge: {
+    position: 'absolute',
+    top: 5,
+    minWidth: 16,
+    height: 16,
+    paddingHorizontal: 3,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   count: { fontSize: 10, lineHeight: 13, fontWeight: '700', fontVariant: ['tabular-nums'], includeFontPadding: false },
 });

@@ -5,7 +5,17 @@ import { ThemeColors } from '../base/theme';
 import type { WheelColumnProps } from './wheelColumnProps';
 
 /** One rotating wheel of texts. */
-export function WheelColumn({ texts, position, onTurn, width, rowHeight = 44, rows = 5, textStyle, selectedStyle, lineColor = ThemeColors.lineColor }: WheelColumnProps) {
+export function WheelColumn({
+  texts,
+  position,
+  onTurn,
+  width,
+  rowHeight = 44,
+  rows = 5,
+  textStyle,
+  selectedStyle,
+  lineColor = ThemeColors.lineColor,
+}: WheelColumnProps) {
   const [middle, setMiddle] = useState(position);
   return (
     <WheelPicker
@@ -18,11 +28,21 @@ export function WheelColumn({ texts, position, onTurn, width, rowHeight = 44, ro
       visibleItemCount={rows}
       enableScrollByTapOnItem
       renderItem={({ item }) => (
-        <Text numberOfLines={1} style={[{ lineHeight: rowHeight, textAlign: 'center' }, textStyle, item.value === middle && selectedStyle]}>
+        <Text
+          numberOfLines={1}
+          style={[{ lineHeight: rowHeight, textAlign: 'center' }, textStyle, item.value === middle && selectedStyle]}
+        >
           {item.label}
         </Text>
       )}
-      overlayItemStyle={{ opacity: 1, borderRadius: 0, backgroundColor: 'transparent', borderTopWidth: 0.5, borderBottomWidth: 0.5, borderColor: lineColor }}
+      overlayItemStyle={{
+        opacity: 1,
+        borderRadius: 0,
+        backgroundColor: 'transparent',
+        borderTopWidth: 0.5,
+        borderBottomWidth: 0.5,
+        borderColor: lineColor,
+      }}
     />
   );
 }

@@ -6,7 +6,17 @@ import type { WheelColumnProps } from './wheelColumnProps';
 const restTime = 120; // without a scroll event
 
 /** One wheel of texts, turned by finger, mouse or mouse wheel; a browser's scroll view can't rest on a row by itself. */
-export function WheelColumn({ texts, position, onTurn, width, rowHeight = 44, rows = 5, textStyle, selectedStyle, lineColor = ThemeColors.lineColor }: WheelColumnProps) {
+export function WheelColumn({
+  texts,
+  position,
+  onTurn,
+  width,
+  rowHeight = 44,
+  rows = 5,
+  textStyle,
+  selectedStyle,
+  lineColor = ThemeColors.lineColor,
+}: WheelColumnProps) {
   const scroller = useRef<HTMLDivElement>(null);
   const [middle, setMiddle] = useState(position);
   const rest = useEffectEvent((reached: number) => {
@@ -20,7 +30,8 @@ export function WheelColumn({ texts, position, onTurn, width, rowHeight = 44, ro
   useEffect(() => followTurns(scroller.current!, rowHeight, setMiddle, reached => rest(reached)), [rowHeight]);
   useEffect(() => {
     const { scrollTop } = scroller.current!;
-    if (Math.round(scrollTop / rowHeight) !== position) scroller.current!.scrollTo({ top: position * rowHeight, behavior: 'smooth' });
+    if (Math.round(scrollTop / rowHeight) !== position)
+      scroller.current!.scrollTo({ top: position * rowHeight, behavior: 'smooth' });
   }, [position, rowHeight, texts]);
 
   const space = (rowHeight * (rows - 1)) / 2;
@@ -28,7 +39,19 @@ export function WheelColumn({ texts, position, onTurn, width, rowHeight = 44, ro
     <div style={{ position: 'relative', width, height: rowHeight * rows, userSelect: 'none' }}>
       <div ref={scroller} role="listbox" style={{ ...wheelStyle, paddingBlock: space }}>
         {texts.map((text, index) => (
-          <div key={index} role="option" aria-selected={index === position} style={{ display: 'flex', justifyContent: 'center', height: rowHeight, scrollSnapAlign: 'center', cursor: 'pointer' }} onClick={() => onTurn(index)}>
+          <div
+            key={index}
+            role="option"
+            aria-selected={index === position}
+            style={{
+              display: 'flex',
+              justifyContent: 'center',
+              height: rowHeight,
+              scrollSnapAlign: 'center',
+              cursor: 'pointer',
+            }}
+            onClick={() => onTurn(index)}
+          >
             <Text numberOfLines={1} style={[{ lineHeight: rowHeight }, textStyle, index === middle && selectedStyle]}>
               {text}
             </Text>
@@ -50,9 +73,20 @@ const wheelStyle: CSSProperties = {
   scrollSnapType: 'y mandatory',
   maskImage: shade,
 };
-const markStyle: CSSProperties = { position: 'absolute', left: 0, right: 0, boxSizing: 'border-box', pointerEvents: 'none' };
+const markStyle: CSSProperties = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  boxSizing: 'border-box',
+  pointerEvents: 'none',
+};
 
-function followTurns(wheel: HTMLElement, rowHeight: number, onPass: (row: number) => void, onRest: (row: number) => void) {
+function followTurns(
+  wheel: HTMLElement,
+  rowHeight: number,
+  onPass: (row: number) => void,
+  onRest: (row: number) => void,
+) {
   const listeners = new AbortController();
   const { signal } = listeners;
   const middle = () => Math.round(wheel.scrollTop / rowHeight);
@@ -86,7 +120,11 @@ function followTurns(wheel: HTMLElement, rowHeight: number, onPass: (row: number
   };
 
   wheel.addEventListener('scroll', scrolled, { passive: true, signal });
-  wheel.addEventListener('mousedown', ({ clientY }) => (held = { y: clientY, scrollTop: wheel.scrollTop, isDragged: false }), { signal });
+  wheel.addEventListener(
+    'mousedown',
+    ({ clientY }) => (held = { y: clientY, scrollTop: wheel.scrollTop, isDragged: false }),
+    { signal },
+  );
   window.addEventListener('mousemove', drag, { signal });
   window.addEventListener('mouseup', release, { signal });
   return () => {

@@ -21,7 +21,15 @@ interface ZoomImageViewerProps {
 }
 
 /** Photos one at a time: pinch or double tap to look closer, swipe for the next. */
-function Viewer({ images, enableImageZoom = true, imageIndex = 0, failImage, changePress, clickPress, onSave }: ZoomImageViewerProps) {
+function Viewer({
+  images,
+  enableImageZoom = true,
+  imageIndex = 0,
+  failImage,
+  changePress,
+  clickPress,
+  onSave,
+}: ZoomImageViewerProps) {
   const [shown, setShown] = useState(imageIndex);
   const [area, setArea] = useState<LayoutRectangle>();
   const url = images[shown]?.url;
@@ -75,7 +83,14 @@ export const ZoomImageViewer = withWhenRender(Viewer);
 const styles = PlatformStyleSheet.create({
   viewer: { flex: 1, backgroundColor: 'white' },
   photos: { flex: 1, overflow: 'hidden' },
-  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 48 + iosBottom, paddingBottom: iosBottom, paddingHorizontal: 15 },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: 48 + iosBottom,
+    paddingBottom: iosBottom,
+    paddingHorizontal: 15,
+  },
   count: { fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor, fontVariant: ['tabular-nums'] },
   save: { flexDirection: 'row', alignItems: 'center', gap: 5, height: 48 },
   saveText: { fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },

@@ -46,7 +46,8 @@ export function useFieldText({ value, defaultValue, onChangeText }: FieldText) {
 }
 
 /** The field's own frame shows the focus, not the browser's. */
-export const fieldStyle = (cursorColor: string) => ({ outlineStyle: 'none', caretColor: cursorColor }) as unknown as TextStyle;
+export const fieldStyle = (cursorColor: string) =>
+  ({ outlineStyle: 'none', caretColor: cursorColor }) as unknown as TextStyle;
 
 /** For buttons that belong to a field: pressing them leaves the focus where it is. */
 export const keepsFocus = { onMouseDown: (event: MouseEvent) => event.preventDefault() };

@@ -16,5 +16,7 @@ interface FallbackImageProps extends Omit<ImageProps, 'source' | 'defaultSource'
 export function FallbackImage(props: FallbackImageProps) {
   const { source, defaultSource, ...imageProps } = props;
   const [failed, setFailed] = useState<FallbackImageProps>();
-  return <ResizeImage onError={() => setFailed(props)} {...imageProps} source={failed === props ? defaultSource : source} />;
+  return (
+    <ResizeImage onError={() => setFailed(props)} {...imageProps} source={failed === props ? defaultSource : source} />
+  );
 }

@@ -42,7 +42,16 @@ test.each(['its owner', 'itself'])('a money field whose text is kept by %s takes
       accepted.push(text);
       setValue(text);
     };
-    return <ClearableInput inputProps={{ placeholder: 'field', isMoney: true, onChangeText: change, ...(keeper === 'its owner' && { value }) }} />;
+    return (
+      <ClearableInput
+        inputProps={{
+          placeholder: 'field',
+          isMoney: true,
+          onChangeText: change,
+          ...(keeper === 'its owner' && { value }),
+        }}
+      />
+    );
   }
   render(<Amount />);
   for (const text of ['12', '12.', '12.3', '12.34', '12.345', '.5', '1a', '-1']) fireEvent.changeText(field(), text);

@@ -7,7 +7,10 @@ function createList() {
     pageSize: 2,
     fetchPage: (page, query: string) =>
       new Promise<{ rows: string[] }>((resolve, reject) => {
-        waiting.push({ name: query + page, answer: rows => (rows instanceof Error ? reject(rows) : resolve({ rows })) });
+        waiting.push({
+          name: query + page,
+          answer: rows => (rows instanceof Error ? reject(rows) : resolve({ rows })),
+        });
       }),
   });
   const take = async (name: string, rows: string[] | Error, isNewest = false) => {
@@ -20,28 +23,97 @@ function createList() {
 }
 
 type Step = (list: ReturnType<typeof createList>) => unknown;
-const open = (query: string): Step => ({ records }) => void records.open(query);
-const ask = (page: string): Step => ({ records }) => void records.fetchNextData(page);
-const reply = (name: string, ...rows: string[]): Step => ({ take }) => take(name, rows);
-const replyToNewest = (name: string, ...rows: string[]): Step => ({ take }) => take(name, rows, true);
-const fail = (name: string): Step => ({ take }) => take(name, new Error('offline'));
+const open =
+  (query: string): Step =>
+  ({ records }) =>
+    void records.open(query);
+const ask =
+  (page: string): Step =>
+  ({ records }) =>
+    void records.fetchNextData(page);
+const reply =
+  (name: string, ...rows: string[]): Step =>
+  ({ take }) =>
+    take(name, rows);
+const replyToNewest =
+  (name: string, ...rows: string[]): Step =>
+  ({ take }) =>
+    take(name, rows, true);
+const fail =
+  (name: string): Step =>
+  ({ take }) =>
+    take(name, new Error('offline'));
 
 const firstPage = [open('a'), reply('a1', 'a1', 'a2')];
 const twoPages = [...firstPage, ask('2'), reply('a2', 'a3', 'a4')];
 
 test.each<[string, Step[], string[], string, boolean]>([
   ['a first page', firstPage, ['a1', 'a2'], '1', false],
-  ['rows that new ones have pushed onto the next page stand once', [...firstPage, ask('2'), reply('a2', 'a2', 'a3')], ['a1', 'a2', 'a3'], '2', false],
+  [
+    'rows that new ones have pushed onto the next page stand once',
+    [...firstPage, ask('2'), reply('a2', 'a2', 'a3')],
+    ['a1', 'a2', 'a3'],
+    '2',
+    false,
+  ],
   ['a short page ends the list', [...twoPages, ask('3'), reply('a3', 'a5')], ['a1', 'a2', 'a3', 'a4', 'a5'], '3', true],
-  ['a page asked for twice is taken once', [...firstPage, ask('2'), ask('2'), reply('a2', 'a3', 'a4'), reply('a2', 'a3', 'a4')], ['a1', 'a2', 'a3', 'a4'], '2', false],
-  ['a failed page changes nothing and can be asked for again', [...firstPage, ask('2'), fail('a2'), ask('2'), reply('a2', 'a3')], ['a1', 'a2', 'a3'], '2', true],
+  [
+    'a page asked for twice is taken once',
+    [...firstPage, ask('2'), ask('2'), reply('a2', 'a3', 'a4'), reply('a2', 'a3', 'a4')],
+    ['a1', 'a2', 'a3', 'a4'],
+    '2',
+    false,
+  ],
+  [
+    'a failed page changes nothing and can be asked for again',
+    [...firstPage, ask('2'), fail('a2'), ask('2'), reply('a2', 'a3')],
+    ['a1', 'a2', 'a3'],
+    '2',
+    true,
+  ],
   ['a refresh replaces the rows', [...twoPages, ask('1'), reply('a1', 'b', 'a1')], ['b', 'a1'], '1', false],
-  ['a page asked for before a refresh is not added to the fresh rows', [...firstPage, ask('2'), ask('1'), reply('a1', 'b', 'a1'), reply('a2', 'a1', 'a2')], ['b', 'a1'], '1', false],
-  ['after a failed refresh the old rows go on', [...firstPage, ask('1'), fail('a1'), ask('2'), reply('a2', 'a3')], ['a1', 'a2', 'a3'], '2', true],
-  ['an older refresh, answered last, is dropped', [...firstPage, ask('1'), ask('1'), replyToNewest('a1', 'new', 'a1'), reply('a1', 'a1', 'a2')], ['new', 'a1'], '1', false],
-  ['a late reply of an old query is dropped', [open('a'), open('b'), reply('b1', 'b1'), reply('a1', 'a1', 'a2')], ['b1'], '1', true],
-  ['a late further page of an old query is dropped', [...firstPage, ask('2'), open('b'), reply('b1', 'b1', 'b2'), reply('a2', 'a3')], ['b1', 'b2'], '1', false],
-  ['old rows are never continued with a new query', [...twoPages, open('b'), fail('b1'), ask('3'), reply('b1', 'b1')], ['b1'], '1', true],
+  [
+    'a page asked for before a refresh is not added to the fresh rows',
+    [...firstPage, ask('2'), ask('1'), reply('a1', 'b', 'a1'), reply('a2', 'a1', 'a2')],
+    ['b', 'a1'],
+    '1',
+    false,
+  ],
+  [
+    'after a failed refresh the old rows go on',
+    [...firstPage, ask('1'), fail('a1'), ask('2'), reply('a2', 'a3')],
+    ['a1', 'a2', 'a3'],
+    '2',
+    true,
+  ],
+  [
+    'an older refresh, answered last, is dropped',
+    [...firstPage, ask('1'), ask('1'), replyToNewest('a1', 'new', 'a1'), reply('a1', 'a1', 'a2')],
+    ['new', 'a1'],
+    '1',
+    false,
+  ],
+  [
+    'a late reply of an old query is dropped',
+    [open('a'), open('b'), reply('b1', 'b1'), reply('a1', 'a1', 'a2')],
+    ['b1'],
+    '1',
+    true,
+  ],
+  [
+    'a late further page of an old query is dropped',
+    [...firstPage, ask('2'), open('b'), reply('b1', 'b1', 'b2'), reply('a2', 'a3')],
+    ['b1', 'b2'],
+    '1',
+    false,
+  ],
+  [
+    'old rows are never continued with a new query',
+    [...twoPages, open('b'), fail('b1'), ask('3'), reply('b1', 'b1')],
+    ['b1'],
+    '1',
+    true,
+  ],
 ])('%s', async (_, steps, data, page, resolve) => {
   const list = createList();
   for (const step of steps) await step(list);
@@ -50,7 +122,10 @@ test.each<[string, Step[], string[], string, boolean]>([
 });
 
 test('keeps the last reply taken, and tells its listeners of changed rows', async () => {
-  const records = new PagedRecords({ pageSize: 20, fetchPage: async (_, count: number) => ({ rows: [{ id: 7, isSelected: false }], count }) });
+  const records = new PagedRecords({
+    pageSize: 20,
+    fetchPage: async (_, count: number) => ({ rows: [{ id: 7, isSelected: false }], count }),
+  });
   const listener = jest.fn();
   const stop = records.subscribe(listener);
   await records.open(1286);

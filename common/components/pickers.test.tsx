@@ -15,7 +15,15 @@ const shelves: WheelData = [{ '1号货架': ['1层', '2层'] }, { '2号货架': 
 test.each<[string, WheelData, string[], string[]]>([
   ['one wheel', ['A普通', 'D大件'], ['D大件'], ['D大件']],
   ['an unknown text', ['A普通', 'D大件'], ['X'], ['A普通']],
-  ['independent wheels', [[0, 1], ['00分', '10分']], ['1', '10分'], ['1', '10分']],
+  [
+    'independent wheels',
+    [
+      [0, 1],
+      ['00分', '10分'],
+    ],
+    ['1', '10分'],
+    ['1', '10分'],
+  ],
   ['linked wheels', shelves, ['2号货架', '3层'], ['2号货架', '3层']],
   ['a layer that the shelf lacks', shelves, ['1号货架', '3层'], ['1号货架', '1层']],
   ['no data', [], ['1'], []],
@@ -24,7 +32,15 @@ test.each<[string, WheelData, string[], string[]]>([
 test('a turned wheel starts the linked wheels after it again, and leaves independent ones', () => {
   const turn = (data: WheelData, chosen: string[]) => chosenTexts(turnWheel(data, createWheels(data, chosen), 0, 1));
   expect(turn(shelves, ['1号货架', '2层'])).toEqual(['2号货架', '1层']);
-  expect(turn([['8点', '9点'], ['00分', '30分']], ['8点', '30分'])).toEqual(['9点', '30分']);
+  expect(
+    turn(
+      [
+        ['8点', '9点'],
+        ['00分', '30分'],
+      ],
+      ['8点', '30分'],
+    ),
+  ).toEqual(['9点', '30分']);
 });
 
 test('the back key leaves a menu, a filter and a sheet of wheels', () => {
@@ -49,7 +65,17 @@ describe('panels', () => {
   test('the picker hands over bare numbers, and opens again when the owner refuses them', () => {
     const panel = createRef<PickerPanelHandle>();
     const onConfirm = jest.fn().mockReturnValueOnce(false);
-    render(<PickerPanel ref={panel} pickerData={[['9点', '10点'], ['00分', '30分']]} selectedValue={['10点', '00分']} onConfirm={onConfirm} />);
+    render(
+      <PickerPanel
+        ref={panel}
+        pickerData={[
+          ['9点', '10点'],
+          ['00分', '30分'],
+        ]}
+        selectedValue={['10点', '00分']}
+        onConfirm={onConfirm}
+      />,
+    );
     act(() => panel.current!.show(['9点', '30分']));
     expect(screen.queryByText('确定')).toBeNull();
     wait(200);
@@ -76,7 +102,17 @@ describe('panels', () => {
   test('the drawn action sheet opens after 100 ms and reports keys, "cancel" included', () => {
     const ways = createRef<ActionSheetHandle>();
     const onPress = jest.fn();
-    render(<ActionSheetView ref={ways} needCustom options={[{ key: 'cancel', name: '返回' }, { key: 'photo', name: '拍照出库' }]} onPress={onPress} />);
+    render(
+      <ActionSheetView
+        ref={ways}
+        needCustom
+        options={[
+          { key: 'cancel', name: '返回' },
+          { key: 'photo', name: '拍照出库' },
+        ]}
+        onPress={onPress}
+      />,
+    );
     for (const name of ['拍照出库', '返回']) {
       act(() => ways.current!.show());
       wait(99);
@@ -88,10 +124,21 @@ describe('panels', () => {
   });
 
   test('of a list of values, "取消" in front reports nothing', () => {
-    const system = jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions').mockImplementation((_, press) => [0, 1, 2].forEach(press));
+    const system = jest
+      .spyOn(ActionSheetIOS, 'showActionSheetWithOptions')
+      .mockImplementation((_, press) => [0, 1, 2].forEach(press));
     const sheet = createRef<OptionSheetHandle>();
     const onPress = jest.fn();
-    render(<KeyValueActionSheet getRef={sheet} items={[{ key: 7, value: '李师傅' }, { key: 9, value: '王师傅' }]} onPress={onPress} />);
+    render(
+      <KeyValueActionSheet
+        getRef={sheet}
+        items={[
+          { key: 7, value: '李师傅' },
+          { key: 9, value: '王师傅' },
+        ]}
+        onPress={onPress}
+      />,
+    );
     sheet.current!.show();
     expect(system.mock.calls[0]![0]).toMatchObject({ options: ['取消', '李师傅', '王师傅'], cancelButtonIndex: 0 });
     expect(onPress.mock.calls).toEqual([[7], [9]]);

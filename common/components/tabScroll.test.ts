@@ -11,7 +11,9 @@ test.each([
 
 test('taps at either edge move a strip of eight tabs by one, never past its ends', () => {
   let offset = 0;
-  const visited = [3, 4, 2, 1, 7, 7, 7, 7, 7, 5].map(tapped => (offset = offsetAfterTap(tapped, { tabWidth: 90, offset, tabs: 8, stripWidth: 360 })));
+  const visited = [3, 4, 2, 1, 7, 7, 7, 7, 7, 5].map(
+    tapped => (offset = offsetAfterTap(tapped, { tabWidth: 90, offset, tabs: 8, stripWidth: 360 })),
+  );
   expect(visited).toEqual([90, 180, 90, 0, 90, 180, 270, 360, 360, 360]);
   expect(offsetAfterTap(4, { tabWidth: 72, offset: 0, tabs: 5, stripWidth: 360 })).toBe(0);
 });

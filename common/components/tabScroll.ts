@@ -14,7 +14,10 @@ export function snapOffset(x: number, { tabWidth, offset }: Strip) {
 }
 
 /** Where the strip moves after a tap on a tab: one tab further when that tab is the first or last in sight. */
-export function offsetAfterTap(tapped: number, { tabWidth, offset, tabs, stripWidth }: Strip & { tabs: number; stripWidth: number }) {
+export function offsetAfterTap(
+  tapped: number,
+  { tabWidth, offset, tabs, stripWidth }: Strip & { tabs: number; stripWidth: number },
+) {
   const fitting = Math.floor(stripWidth / tabWidth);
   if (fitting >= tabs) return offset;
   const lastInSight = Math.round((offset + stripWidth) / tabWidth) - 1;

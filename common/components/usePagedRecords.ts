@@ -15,7 +15,22 @@ export function usePagedRecords<Query, Reply extends PageReply>(options: PagedOp
 
 /** The same for records that belong to the page's own state. */
 export function useRecords<Query, Reply extends PageReply>(records: PagedRecords<Query, Reply>) {
-  const { data, resolve, page, reply, hasFailed = false } = useSyncExternalStore(records.subscribe, () => records.state);
+  const {
+    data,
+    resolve,
+    page,
+    reply,
+    hasFailed = false,
+  } = useSyncExternalStore(records.subscribe, () => records.state);
   const { open, update, fetchNextData } = records;
-  return { data, resolve, page, reply, hasFailed, open, update, listProps: { dataSource: data, resolve, page, fetchNextData } };
+  return {
+    data,
+    resolve,
+    page,
+    reply,
+    hasFailed,
+    open,
+    update,
+    listProps: { dataSource: data, resolve, page, fetchNextData },
+  };
 }

@@ -23,11 +23,17 @@ test.each<[string, Event[], string[]]>([
   ['the second page can be asked for again', [{ page: '1' }, 'end', 'end', { page: 1 }, 'end'], ['2', '2', '2']],
   ['a later page is asked for once', [{ page: '3' }, 'end', 'end', { page: '4' }, 'end', 'end'], ['4', '5']],
   ['a resolved list asks only when pulled', [{ page: '2', resolve: true }, 'end', 'pull'], ['1']],
-  ['after a refresh it goes on from the second page', [{ page: '3' }, 'end', 'pull', { page: '1' }, 'end'], ['4', '1', '2']],
+  [
+    'after a refresh it goes on from the second page',
+    [{ page: '3' }, 'end', 'pull', { page: '1' }, 'end'],
+    ['4', '1', '2'],
+  ],
 ])('%s', (_, events, pages) => expect(askedFor(events)).toMatchObject({ pages, isRefreshing: false }));
 
 test('nothing is asked for while the list may not ask', () => {
-  expect(askedFor([{ page: '1' }, 'end', 'pull'], { mayLoadMore: () => false, mayRefresh: () => false }).pages).toEqual([]);
+  expect(askedFor([{ page: '1' }, 'end', 'pull'], { mayLoadMore: () => false, mayRefresh: () => false }).pages).toEqual(
+    [],
+  );
 });
 
 test('a promise keeps the loading state until it settles, also when it fails', async () => {

@@ -17,7 +17,13 @@ interface PagingRules extends PagingProps {
 const always = () => true;
 
 /** Decides when a list asks its owner for a page: the next one near the end of the rows, page "1" when pulled down. */
-export function usePaging({ page = '1', resolve = false, fetchPage, mayRefresh = always, mayLoadMore = always }: PagingRules) {
+export function usePaging({
+  page = '1',
+  resolve = false,
+  fetchPage,
+  mayRefresh = always,
+  mayLoadMore = always,
+}: PagingRules) {
   const [isRefreshing, setRefreshing] = useState(false);
   const [isFooterLoading, setFooterLoading] = useState(false);
   const loading = useRef(false); // two events can come before the next drawing
@@ -52,4 +58,5 @@ export function usePaging({ page = '1', resolve = false, fetchPage, mayRefresh =
   return { isRefreshing, refresh, loadMore, loadStatus } as const;
 }
 
-const isPromise = (value: unknown): value is PromiseLike<unknown> => typeof (value as PromiseLike<unknown> | null)?.then === 'function';
+const isPromise = (value: unknown): value is PromiseLike<unknown> =>
+  typeof (value as PromiseLike<unknown> | null)?.then === 'function';

@@ -15,7 +15,16 @@ const patchPostMessageJsCode = `(function () {
 
 /** What runs in every web page after it has loaded: the patch, what the page may know of the app, the caller's script. */
 export function webPageScript(callerScript?: string) {
-  const injectedAppInfo = { appCode: '', platform: platformName(), width: String(getScreenWidth()), height: String(getScreenHeight()) };
-  const scripts = [patchPostMessageJsCode, `window.injectedAppInfo = ${JSON.stringify(injectedAppInfo)};`, callerScript];
+  const injectedAppInfo = {
+    appCode: '',
+    platform: platformName(),
+    width: String(getScreenWidth()),
+    height: String(getScreenHeight()),
+  };
+  const scripts = [
+    patchPostMessageJsCode,
+    `window.injectedAppInfo = ${JSON.stringify(injectedAppInfo)};`,
+    callerScript,
+  ];
   return scripts.filter(Boolean).join('\n');
 }

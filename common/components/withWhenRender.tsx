@@ -11,7 +11,12 @@ export interface WhenRenderProps {
 
 /** Gives a component the props that switch it off or replace it. */
 export function withWhenRender<Props extends object>(Wrapped: ComponentType<Props>) {
-  function WhenRender({ whenRender = true, replaceView: Replacement, renderCallback, ...props }: Props & WhenRenderProps) {
+  function WhenRender({
+    whenRender = true,
+    replaceView: Replacement,
+    renderCallback,
+    ...props
+  }: Props & WhenRenderProps) {
     'use no memo'; // the callback counts renders
     renderCallback?.(whenRender);
     if (whenRender === false) return Replacement ? <Replacement /> : null;

@@ -85,10 +85,14 @@ export function CameraPicture({ ref, kind, facing = 'back', onRead, style, child
     return () => size.disconnect();
   }, [usesCamera, parcelInView, kind]);
 
-  useImperativeHandle(ref, () => ({
-    kind,
-    takePhoto: lines => photographParcel(phone.state.parcelInView, lines, video.current ?? undefined),
-  }), [kind]);
+  useImperativeHandle(
+    ref,
+    () => ({
+      kind,
+      takePhoto: lines => photographParcel(phone.state.parcelInView, lines, video.current ?? undefined),
+    }),
+    [kind],
+  );
 
   const light = { ...picture, filter: isTorchOn ? 'brightness(1.3)' : 'none' };
   return (

@@ -6,7 +6,9 @@ type AdEvent = { page: string; type: string };
 /** There is no ad platform in a browser: a card in its place is watched to the end or closed. */
 export function adTwins(phone: Phone): ModuleTwins {
   async function watch(title: string) {
-    return (await phone.ask({ title, text: '浏览器里没有广告平台，这里代替一条广告。', buttons: ['关闭', '看完'] })) === 1;
+    return (
+      (await phone.ask({ title, text: '浏览器里没有广告平台，这里代替一条广告。', buttons: ['关闭', '看完'] })) === 1
+    );
   }
 
   const adModule = (title: string, event: AdEvent) => ({

@@ -39,7 +39,10 @@ export async function removeFile(path: string): Promise<void> {
 }
 
 /** Fetches a file. `total` is 0 where the server doesn't tell the length of what arrives. */
-export async function fetchFile(address: string, onProgress?: (received: number, total: number) => void): Promise<Blob> {
+export async function fetchFile(
+  address: string,
+  onProgress?: (received: number, total: number) => void,
+): Promise<Blob> {
   const response = await fetch(address);
   if (!response.ok || !response.body) throw new Error(`下载失败（${response.status}）`);
   const total = response.headers.has('content-encoding') ? 0 : Number(response.headers.get('content-length'));

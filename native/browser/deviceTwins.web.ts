@@ -19,7 +19,9 @@ const permissionNames: Record<PermissionGroup, RegExp> = {
 export function readUdid() {
   const known = localStorage.getItem(udidKey);
   if (known) return known;
-  const fresh = Array.from(crypto.getRandomValues(new Uint8Array(8)), byte => byte.toString(16).padStart(2, '0')).join('');
+  const fresh = Array.from(crypto.getRandomValues(new Uint8Array(8)), byte => byte.toString(16).padStart(2, '0')).join(
+    '',
+  );
   localStorage.setItem(udidKey, fresh);
   return fresh;
 }
@@ -44,8 +46,13 @@ export function deviceTwins(phone: Phone): ModuleTwins {
     PermissionUtils: {
       checkMultiplePermissions: readPermissions,
       async requestMultiplePermissions(names) {
-        const refused = Object.keys(permissionGroups).filter(group => names.some(name => permissionNames[group as PermissionGroup].test(name) && isRefused(name)));
-        if (refused.length) phone.log(`应用请求权限被拒绝：${refused.map(group => permissionGroups[group as PermissionGroup]).join('、')}`);
+        const refused = Object.keys(permissionGroups).filter(group =>
+          names.some(name => permissionNames[group as PermissionGroup].test(name) && isRefused(name)),
+        );
+        if (refused.length)
+          phone.log(
+            `应用请求权限被拒绝：${refused.map(group => permissionGroups[group as PermissionGroup]).join('、')}`,
+          );
         return readPermissions(names);
       },
     },
@@ -76,12 +83,24 @@ export function deviceTwins(phone: Phone): ModuleTwins {
       },
     },
     ShareOptionUtils: {
-      async sharePlatform({ platform, platformType, title = '', desc = '', webpageUrl = '', path = '', appId = '', url = '' }) {
+      async sharePlatform({
+        platform,
+        platformType,
+        title = '',
+        desc = '',
+        webpageUrl = '',
+        path = '',
+        appId = '',
+        url = '',
+      }) {
         if (platform === 'MiniProgram') phone.log(`打开小程序 ${appId} ${url}`);
         else {
           const place = platformType === 2 ? '朋友圈' : '微信好友';
           const picture = path && !/^(\/|https?:|data:|blob:)/.test(path) ? `data:image/png;base64,${path}` : path;
-          phone.log(`分享到${place}：${[title, desc].filter(Boolean).join(' · ')}`, platform === 'BigPicture' ? picture : webpageUrl);
+          phone.log(
+            `分享到${place}：${[title, desc].filter(Boolean).join(' · ')}`,
+            platform === 'BigPicture' ? picture : webpageUrl,
+          );
         }
         return {};
       },

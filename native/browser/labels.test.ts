@@ -1,6 +1,7 @@
 import { readLabels } from './labels';
 
-const texts = (commands: string[]) => readLabels(commands).map(label => label.marks.map(mark => ('text' in mark ? mark.text : mark.kind)));
+const texts = (commands: string[]) =>
+  readLabels(commands).map(label => label.marks.map(mark => ('text' in mark ? mark.text : mark.kind)));
 
 const tspl = `SIZE 60 mm,40 mm
 GAP 2 mm,0 mm
@@ -37,7 +38,9 @@ test('reads the labels of both printer languages', () => {
     ['A3-2-0018', '尾号 8642, 请 "当面" 核对', '78912045563317', 'http://127.0.0.1/mailcode?idCode=77', 'block'],
     ['A3-2-0019'],
   ]);
-  expect(texts([cpcl])).toEqual([['A3-2-0018', '收 陈志远 138****8642', '78912045563317', 'http://127.0.0.1/mailcode?idCode=77', 'block']]);
+  expect(texts([cpcl])).toEqual([
+    ['A3-2-0018', '收 陈志远 138****8642', '78912045563317', 'http://127.0.0.1/mailcode?idCode=77', 'block'],
+  ]);
 });
 
 test('takes size, place and enlargement from the commands', () => {

@@ -65,7 +65,16 @@ function readTspl(text: string) {
         sheet.clear();
         break;
       case 'TEXT':
-        sheet.add({ kind: 'text', x: a, y: b, size: tsplFont(words[2]) * (f || 1), stretch: (e || 1) / (f || 1), turn: d, isBold: false, text: last });
+        sheet.add({
+          kind: 'text',
+          x: a,
+          y: b,
+          size: tsplFont(words[2]) * (f || 1),
+          stretch: (e || 1) / (f || 1),
+          turn: d,
+          isBold: false,
+          text: last,
+        });
         break;
       case 'BARCODE':
         sheet.add({ kind: 'bars', x: a, y: b, height: d, unit: g || 2, text: last, isReadable: e > 0 });
@@ -91,13 +100,32 @@ function readTspl(text: string) {
 /** Words between commas; a quoted one may hold commas, and quotes written as \["] or \". */
 function splitArguments(text: string) {
   const words = text.match(/"(?:\\\["\]|\\"|[^"])*"|[^,]+/g) ?? [];
-  return words.map(word => word.trim().replace(/^"|"$/g, '').replace(/\\\["\]|\\"/g, '"'));
+  return words.map(word =>
+    word
+      .trim()
+      .replace(/^"|"$/g, '')
+      .replace(/\\\["\]|\\"/g, '"'),
+  );
 }
 
 const tsplFonts: Record<string, number> = { 1: 12, 2: 20, 3: 24, 4: 32, 5: 48, 6: 19, 7: 27, 8: 25 };
 const tsplFont = (name = '') => tsplFonts[name] ?? (Number(/TSS(\d+)/i.exec(name)?.[1]) || 24);
 
-const cpclFonts: Record<string, number> = { 0: 12, 1: 24, 2: 24, 3: 20, 4: 32, 5: 24, 6: 36, 7: 24, 8: 24, 20: 20, 24: 24, 28: 28, 55: 16 };
+const cpclFonts: Record<string, number> = {
+  0: 12,
+  1: 24,
+  2: 24,
+  3: 20,
+  4: 32,
+  5: 24,
+  6: 36,
+  7: 24,
+  8: 24,
+  20: 20,
+  24: 24,
+  28: 28,
+  55: 16,
+};
 
 function readCpcl(text: string) {
   const sheet = new Sheet();
@@ -105,7 +133,16 @@ function readCpcl(text: string) {
   let isBold = false;
   let qr: { x: number; y: number; cell: number } | undefined;
   const place = (x: number, y: number, size: number, turn: number, content: string) =>
-    sheet.add({ kind: 'text', x, y, size: size * magnify.height, stretch: magnify.width / magnify.height, turn, isBold, text: content });
+    sheet.add({
+      kind: 'text',
+      x,
+      y,
+      size: size * magnify.height,
+      stretch: magnify.width / magnify.height,
+      turn,
+      isBold,
+      text: content,
+    });
 
   for (const line of text.split(/\r?\n/)) {
     if (qr) {
@@ -116,7 +153,12 @@ function readCpcl(text: string) {
     const words = line.trim().split(/\s+/);
     const [name = '', ...rest] = words;
     const [a = 0, b = 0, c = 0, d = 0, e = 0, f = 0] = numbers(rest);
-    const after = (count: number) => line.trim().split(/\s+/).slice(count + 1).join(' ');
+    const after = (count: number) =>
+      line
+        .trim()
+        .split(/\s+/)
+        .slice(count + 1)
+        .join(' ');
     switch (name.toUpperCase()) {
       case '!':
         magnify = { width: 1, height: 1 };
@@ -149,7 +191,13 @@ function readCpcl(text: string) {
         break;
       case 'L':
       case 'LINE':
-        sheet.add({ kind: 'block', x: Math.min(a, c), y: Math.min(b, d), width: Math.abs(c - a) || e, height: Math.abs(d - b) || e });
+        sheet.add({
+          kind: 'block',
+          x: Math.min(a, c),
+          y: Math.min(b, d),
+          width: Math.abs(c - a) || e,
+          height: Math.abs(d - b) || e,
+        });
         break;
       case 'BOX':
         sheet.add({ kind: 'frame', x: a, y: b, width: c - a, height: d - b, line: e || 1 });

@@ -24,7 +24,8 @@ function drawQrCode(pen: Pen, { size, data }: NonNullable<ParcelInView['qrCode']
   const [left, top] = [(label.width - size * cell) / 2, (label.height - size * cell) / 2];
   for (let index = 0; index < data.length; index++) {
     // A little wider, or the ground shines through between the turned squares.
-    if (data[index]) pen.fillRect(left + (index % size) * cell, top + Math.floor(index / size) * cell, cell + 0.4, cell + 0.4);
+    if (data[index])
+      pen.fillRect(left + (index % size) * cell, top + Math.floor(index / size) * cell, cell + 0.4, cell + 0.4);
   }
 }
 
@@ -48,7 +49,23 @@ function drawLabel(pen: Pen, parcel: ParcelInView | undefined) {
   }
   pen.fillStyle = '#b9b6ae';
   for (const y of [52, 152, 204, 262]) pen.fillRect(0, y, width, 1.5);
-  const lines = parcel ? [[220, 200], [238, 150], [280, 210], [298, 160]] : [[20, 120], [80, 220], [110, 180], [172, 200], [220, 200], [238, 150], [280, 210], [298, 160]];
+  const lines = parcel
+    ? [
+        [220, 200],
+        [238, 150],
+        [280, 210],
+        [298, 160],
+      ]
+    : [
+        [20, 120],
+        [80, 220],
+        [110, 180],
+        [172, 200],
+        [220, 200],
+        [238, 150],
+        [280, 210],
+        [298, 160],
+      ];
   pen.fillStyle = '#c9c6be';
   for (const [y = 0, length = 0] of lines) pen.fillRect(18, y, length, 6);
 }
@@ -94,7 +111,11 @@ function drawWatermark(pen: Pen, lines: string[], height: number) {
 }
 
 /** A photo of what the camera sees, with lines of text on it; answers the file's path, which ends in "jpg". */
-export async function photographParcel(parcel?: ParcelInView, lines: string[] = [], video?: HTMLVideoElement): Promise<string> {
+export async function photographParcel(
+  parcel?: ParcelInView,
+  lines: string[] = [],
+  video?: HTMLVideoElement,
+): Promise<string> {
   const canvas = document.createElement('canvas');
   canvas.width = video?.videoWidth || 720;
   canvas.height = video?.videoHeight || 960;

@@ -3,7 +3,15 @@ import { createModuleTwins } from './moduleTwins';
 import { scan, scanShelf, takeLabelPhoto } from './scannerTwins';
 import { blankSecrets } from './secrets';
 import { speak } from './speechTwins';
-import { defaultSettings, type Note, type ParcelInView, type PhoneSettings, type PhoneState, type ReaderKind, type SystemDialog } from './state';
+import {
+  defaultSettings,
+  type Note,
+  type ParcelInView,
+  type PhoneSettings,
+  type PhoneState,
+  type ReaderKind,
+  type SystemDialog,
+} from './state';
 
 export interface NativeCall {
   module: string;

@@ -15,7 +15,8 @@ interface PrintRequest {
 export function printerTwins(phone: Phone): ModuleTwins {
   let search = 0;
   const nearby = () => phone.state.settings.printers.filter(printer => printer.isOn);
-  const find = ({ udid, name }: PrinterRecord) => nearby().find(printer => printer.udid === udid || printer.name === name);
+  const find = ({ udid, name }: PrinterRecord) =>
+    nearby().find(printer => printer.udid === udid || printer.name === name);
 
   async function reportPrinters(ownSearch: number) {
     const reported = new Set<string>();

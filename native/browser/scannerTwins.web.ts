@@ -39,8 +39,14 @@ export async function scan(phone: Phone, parcel: ParcelInView): Promise<boolean>
   if (reader && !isScanPaused) {
     phone.update({ parcelInView: parcel });
     if (reader.kind === 'CameraView') reader.read?.(code);
-    else if (reader.kind === 'ZBarView') phone.emit('scanZbarResult', { code, type: 'barcode', typeName: isQrText(code) ? 'QR-Code' : 'CODE-128' });
-    else phone.emit('ScanView_result', { data: code, type: 'barcode', baiduResult: JSON.stringify({ reciverOne: number }) });
+    else if (reader.kind === 'ZBarView')
+      phone.emit('scanZbarResult', { code, type: 'barcode', typeName: isQrText(code) ? 'QR-Code' : 'CODE-128' });
+    else
+      phone.emit('ScanView_result', {
+        data: code,
+        type: 'barcode',
+        baiduResult: JSON.stringify({ reciverOne: number }),
+      });
   } else if (hasScanBroadcast) {
     phone.emit('ScanView_result', { barcode: code, type: 'barcode', phone: number });
   } else {

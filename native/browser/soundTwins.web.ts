@@ -6,7 +6,9 @@ const silentLength = 600;
 
 export function soundTwins(phone: Phone): ModuleTwins {
   function mark(id: number) {
-    phone.update({ sounds: phone.state.sounds.map(sound => (sound.id === id ? { ...sound, isPlaying: false } : sound)) });
+    phone.update({
+      sounds: phone.state.sounds.map(sound => (sound.id === id ? { ...sound, isPlaying: false } : sound)),
+    });
   }
 
   /** Settles when the sound has ended, or would have: a browser that refuses to play must not silence the prompts after it. */
@@ -19,7 +21,8 @@ export function soundTwins(phone: Phone): ModuleTwins {
     audio.muted = phone.state.settings.isMuted;
     const stopWithApp = phone.untilAppEnds(() => audio.pause());
     await new Promise<void>(resolve => {
-      const pretend = () => setTimeout(resolve, (Number.isFinite(audio.duration) ? audio.duration * 1000 : 0) || silentLength);
+      const pretend = () =>
+        setTimeout(resolve, (Number.isFinite(audio.duration) ? audio.duration * 1000 : 0) || silentLength);
       audio.onended = () => resolve();
       audio.onpause = () => resolve();
       audio.onerror = pretend;

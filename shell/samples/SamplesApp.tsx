@@ -44,14 +44,24 @@ const ownPages = { 网络检查: 'NetworkCheckPage', 相机: 'Example' };
 
 function SamplesPage({ switchTheme }: RouteParams) {
   const { pushTo } = useNavigation();
-  const right = <NavRightButton title="换主题色" titleStyle={{ color: ThemeColors.getThemeColor() }} onPress={switchTheme as () => void} />;
+  const right = (
+    <NavRightButton
+      title="换主题色"
+      titleStyle={{ color: ThemeColors.getThemeColor() }}
+      onPress={switchTheme as () => void}
+    />
+  );
   return (
     <View style={styles.page}>
       <NavBar title="组件样例" right={right} />
       <HorizontalLine />
       <ScrollView>
         {groups.map(({ title }) => (
-          <ListCell key={title} title={title} onPress={() => void pushTo({ page: 'SampleGroupPage', params: { title } })} />
+          <ListCell
+            key={title}
+            title={title}
+            onPress={() => void pushTo({ page: 'SampleGroupPage', params: { title } })}
+          />
         ))}
         <Spacer />
         {Object.entries(ownPages).map(([title, page]) => (
@@ -63,7 +73,9 @@ function SamplesPage({ switchTheme }: RouteParams) {
 }
 
 function Pages() {
-  const [pages] = useState(() => createRoute({ SamplesPage: { screen: SamplesPage }, SampleGroupPage, NetworkCheckPage, Example }));
+  const [pages] = useState(() =>
+    createRoute({ SamplesPage: { screen: SamplesPage }, SampleGroupPage, NetworkCheckPage, Example }),
+  );
   return <AppNavigator pages={pages} state={useAppSelector(state => state.routes)} />;
 }
 
@@ -99,5 +111,12 @@ export function SamplesApp() {
 const styles = StyleSheet.create({
   app: { flex: 1, overflow: 'hidden' },
   page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
-  caption: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor, marginHorizontal: 10, marginTop: 15, marginBottom: 5 },
+  caption: {
+    fontSize: 13,
+    lineHeight: 18,
+    color: ThemeColors.contentColor,
+    marginHorizontal: 10,
+    marginTop: 15,
+    marginBottom: 5,
+  },
 });

@@ -19,18 +19,39 @@ const Bars = () => (
       middleRight={<Icon name="torch" size={20} color={ThemeColors.getThemeColor()} />}
       right={<NavRightButton contentEl={<Icon name="settings" size={24} color="#333333" />} onPress={say('设置')} />}
     />
-    <NavBar title="客户管理" left={<NavBackButton showText style={styles.dark} onBackPressed={say('返回')} />} right={<NavRightButton title="保存" onPress={say('保存')} />} />
-    <NavBar title={longTitle} left={<NavBackButton onBackPressed={say('返回')} />} right={<NavRightButton title="确定" onPress={say('确定')} />} />
+    <NavBar
+      title="客户管理"
+      left={<NavBackButton showText style={styles.dark} onBackPressed={say('返回')} />}
+      right={<NavRightButton title="保存" onPress={say('保存')} />}
+    />
+    <NavBar
+      title={longTitle}
+      left={<NavBackButton onBackPressed={say('返回')} />}
+      right={<NavRightButton title="确定" onPress={say('确定')} />}
+    />
   </View>
 );
 
-const Search = () => <RenderSearchInputView placeholder="手机号/运单号/姓名" autoFocus={false} backOnPress={say('返回')} searchOnPress={say('搜索')} />;
+const Search = () => (
+  <RenderSearchInputView
+    placeholder="手机号/运单号/姓名"
+    autoFocus={false}
+    backOnPress={say('返回')}
+    searchOnPress={say('搜索')}
+  />
+);
 
 const Buttons = () => (
   <View style={styles.buttons}>
     <ThemeButton title="登录" titleStyle={styles.white} onPress={say('登录')} />
     <ThemeButton title="重新发送通知" style={styles.whiteGround} onPress={say('重新发送通知')} />
-    <ThemeButton title="打印标签" titleStyle={styles.white} source={<Icon name="printer" size={20} />} right={<Text style={styles.white}>（3张）</Text>} onPress={say('打印')} />
+    <ThemeButton
+      title="打印标签"
+      titleStyle={styles.white}
+      source={<Icon name="printer" size={20} />}
+      right={<Text style={styles.white}>（3张）</Text>}
+      onPress={say('打印')}
+    />
     <ThemeButton title="未选择包裹" enabled={false} onPress={say('不应出现')} />
     <TextButton title="批量出库" onPress={say('批量出库')} />
   </View>

@@ -24,7 +24,9 @@ const shelves: WheelData = [
 ];
 const regions: WheelData = [
   { 浙江省: [{ 杭州市: ['西湖区', '拱墅区', '滨江区'] }, { 宁波市: ['海曙区', '鄞州区'] }] },
-  { 新疆维吾尔自治区: [{ 克孜勒苏柯尔克孜自治州: ['阿图什市', '阿克陶县'] }, { 乌鲁木齐市: ['天山区', '沙依巴克区'] }] },
+  {
+    新疆维吾尔自治区: [{ 克孜勒苏柯尔克孜自治州: ['阿图什市', '阿克陶县'] }, { 乌鲁木齐市: ['天山区', '沙依巴克区'] }],
+  },
 ];
 const labels = ['A普通', 'F防水袋', 'H盒子', 'D大件', 'W文件', 'Q其他'];
 
@@ -34,7 +36,15 @@ function Picker({ title, data, start }: { title: string; data: WheelData; start:
   return (
     <>
       <ListCell title={title} content={chosen.join(' ')} onPress={() => panel.current?.show()} />
-      <PickerPanel ref={panel} pickerTitleText={title} pickerData={data} pickerType="nodate" selectedValue={chosen} onConfirm={setChosen} androidNeedModal />
+      <PickerPanel
+        ref={panel}
+        pickerTitleText={title}
+        pickerData={data}
+        pickerType="nodate"
+        selectedValue={chosen}
+        onConfirm={setChosen}
+        androidNeedModal
+      />
     </>
   );
 }
@@ -70,7 +80,9 @@ function CodeEditor() {
   );
 }
 
-const couriers = ['中通 李师傅', '圆通 王师傅', '韵达 陈师傅', '申通 赵师傅', '极兔 孙师傅', '邮政 周师傅'].map((value, key) => ({ key, value }));
+const couriers = ['中通 李师傅', '圆通 王师傅', '韵达 陈师傅', '申通 赵师傅', '极兔 孙师傅', '邮政 周师傅'].map(
+  (value, key) => ({ key, value }),
+);
 
 function Sheets() {
   const ways = useRef<ActionSheetHandle>(null);
@@ -117,13 +129,21 @@ function Menus() {
         itemPress={toggle}
         animateStyle={styles.menu}
       />
-      <DropDownMenu visible={isListOpen} titles={['手机号搜索', '运单号搜索', '货号搜索', '姓名搜索']} position="right" onTouchedItemIndex={() => setListOpen(false)} onCancel={() => setListOpen(false)} />
+      <DropDownMenu
+        visible={isListOpen}
+        titles={['手机号搜索', '运单号搜索', '货号搜索', '姓名搜索']}
+        position="right"
+        onTouchedItemIndex={() => setListOpen(false)}
+        onCancel={() => setListOpen(false)}
+      />
     </View>
   );
 }
 
 const statusTabs = [{ title: '待出库' }, { title: '已出库' }, { title: '问题件', count: 3 }, { title: '全部' }];
-const noticeTabs = ['全部', '未通知', '通知中', '通知失败', '已通知', '已读', '自主联系', '黑名单'].map((title, index) => ({ title, count: index === 3 ? 128 : 0 }));
+const noticeTabs = ['全部', '未通知', '通知中', '通知失败', '已通知', '已读', '自主联系', '黑名单'].map(
+  (title, index) => ({ title, count: index === 3 ? 128 : 0 }),
+);
 
 function Tabs() {
   const [status, setStatus] = useState(0);
@@ -131,13 +151,23 @@ function Tabs() {
   return (
     <View style={styles.tabs}>
       <PageTabs tabs={statusTabs} selected={status} onPress={setStatus} />
-      <TopTabMenu menuArray={noticeTabs} selectIndex={notice} onPress={(_, index) => setNotice(index)} menuWidth={90} menuStyle={{ width: 90 }} />
+      <TopTabMenu
+        menuArray={noticeTabs}
+        selectIndex={notice}
+        onPress={(_, index) => setNotice(index)}
+        menuWidth={90}
+        menuStyle={{ width: 90 }}
+      />
     </View>
   );
 }
 
 const options = (...names: string[]) => names.map((name, code) => ({ [code === 0 ? 'all' : String(code)]: name }));
-const groups = { 通知状态: options('全部', '已通知', '未通知', '通知失败', '部分成功'), 提货方式: options('全部', '自提', '派送'), 客户类型: options('全部', '普通客户', '红名单', '黑名单') };
+const groups = {
+  通知状态: options('全部', '已通知', '未通知', '通知失败', '部分成功'),
+  提货方式: options('全部', '自提', '派送'),
+  客户类型: options('全部', '普通客户', '红名单', '黑名单'),
+};
 
 function Filter() {
   const [isOpen, setOpen] = useState(false);
@@ -150,7 +180,9 @@ function Filter() {
         visible={isOpen}
         buttons={groups}
         selected={selected}
-        onTouchedItemIndex={(code, group) => setSelected({ ...selected, [group]: selected[group] === code ? undefined : code })}
+        onTouchedItemIndex={(code, group) =>
+          setSelected({ ...selected, [group]: selected[group] === code ? undefined : code })
+        }
         cancelOrConfirmPress={choice => (choice === 'confirm' ? close() : setSelected({}))}
         hiddenPress={close}
         onCancel={close}

@@ -26,7 +26,8 @@ function Opener({ title, children }: { title: string; children: (overlay: Overla
   );
 }
 
-const longMessage = '该包裹已入库超过3天，收件人手机号停机或空号且未关注公众号。退回后将通知快递员取件，并从库存中移除，确定要退回吗？';
+const longMessage =
+  '该包裹已入库超过3天，收件人手机号停机或空号且未关注公众号。退回后将通知快递员取件，并从库存中移除，确定要退回吗？';
 
 const Dialogs = () => (
   <View>
@@ -36,7 +37,11 @@ const Dialogs = () => (
           visible={visible}
           onCancel={close}
           title="确定要退回吗？"
-          buttons={[{ text: '取消' }, { text: '确定', textStyle: styles.confirm, onPress: () => Toast.show('请填写退回原因~') }]}>
+          buttons={[
+            { text: '取消' },
+            { text: '确定', textStyle: styles.confirm, onPress: () => Toast.show('请填写退回原因~') },
+          ]}
+        >
           <View style={styles.content}>
             <BaseTextInput style={styles.field} placeholder="退回原因" defaultValue="外包装破损，收件人拒收" />
           </View>
@@ -45,7 +50,15 @@ const Dialogs = () => (
     </Opener>
     <Opener title="默认对话框">{({ visible, close }) => <CommonDialog visible={visible} onCancel={close} />}</Opener>
     <Opener title="提示框">
-      {({ visible, close }) => <AlertDialog visible={visible} onCancel={close} title="温馨提示" content={longMessage} button={[{ text: '知道了', onPress: close }]} />}
+      {({ visible, close }) => (
+        <AlertDialog
+          visible={visible}
+          onCancel={close}
+          title="温馨提示"
+          content={longMessage}
+          button={[{ text: '知道了', onPress: close }]}
+        />
+      )}
     </Opener>
     <Opener title="三个按钮，长标题">
       {({ visible, close }) => (
@@ -54,7 +67,11 @@ const Dialogs = () => (
           onCancel={close}
           title="城西花园小区南门丰潭路二店存在重复的包裹编号"
           content="是否覆盖？"
-          button={[{ text: '取消', onPress: close }, { text: '跳过', onPress: close }, { text: '覆盖', onPress: close, textStyle: styles.confirm }]}
+          button={[
+            { text: '取消', onPress: close },
+            { text: '跳过', onPress: close },
+            { text: '覆盖', onPress: close, textStyle: styles.confirm },
+          ]}
         />
       )}
     </Opener>
@@ -66,7 +83,9 @@ const Dialogs = () => (
       )}
     </Opener>
     <Opener title="分享">
-      {({ visible, close }) => <ShareModal showShareModal={visible} onCancel={close} onPress={target => Toast.show(`分享 ${target}`)} />}
+      {({ visible, close }) => (
+        <ShareModal showShareModal={visible} onCancel={close} onPress={target => Toast.show(`分享 ${target}`)} />
+      )}
     </Opener>
     <Opener title="无遮罩浮层">
       {({ visible, close }) => (
@@ -77,7 +96,15 @@ const Dialogs = () => (
         </PlainModal>
       )}
     </Opener>
-    <ListCell title="系统提示框" onPress={() => AppAlert.alert('提示', '确定删除该货架吗？', [{ text: '取消' }, { text: '删除', onPress: () => Toast.show('已删除') }])} />
+    <ListCell
+      title="系统提示框"
+      onPress={() =>
+        AppAlert.alert('提示', '确定删除该货架吗？', [
+          { text: '取消' },
+          { text: '删除', onPress: () => Toast.show('已删除') },
+        ])
+      }
+    />
   </View>
 );
 
@@ -100,7 +127,13 @@ export const dialogs: SampleGroup = {
 const styles = StyleSheet.create({
   confirm: { fontWeight: '700' },
   content: { padding: 20 },
-  field: { height: 44, fontSize: 15, borderRadius: 4, paddingHorizontal: 12, backgroundColor: ThemeColors.inputBgColor },
+  field: {
+    height: 44,
+    fontSize: 15,
+    borderRadius: 4,
+    paddingHorizontal: 12,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   centerBox: { padding: 30, borderRadius: 10 },
   plain: { justifyContent: 'flex-end' },
   plainPanel: { margin: 20, padding: 20, borderRadius: 10, alignItems: 'center', backgroundColor: '#FFF4DC' },

@@ -10,4 +10,15 @@ import { webPages } from './webPages';
 import type { SampleGroup } from './sample';
 
 /** To add a group, export a `SampleGroup` from a file of its own beside this one and name it here. */
-export const groups: SampleGroup[] = [bars, rows, fields, dialogs, choices, lists, longList, webPages, viewers, drawings];
+export const groups: SampleGroup[] = [
+  bars,
+  rows,
+  fields,
+  dialogs,
+  choices,
+  lists,
+  longList,
+  webPages,
+  viewers,
+  drawings,
+];

@@ -35,14 +35,21 @@ function Paged() {
   return (
     <View style={styles.page} testID="paged">
       <ListCell title="换一个没有包裹的筛选" onPress={() => void open(true)} />
-      <PagedFlatList {...parcels.listProps} renderRow={({ item }) => <SampleParcelRow parcel={item} />} ListEmptyComponent={<ListEmptyComponent whenRender={parcels.resolve} kind="parcels" />} />
+      <PagedFlatList
+        {...parcels.listProps}
+        renderRow={({ item }) => <SampleParcelRow parcel={item} />}
+        ListEmptyComponent={<ListEmptyComponent whenRender={parcels.resolve} kind="parcels" />}
+      />
     </View>
   );
 }
 
 const HiddenButtons = ({ onDelete }: { onDelete: () => void }) => (
   <View style={styles.hidden}>
-    <TouchableOpacity style={[styles.hiddenButton, { backgroundColor: ThemeColors.getThemeColor() }]} onPress={() => Toast.show('编辑')}>
+    <TouchableOpacity
+      style={[styles.hiddenButton, { backgroundColor: ThemeColors.getThemeColor() }]}
+      onPress={() => Toast.show('编辑')}
+    >
       <Text style={styles.hiddenText}>编辑</Text>
     </TouchableOpacity>
     <TouchableOpacity style={[styles.hiddenButton, styles.delete]} onPress={onDelete}>
@@ -78,7 +85,9 @@ const GroupedSwiped = () => (
     <SwipeSectionList
       dataSource={days}
       resolve
-      renderSectionHeader={({ section }) => <RenderItemFirstRowHeaderView date={section.title} total={`共${section.data.length}件`} />}
+      renderSectionHeader={({ section }) => (
+        <RenderItemFirstRowHeaderView date={section.title} total={`共${section.data.length}件`} />
+      )}
       renderItem={({ item }) => <SampleParcelRow parcel={item} />}
       renderHiddenItem={() => <HiddenButtons onDelete={() => Toast.show('删除')} />}
       rightOpenValue={-140}
@@ -106,7 +115,8 @@ const Grouped = () => (
 function Batch() {
   const [selected, setSelected] = useState<readonly ParcelRecord[]>(stock.slice(0, 1));
   const rows = stock.slice(0, 3);
-  const toggle = (row: ParcelRecord) => setSelected(selected.includes(row) ? selected.filter(kept => kept !== row) : [...selected, row]);
+  const toggle = (row: ParcelRecord) =>
+    setSelected(selected.includes(row) ? selected.filter(kept => kept !== row) : [...selected, row]);
   return (
     <View style={styles.batch}>
       {rows.map(row => (
@@ -115,7 +125,13 @@ function Batch() {
           title={row.frameCode}
           hiddenRightEl
           onPress={() => toggle(row)}
-          contentEl={<Icon name={selected.includes(row) ? 'ok' : 'off'} size={22} color={selected.includes(row) ? ThemeColors.getThemeColor() : ThemeColors.lightAssistColor} />}
+          contentEl={
+            <Icon
+              name={selected.includes(row) ? 'ok' : 'off'}
+              size={22}
+              color={selected.includes(row) ? ThemeColors.getThemeColor() : ThemeColors.lightAssistColor}
+            />
+          }
         />
       ))}
       <BatchActionBar
@@ -133,7 +149,13 @@ function Batch() {
 
 const FullBatch = () => (
   <View style={styles.bar}>
-    <BatchSelectToolbar isBatch allSelected title="打印标签" selectedList={stock} onPrintPress={() => Toast.show('打印')} />
+    <BatchSelectToolbar
+      isBatch
+      allSelected
+      title="打印标签"
+      selectedList={stock}
+      onPrintPress={() => Toast.show('打印')}
+    />
   </View>
 );
 
@@ -150,7 +172,8 @@ function Pulled() {
   );
 }
 
-const Footers = () => ['normal', 'loading', 'resolved'].map(status => <LoadMoreFooterView key={status} loadStatus={status} />);
+const Footers = () =>
+  ['normal', 'loading', 'resolved'].map(status => <LoadMoreFooterView key={status} loadStatus={status} />);
 
 export const lists: SampleGroup = {
   title: '列表',
@@ -175,7 +198,11 @@ function FullStation() {
     <View style={styles.full}>
       <ListCell title={isPlain ? '换成分页列表' : '换成普通列表'} onPress={() => setPlain(!isPlain)} />
       {isPlain ? (
-        <FlatList data={station} keyExtractor={({ parcelId }) => String(parcelId)} renderItem={({ item }) => <SampleParcelRow parcel={item} />} />
+        <FlatList
+          data={station}
+          keyExtractor={({ parcelId }) => String(parcelId)}
+          renderItem={({ item }) => <SampleParcelRow parcel={item} />}
+        />
       ) : (
         <PagedFlatList dataSource={station} resolve renderRow={({ item }) => <SampleParcelRow parcel={item} />} />
       )}
@@ -193,7 +220,13 @@ const styles = StyleSheet.create({
   hiddenButton: { width: 70, alignItems: 'center', justifyContent: 'center' },
   delete: { backgroundColor: '#E02B20' },
   hiddenText: { fontSize: 16, color: 'white' },
-  groupTitle: { paddingHorizontal: 10, fontSize: 13, lineHeight: 30, color: ThemeColors.contentColor, backgroundColor: ThemeColors.defaultBackgroundColor },
+  groupTitle: {
+    paddingHorizontal: 10,
+    fontSize: 13,
+    lineHeight: 30,
+    color: ThemeColors.contentColor,
+    backgroundColor: ThemeColors.defaultBackgroundColor,
+  },
   bar: { height: 48 + iosBottom },
   pulled: { height: 100, backgroundColor: 'white' },
   batch: { height: 200, backgroundColor: 'white' },

@@ -13,12 +13,45 @@ const press = () => Toast.show('点击');
 
 const Cells = () => (
   <View>
-    <ListCell title="扫描模式" content="普通扫描（无相机）" titleStyle={styles.label} contentStyle={styles.value} onPress={press} />
-    <ListCell title="编号模式" content="货架+按序编号" titleStyle={styles.label} contentStyle={styles.value} onPress={press} />
+    <ListCell
+      title="扫描模式"
+      content="普通扫描（无相机）"
+      titleStyle={styles.label}
+      contentStyle={styles.value}
+      onPress={press}
+    />
+    <ListCell
+      title="编号模式"
+      content="货架+按序编号"
+      titleStyle={styles.label}
+      contentStyle={styles.value}
+      onPress={press}
+    />
     <ListCell title="待处理" content={0} titleStyle={styles.label} contentStyle={styles.value} hiddenRightEl />
-    <ListCell title="店铺" content="浙江省杭州市西湖区城西花园小区南门丰潭路二店" titleStyle={styles.label} contentStyle={styles.value} onPress={press} />
-    <ListCell title="手机号" content="1385712864" titleStyle={styles.label} showTipText tipText="手机号格式不对~" hasError hiddenRightEl />
-    <ListCell title="提示" titleStyle={styles.label} showTipText tipText="每天18:30自动发送" hiddenLine onPress={press} />
+    <ListCell
+      title="店铺"
+      content="浙江省杭州市西湖区城西花园小区南门丰潭路二店"
+      titleStyle={styles.label}
+      contentStyle={styles.value}
+      onPress={press}
+    />
+    <ListCell
+      title="手机号"
+      content="1385712864"
+      titleStyle={styles.label}
+      showTipText
+      tipText="手机号格式不对~"
+      hasError
+      hiddenRightEl
+    />
+    <ListCell
+      title="提示"
+      titleStyle={styles.label}
+      showTipText
+      tipText="每天18:30自动发送"
+      hiddenLine
+      onPress={press}
+    />
     <Spacer />
     <SwitchCell />
   </View>
@@ -28,8 +61,16 @@ function SwitchCell() {
   const [isOn, setOn] = useState(true);
   return (
     <>
-      <ListCell title="入库拍照" titleStyle={styles.label} rightEl={<ThemeSwitch value={isOn} onValueChange={setOn} />} />
-      <ListCell title="代发短信" titleStyle={styles.label} rightEl={<ThemeSwitch value={!isOn} onValueChange={value => setOn(!value)} />} />
+      <ListCell
+        title="入库拍照"
+        titleStyle={styles.label}
+        rightEl={<ThemeSwitch value={isOn} onValueChange={setOn} />}
+      />
+      <ListCell
+        title="代发短信"
+        titleStyle={styles.label}
+        rightEl={<ThemeSwitch value={!isOn} onValueChange={value => setOn(!value)} />}
+      />
       <ListCell title="不可用" titleStyle={styles.label} hiddenLine rightEl={<ThemeSwitch value disabled />} />
     </>
   );
@@ -63,7 +104,9 @@ const Lines = () => (
   </View>
 );
 
-const red = { uri: 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==' };
+const red = {
+  uri: 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==',
+};
 const Pictures = () => (
   <View style={styles.beside}>
     <FallbackImage style={styles.picture} source={red} />

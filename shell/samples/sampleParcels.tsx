@@ -7,7 +7,9 @@ import { courierCodes } from '../../common/components/CourierBadge';
 
 const names = ['陈志远', '欧阳晓晓晓晓', '', '林小满', '王建国', '周雨', '沈一鸣'];
 const comments = ['', '', '放3幢2单元门口，先打电话', '', '', '', '', '外包装破损，本人拒收'];
-const companies = courierCodes.filter(code => getBrandLogo(code)).map((acPinyin, companyId) => ({ companyId, companyName: acPinyin, acPinyin }));
+const companies = courierCodes
+  .filter(code => getBrandLogo(code))
+  .map((acPinyin, companyId) => ({ companyId, companyName: acPinyin, acPinyin }));
 const pick = <Entry,>(entries: readonly Entry[], index: number) => entries[index % entries.length]!;
 
 export const sampleParcels = (count: number): ParcelRecord[] =>

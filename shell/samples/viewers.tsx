@@ -9,7 +9,11 @@ function Calendar() {
   const [marks, setMarks] = useState<DayMarks>({});
   return (
     <View style={styles.page}>
-      <CalendarListView pastScrollRange={1} markedDates={marks} onDayPress={({ dateString }) => setMarks({ ...marks, [dateString]: marks[dateString] ? 'between' : 'end' })} />
+      <CalendarListView
+        pastScrollRange={1}
+        markedDates={marks}
+        onDayPress={({ dateString }) => setMarks({ ...marks, [dateString]: marks[dateString] ? 'between' : 'end' })}
+      />
     </View>
   );
 }

@@ -16,7 +16,11 @@ function ServerPage() {
   const [message, setMessage] = useState('');
   return (
     <View style={styles.page}>
-      <ListCell title="读取网页标题" content={message} onPress={() => web.current?.injectJavaScript('ReactNativeWebView.postMessage(document.title)')} />
+      <ListCell
+        title="读取网页标题"
+        content={message}
+        onPress={() => web.current?.injectJavaScript('ReactNativeWebView.postMessage(document.title)')}
+      />
       <AppWebView
         getRef={web}
         source={{ uri: agreement }}

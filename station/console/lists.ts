@@ -4,17 +4,23 @@ import { boxCode } from '../printBoxes';
 
 /** What people received, newest first. */
 export const listSms = ({ db }: Platform) =>
-  db.all('SELECT id, stationId, mobile, content, code, noticeStatus, errorMsg, sentAt FROM message WHERE type = 2 ORDER BY sentAt DESC, id DESC LIMIT 200');
+  db.all(
+    'SELECT id, stationId, mobile, content, code, noticeStatus, errorMsg, sentAt FROM message WHERE type = 2 ORDER BY sentAt DESC, id DESC LIMIT 200',
+  );
 
 export const listCaptchas = ({ captchas }: Platform) => captchas.list();
 
 /** What cloud printers have printed. */
 export const listPrints = ({ db }: Platform) =>
-  db.all<{ commands: string }>('SELECT * FROM print ORDER BY id DESC LIMIT 30').map(print => ({ ...print, commands: JSON.parse(print.commands) as string[] }));
+  db
+    .all<{ commands: string }>('SELECT * FROM print ORDER BY id DESC LIMIT 30')
+    .map(print => ({ ...print, commands: JSON.parse(print.commands) as string[] }));
 
 export const listPrintBoxes = ({ db }: Platform) =>
   db
-    .all<{ deviceId: string }>('SELECT deviceId, deviceName, stationId, stationName, wifiName FROM printBox LEFT JOIN station ON station.id = stationId ORDER BY printBox.id')
+    .all<{ deviceId: string }>(
+      'SELECT deviceId, deviceName, stationId, stationName, wifiName FROM printBox LEFT JOIN station ON station.id = stationId ORDER BY printBox.id',
+    )
     .map(box => ({ ...box, code: boxCode(box.deviceId) }));
 
 /** Orders that customers placed with a sticker, with the text of its QR code. */
@@ -33,7 +39,9 @@ export const listFeedback = ({ db }: Platform) => db.all('SELECT * FROM feedback
 /** What couriers are bringing: these waybills are known to their companies. */
 export const listArrivals = ({ db }: Platform) =>
   db
-    .all<{ companyId: number }>('SELECT stationId, mailNo, companyId, recipientName, recipientMobile, virtualNumber, substituteSms, type FROM announced ORDER BY stationId, id LIMIT 500')
+    .all<{ companyId: number }>(
+      'SELECT stationId, mailNo, companyId, recipientName, recipientMobile, virtualNumber, substituteSms, type FROM announced ORDER BY stationId, id LIMIT 500',
+    )
     .map(parcel => ({ ...parcel, companyName: companyName(parcel.companyId) }));
 
 /** Who brings parcels to the stations, and what they owe. */

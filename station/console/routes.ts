@@ -10,7 +10,17 @@ import { takeLitParcels } from '../operations/parcelSmartApi';
 import { Random } from '../scenarios/random';
 import { announceParcels } from '../scenarios/stock';
 import { consolePage } from './page';
-import { listArrivals, listCaptchas, listCouriers, listFeedback, listParcels, listPrintBoxes, listPrints, listSms, listStickers } from './lists';
+import {
+  listArrivals,
+  listCaptchas,
+  listCouriers,
+  listFeedback,
+  listParcels,
+  listPrintBoxes,
+  listPrints,
+  listSms,
+  listStickers,
+} from './lists';
 
 type Body = Record<string, unknown>;
 
@@ -36,15 +46,21 @@ const actions: Record<string, (platform: Platform, body: Body) => string | undef
   deliver(platform, { userName = 'station1', count = 20 }) {
     const stationId = platform.db.one<number>('SELECT id FROM station WHERE userName = ?', String(userName));
     if (!stationId) return 'userName';
-    const contacts = platform.db.all<Contact>('SELECT recipientName, recipientMobile, sendType FROM recipient WHERE userId = ? ORDER BY random() LIMIT 200', stationId);
-    platform.db.transaction(() => announceParcels(platform, stationId, Math.min(Number(count) || 0, 1000), contacts, new Random(Date.now())));
+    const contacts = platform.db.all<Contact>(
+      'SELECT recipientName, recipientMobile, sendType FROM recipient WHERE userId = ? ORDER BY random() LIMIT 200',
+      stationId,
+    );
+    platform.db.transaction(() =>
+      announceParcels(platform, stationId, Math.min(Number(count) || 0, 1000), contacts, new Random(Date.now())),
+    );
   },
   /** What a courier has yet to settle with a station, and the balance in fen. */
   bills({ db }, { expId, count = 0, expMoney }) {
     const stationId = db.one<number>('SELECT stationId FROM courier WHERE expId = ?', Number(expId));
     if (!stationId) return 'expId';
     setOpenBills(db, stationId, Number(expId), Math.min(Number(count) || 0, 30));
-    if (expMoney !== undefined && expMoney !== '') db.run('UPDATE courier SET expMoney = ? WHERE expId = ?', Number(expMoney), Number(expId));
+    if (expMoney !== undefined && expMoney !== '')
+      db.run('UPDATE courier SET expMoney = ? WHERE expId = ?', Number(expMoney), Number(expId));
   },
   takeLitParcels(platform) {
     platform.db.transaction(() => takeLitParcels(platform));
@@ -56,18 +72,35 @@ const actions: Record<string, (platform: Platform, body: Body) => string | undef
     db.update('feedback', feedbackId, { reply: text });
   },
   /** The platform puts something over the home screens of all stations. */
-  popup({ db }, { type = 2, title = '', content = '', link = '', isDisplay = 1, buttonOne = '知道了', buttonTwo = link && '去看看' }) {
+  popup(
+    { db },
+    {
+      type = 2,
+      title = '',
+      content = '',
+      link = '',
+      isDisplay = 1,
+      buttonOne = '知道了',
+      buttonTwo = link && '去看看',
+    },
+  ) {
     if (!content) return 'content';
     db.insert('popup', { type, title, content, link, isDisplay, buttonOne, buttonTwo });
   },
   fault({ faults }, { path, kind, times = 1, milliseconds = 3000 }) {
-    if (typeof path !== 'string' || !faultKinds.includes(kind as FaultKind)) return `path, kind: ${faultKinds.join(', ')}`;
+    if (typeof path !== 'string' || !faultKinds.includes(kind as FaultKind))
+      return `path, kind: ${faultKinds.join(', ')}`;
     faults.plan({ path, kind: kind as FaultKind, times: Number(times), milliseconds: Number(milliseconds) });
   },
 };
 
 /** Plays the world outside the station. Pages of other origins get no answer: it shows codes and changes data. */
-export async function answerConsole(platform: Platform, path: string, request: IncomingMessage, response: ServerResponse) {
+export async function answerConsole(
+  platform: Platform,
+  path: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+) {
   const { origin, host } = request.headers;
   if (origin && origin !== `http://${host}`) return sendJson(response, { error: 'other origin' }, 403);
   const name = path.replace('/console/api/', '');

@@ -33,7 +33,11 @@ function cpclLines(mark: Mark) {
   switch (mark.kind) {
     case 'text': {
       const { font, times } = fontOf(mark.size, cpclFonts);
-      return [`SETMAG ${times} ${times}`, `SETBOLD ${Number(mark.size >= 40)}`, `TEXT ${font} 0 ${x} ${y} ${mark.text}`];
+      return [
+        `SETMAG ${times} ${times}`,
+        `SETBOLD ${Number(mark.size >= 40)}`,
+        `TEXT ${font} 0 ${x} ${y} ${mark.text}`,
+      ];
     }
     case 'bars':
       return [`BARCODE 128 ${mark.unit} 1 ${mark.height} ${x} ${y} ${mark.text}`];
@@ -67,4 +71,5 @@ export type PrinterLanguage = keyof typeof languages;
 export const printerLanguages = Object.keys(languages) as PrinterLanguage[];
 
 /** One command text that prints the sheet. */
-export const printCommands = (sheet: Sheet, language: PrinterLanguage, copies = 1) => languages[language](sheet, copies).join('\r\n') + '\r\n';
+export const printCommands = (sheet: Sheet, language: PrinterLanguage, copies = 1) =>
+  languages[language](sheet, copies).join('\r\n') + '\r\n';

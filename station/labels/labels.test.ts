@@ -6,9 +6,20 @@ import { drawWaybill } from './waybill';
 
 const papers = Object.keys(labelPapers) as LabelPaper[];
 const stationName = '快收驿站幸福里小区南门旗舰店';
-const parcel = { code: 'A12-13-260018', mailNo: '', stationName, date: '12/26', customerPage: 'http://192.168.100.100:8080/share/mypackage?id=1001' };
+const parcel = {
+  code: 'A12-13-260018',
+  mailNo: '',
+  stationName,
+  date: '12/26',
+  customerPage: 'http://192.168.100.100:8080/share/mypackage?id=1001',
+};
 const choices: LabelChoices = { paper: 'threefive', hasLargeTail: false, isReduced: false, isNewLayout: true };
-const party = { name: '欧阳晓晓晓', phone: '13857128642', region: '新疆维吾尔自治区伊犁哈萨克自治州察布查尔锡伯自治县', address: '科技园南区高新南一道8号创维大厦A座12楼1203室，请放前台，不要放快递柜，谢谢' };
+const party = {
+  name: '欧阳晓晓晓',
+  phone: '13857128642',
+  region: '新疆维吾尔自治区伊犁哈萨克自治州察布查尔锡伯自治县',
+  address: '科技园南区高新南一道8号创维大厦A座12楼1203室，请放前台，不要放快递柜，谢谢',
+};
 const waybill = {
   expressNum: 'YT1234567890123',
   companyName: '中国邮政/平邮',
@@ -22,28 +33,60 @@ const waybill = {
   time: '2026-12-26 08:30',
 };
 
-const widthOf = (text: string, size: number) => Array.from(text).reduce((sum, letter) => sum + (letter > '\u00ff' ? size : size / 2), 0);
+const widthOf = (text: string, size: number) =>
+  Array.from(text).reduce((sum, letter) => sum + (letter > '\u00ff' ? size : size / 2), 0);
 
 /** Texts as the areas that they cover. */
 const textAreas = ({ marks }: Sheet) =>
-  marks.flatMap(mark => (mark.kind === 'text' ? { text: mark.text, left: mark.x, top: mark.y, right: mark.x + widthOf(mark.text, mark.size), bottom: mark.y + mark.size } : []));
+  marks.flatMap(mark =>
+    mark.kind === 'text'
+      ? {
+          text: mark.text,
+          left: mark.x,
+          top: mark.y,
+          right: mark.x + widthOf(mark.text, mark.size),
+          bottom: mark.y + mark.size,
+        }
+      : [],
+  );
 
 const drawn: [string, Sheet][] = [
   ...papers.flatMap(paper =>
     [{}, { hasLargeTail: true }, { isReduced: true }, { isNewLayout: false }].flatMap<[string, Sheet]>(choice =>
-      ['', 'YT1234567890123'].map(mailNo => [`${paper} ${JSON.stringify(choice)} ${mailNo}`, drawPickupLabel({ ...parcel, mailNo }, { ...choices, ...choice, paper })]),
+      ['', 'YT1234567890123'].map(mailNo => [
+        `${paper} ${JSON.stringify(choice)} ${mailNo}`,
+        drawPickupLabel({ ...parcel, mailNo }, { ...choices, ...choice, paper }),
+      ]),
     ),
   ),
   ...papers.map<[string, Sheet]>(paper => [`shelf ${paper}`, drawShelfLabel('A12-13', stationName, paper)]),
-  ...[false, true].map<[string, Sheet]>(isTwoPart => [`waybill ${isTwoPart ? 2 : 1}`, drawWaybill(waybill, { isTwoPart, hasPrintedMark: false })]),
-  ['sticker', drawSticker({ number: '00000016', address: 'http://127.0.0.1:8080/mailcode?idCode=00000016', brand: 'Tovik快收', stationName, stationPhone: '0571-86001001' })],
+  ...[false, true].map<[string, Sheet]>(isTwoPart => [
+    `waybill ${isTwoPart ? 2 : 1}`,
+    drawWaybill(waybill, { isTwoPart, hasPrintedMark: false }),
+  ]),
+  [
+    'sticker',
+    drawSticker({
+      number: '00000016',
+      address: 'http://127.0.0.1:8080/mailcode?idCode=00000016',
+      brand: 'Tovik快收',
+      stationName,
+      stationPhone: '0571-86001001',
+    }),
+  ],
 ];
 
 test.each(drawn)('%s: all texts stand on the paper and none on another', (_, sheet) => {
   const areas = textAreas(sheet);
-  expect(areas.filter(({ left, top, right, bottom }) => left < 0 || top < 0 || right > sheet.width || bottom > sheet.height)).toEqual([]);
+  expect(
+    areas.filter(({ left, top, right, bottom }) => left < 0 || top < 0 || right > sheet.width || bottom > sheet.height),
+  ).toEqual([]);
   const clashes = areas.flatMap((one, index) =>
-    areas.slice(index + 1).filter(other => one.left < other.right && other.left < one.right && one.top < other.bottom && other.top < one.bottom),
+    areas
+      .slice(index + 1)
+      .filter(
+        other => one.left < other.right && other.left < one.right && one.top < other.bottom && other.top < one.bottom,
+      ),
   );
   expect(clashes).toEqual([]);
 });

@@ -63,7 +63,14 @@ export function drawPickupLabel({ code, mailNo, stationName, date, customerPage 
     sheet.qr(customerPage, margin, foot + 4, 3);
     const textWidth = width - 2 * margin - 100;
     const lines = ['微信扫一扫，寄件、', '取件、查件更方便'];
-    lines.forEach((line, index) => sheet.text(line, { x: margin + 100, y: foot + 16 + index * 34, size: fitSize(line, textWidth, 24), width: textWidth }));
+    lines.forEach((line, index) =>
+      sheet.text(line, {
+        x: margin + 100,
+        y: foot + 16 + index * 34,
+        size: fitSize(line, textWidth, 24),
+        width: textWidth,
+      }),
+    );
   }
   return sheet;
 }
@@ -75,6 +82,12 @@ export function drawShelfLabel(code: string, stationName: string, paper: LabelPa
   const size = fitSize(code, width - 2 * margin, 120);
   sheet.text(code, { x: 0, y: Math.round((height - 110 - size) / 2), size, align: 'centre' });
   sheet.barcode(code, { y: height - 104, height: 60 });
-  sheet.text(stationName, { x: margin, y: height - 32, size: fitSize(stationName, width - 2 * margin, 20), width: width - 2 * margin, align: 'centre' });
+  sheet.text(stationName, {
+    x: margin,
+    y: height - 32,
+    size: fitSize(stationName, width - 2 * margin, 20),
+    width: width - 2 * margin,
+    align: 'centre',
+  });
   return sheet;
 }

@@ -11,7 +11,8 @@ const sizes = [144, 128, 120, 96, 80, 72, 64, 60, 48, 40, 32, 24, 20, 16];
 
 const isWide = (letter: string) => letter > '\u00ff';
 /** Printer fonts give a letter or digit half the width of a Chinese character. */
-const widthOf = (text: string, size: number) => Array.from(text).reduce((sum, letter) => sum + (isWide(letter) ? size : size / 2), 0);
+const widthOf = (text: string, size: number) =>
+  Array.from(text).reduce((sum, letter) => sum + (isWide(letter) ? size : size / 2), 0);
 
 /** The largest letters, up to `largest`, with which the text fits. */
 export const fitSize = (text: string, width: number, largest: number) =>
@@ -54,7 +55,8 @@ export class Sheet {
     lines.forEach((text, index) => {
       const free = width - widthOf(text, size);
       const left = x + { left: 0, centre: free / 2, right: free }[align];
-      if (text) this.marks.push({ kind: 'text', x: Math.round(left), y: y + index * Math.round(size * 1.25), size, text });
+      if (text)
+        this.marks.push({ kind: 'text', x: Math.round(left), y: y + index * Math.round(size * 1.25), size, text });
     });
     return y + lines.length * Math.round(size * 1.25);
   }

@@ -13,8 +13,18 @@ interface Sticker {
 export function drawSticker({ number, address, brand, stationName, stationPhone }: Sticker) {
   const sheet = new Sheet(76, 100);
   const parts = [
-    { caption: '微信，扫码寄件', fields: ['姓名 ____________', '电话 ____________'], note: `"${brand}APP"扫描二维码打印电子面单`, tag: '包裹联，此联贴在包裹上' },
-    { caption: '微信，扫码查件', fields: [`门店 ${stationName}`, `电话 ${stationPhone}`], note: '只需扫一扫，即可寄件与查件', tag: '客户联，此联客户留存' },
+    {
+      caption: '微信，扫码寄件',
+      fields: ['姓名 ____________', '电话 ____________'],
+      note: `"${brand}APP"扫描二维码打印电子面单`,
+      tag: '包裹联，此联贴在包裹上',
+    },
+    {
+      caption: '微信，扫码查件',
+      fields: [`门店 ${stationName}`, `电话 ${stationPhone}`],
+      note: '只需扫一扫，即可寄件与查件',
+      tag: '客户联，此联客户留存',
+    },
   ];
   parts.forEach(({ caption, fields, note, tag }, index) => {
     const top = (index * sheet.height) / 2;

@@ -46,7 +46,14 @@ export const commonApi = {
     const type = call.text('type') || 'A';
     if (startNum < 0 || endNum < startNum) throw new Refusal('请输入正确的编号范围');
     if (!/^[A-Z]$/.test(type)) throw new Refusal('标签类型不正确');
-    call.db.insert('labelRun', { stationId: call.stationId, day: today(), type, startNum: call.text('startNum'), endNum: call.text('endNum'), addTime: timeText() });
+    call.db.insert('labelRun', {
+      stationId: call.stationId,
+      day: today(),
+      type,
+      startNum: call.text('startNum'),
+      endNum: call.text('endNum'),
+      addTime: timeText(),
+    });
   },
 
   'commonApi/addFeedBack.do'(call: Call) {
@@ -61,7 +68,8 @@ export const commonApi = {
   },
 
   'feedback/queryNewReply': ({ db, stationId }: Call) => ({
-    exist: db.one("SELECT 1 FROM feedback WHERE stationId = ? AND reply <> '' AND NOT isReplyRead LIMIT 1", stationId) === 1,
+    exist:
+      db.one("SELECT 1 FROM feedback WHERE stationId = ? AND reply <> '' AND NOT isReplyRead LIMIT 1", stationId) === 1,
   }),
 
   /** An empty list when the caller holds this version already. */
@@ -73,7 +81,11 @@ export const commonApi = {
   /** Names the version that the asking app has, so that no update is offered. */
   'updateApi/updateInfo.do'(call: Call) {
     const digits = call.text('versionCode');
-    return { version: [digits.slice(0, 1), digits.slice(1, 2), digits.slice(2)].join('.'), apkUrl: `${call.origin}/download`, force: 'false' };
+    return {
+      version: [digits.slice(0, 1), digits.slice(1, 2), digits.slice(2)].join('.'),
+      apkUrl: `${call.origin}/download`,
+      force: 'false',
+    };
   },
 
   'adApi/saveAdViewNum.do': ({ db, stationId }: Call) =>

@@ -10,10 +10,22 @@ import { change, changeStatus, query } from './choices';
 const get = (call: Call, name: SettingName) => getSetting(call.db, call.stationId, name);
 const set = (call: Call, name: SettingName, value: string) => setSetting(call.db, call.stationId, name, value);
 
-const userConfigs = ['interceptConfig', 'specialBillConfig', 'voicePhone', 'openSubstituteSms', 'needFrameCode'] as const;
+const userConfigs = [
+  'interceptConfig',
+  'specialBillConfig',
+  'voicePhone',
+  'openSubstituteSms',
+  'needFrameCode',
+] as const;
 const userConfig = (call: Call) => call.choice('configCode', ...userConfigs) as (typeof userConfigs)[number];
 
-const depositFields = ['durationDeposit', 'withinDepositFreeA', 'withinDepositFreeD', 'outDepositFreeA', 'outDepositFreeD'] as const;
+const depositFields = [
+  'durationDeposit',
+  'withinDepositFreeA',
+  'withinDepositFreeD',
+  'outDepositFreeA',
+  'outDepositFreeD',
+] as const;
 const isYes = (value: string) => value === '1';
 
 /** The companies that the station works with, in the catalogue's order. */
@@ -38,7 +50,9 @@ export const configApi = {
   'configApi/openSubstituteSms.do': changeStatus('openSubstituteSms'),
   'configApi/openMatchLocalMobile.do': changeStatus('openMatchLocalMobile'),
 
-  'configApi/queryShelConfig.do': ({ db, stationId }: Call) => ({ shelSum: db.one('SELECT count(*) FROM shelf WHERE stationId = ?', stationId) }),
+  'configApi/queryShelConfig.do': ({ db, stationId }: Call) => ({
+    shelSum: db.one('SELECT count(*) FROM shelf WHERE stationId = ?', stationId),
+  }),
 
   'configApi/queryWechatPickParcel.do': (call: Call) => ({
     status: get(call, 'wechatPickParcel'),
@@ -102,9 +116,18 @@ export const configApi = {
   },
 
   'configApi/getRetentionConfig.do': (call: Call) =>
-    ownCompanies(call).map(company => ({ ...company, retentionDay: getChoice(call.db, call.stationId, 'retentionDay', company.companyId) ?? usualRetentionDay })),
+    ownCompanies(call).map(company => ({
+      ...company,
+      retentionDay: getChoice(call.db, call.stationId, 'retentionDay', company.companyId) ?? usualRetentionDay,
+    })),
   'configApi/setRetentionConfig.do'(call: Call) {
-    setChoice(call.db, call.stationId, 'retentionDay', ownCompany(call), call.choice('retentionDay', '1', '2', '3', '4', '5', '6', '7'));
+    setChoice(
+      call.db,
+      call.stationId,
+      'retentionDay',
+      ownCompany(call),
+      call.choice('retentionDay', '1', '2', '3', '4', '5', '6', '7'),
+    );
   },
 
   'configApi/getStationRegisterList.do': ownCompanies,
@@ -123,7 +146,12 @@ function ownCompany(call: Call) {
 
 /** What the platform adds to the app's own menus, by place: "2" the data tab, "3" discover. */
 const functionGroups = ({ origin }: Call): Record<string, { labelName: string; subList: object[] }[]> => ({
-  2: [{ labelName: '助手', subList: [{ functionName: '入库拦截说明', functionUrl: helpAddress(origin, 'instructions') }] }],
+  2: [
+    {
+      labelName: '助手',
+      subList: [{ functionName: '入库拦截说明', functionUrl: helpAddress(origin, 'instructions') }],
+    },
+  ],
   3: [
     {
       labelName: '学习',

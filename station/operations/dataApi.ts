@@ -14,13 +14,16 @@ function ownParcel(call: Call) {
 
 /** Those of the chosen parcels that still wait: nobody is told of the others. */
 function toldParcels(call: Call) {
-  const waiting = ownParcels(call.db, call.stationId, call.ids('parcelIds')).filter(parcel => waitingStatuses.includes(parcel.parcelStatus));
+  const waiting = ownParcels(call.db, call.stationId, call.ids('parcelIds')).filter(parcel =>
+    waitingStatuses.includes(parcel.parcelStatus),
+  );
   if (!waiting.length) throw new Refusal('只有待出库的包裹才能重发通知');
   return waiting;
 }
 
 /** Photos that this station keeps are answered under the address that the phone knows it by. */
-const absolute = (call: Call, addresses: string) => addresses.replace(/(^|,)(?:https?:\/\/[^/,]+)?(?=\/pictures\/)/g, `$1${call.origin}`);
+const absolute = (call: Call, addresses: string) =>
+  addresses.replace(/(^|,)(?:https?:\/\/[^/,]+)?(?=\/pictures\/)/g, `$1${call.origin}`);
 
 const ofStation = { goesByHandOut: true };
 
@@ -29,9 +32,13 @@ export const dataApi = {
   'dataApi/getTodayNoticeCount.do': ({ db, stationId }: Call) => noticeCounts(db, stationId),
 
   'dataApi/parcelStatistics.do': (call: Call) => listParcels(call),
-  'dataApi/parcelStatisticsForStation.do': (call: Call) => ({ ...listParcels(call, ofStation), ...countNotices(call, ofStation) }),
+  'dataApi/parcelStatisticsForStation.do': (call: Call) => ({
+    ...listParcels(call, ofStation),
+    ...countNotices(call, ofStation),
+  }),
 
-  'dataApi/countCompanyParcel.do': (call: Call) => countByCompany(call).map(row => ({ ...row, companyName: companyName(row.companyId) })),
+  'dataApi/countCompanyParcel.do': (call: Call) =>
+    countByCompany(call).map(row => ({ ...row, companyName: companyName(row.companyId) })),
 
   /** Who has parcels waiting, with their number. */
   'dataApi/getParcelPhoneForStation.do'(call: Call) {
@@ -54,14 +61,21 @@ export const dataApi = {
     return {
       ...dataRecord(parcel, db.one<string>('SELECT stationName FROM station WHERE id = ?', stationId) ?? ''),
       num: parcel.takeCode,
-      expName: db.one<string>('SELECT expName FROM courier WHERE stationId = ? AND expId = ?', stationId, parcel.expId) ?? '',
+      expName:
+        db.one<string>('SELECT expName FROM courier WHERE stationId = ? AND expId = ?', stationId, parcel.expId) ?? '',
       is_sign_not_out: Number(parcel.signStatus === 1),
       isSupportLogisticsTrace: Number(!findCompany(parcel.companyId)?.noDocking),
     };
   },
 
   'dataApi/getParcelHandleLog.do'(call: Call) {
-    const rows = call.db.all<{ handleType: number; handleTime: number; status: string | null; account: string; comment: string }>(
+    const rows = call.db.all<{
+      handleType: number;
+      handleTime: number;
+      status: string | null;
+      account: string;
+      comment: string;
+    }>(
       'SELECT handleType, handleTime, status, account, comment FROM parcelLog WHERE parcelId = ? ORDER BY handleTime DESC, id DESC',
       ownParcel(call).id,
     );

@@ -10,7 +10,8 @@ interface Brand {
   status: string;
 }
 
-const ownBrands = ({ db, stationId }: Call) => db.all<Brand>('SELECT companyId, status FROM brand WHERE stationId = ? ORDER BY companyId', stationId);
+const ownBrands = ({ db, stationId }: Call) =>
+  db.all<Brand>('SELECT companyId, status FROM brand WHERE stationId = ? ORDER BY companyId', stationId);
 
 const named = (companyId: number) => ({ expressId: companyId, expressName: findCompany(companyId)?.companyName ?? '' });
 
@@ -24,20 +25,27 @@ export const expressApi = {
   'expressApi/queryDeliveryCompanyGroup.do': companyGroups,
   'expressApi/queryDeliveryCompany.do': () => companies.map(listedCompany),
 
-  'expressApi/getExpressFromMailNo.do': (call: Call) => ({ pinyin: recogniseCompany(call.text('mailNo').trim())?.kdPinyin ?? '' }),
+  'expressApi/getExpressFromMailNo.do': (call: Call) => ({
+    pinyin: recogniseCompany(call.text('mailNo').trim())?.kdPinyin ?? '',
+  }),
 
   'expressApi/getCooperationCourier.do': (call: Call) => couriersOf(call, call.number('companyId')),
 };
 
 export const userExpressCooperationApi = {
-  'userExpressCooperationApi/getExpressList.do': (call: Call) => ownBrands(call).map(({ companyId }) => named(companyId)),
+  'userExpressCooperationApi/getExpressList.do': (call: Call) =>
+    ownBrands(call).map(({ companyId }) => named(companyId)),
 
   'userExpressCooperationApi/queryAlreadyCooperation.do': (call: Call) =>
     ownBrands(call).map(({ companyId, status }) => ({ ...named(companyId), status })),
 
   'userExpressCooperationApi/queryAddCooperation.do'(call: Call) {
     const own = new Set(ownBrands(call).map(({ companyId }) => companyId));
-    return companies.map(({ companyId, noDocking: isClosed }) => ({ ...named(companyId), isCheck: Number(own.has(companyId)), isJoin: isClosed ? '0' : '1' }));
+    return companies.map(({ companyId, noDocking: isClosed }) => ({
+      ...named(companyId),
+      isCheck: Number(own.has(companyId)),
+      isJoin: isClosed ? '0' : '1',
+    }));
   },
 
   'userExpressCooperationApi/add.do'(call: Call) {
@@ -54,7 +62,8 @@ export const userExpressCooperationApi = {
   },
 
   'userExpressCooperationApi/remove.do'(call: Call) {
-    for (const { companyId } of sentCompanies(call)) call.db.run('DELETE FROM brand WHERE stationId = ? AND companyId = ?', call.stationId, companyId);
+    for (const { companyId } of sentCompanies(call))
+      call.db.run('DELETE FROM brand WHERE stationId = ? AND companyId = ?', call.stationId, companyId);
   },
 
   /** Opens (1) or closes (4) the docking with a brand. */

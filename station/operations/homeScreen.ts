@@ -9,16 +9,23 @@ export const homeScreen = {
   }),
   'pushRecordApi/getRotationPushRecordById': ({ db, stationId, origin }: Call) => [
     // Without an address a tip leads to the message centre.
-    ...db.all('SELECT title, \'\' AS url FROM pushRecord WHERE stationId = ? AND rotates = 1 ORDER BY sentAt DESC', stationId),
+    ...db.all(
+      "SELECT title, '' AS url FROM pushRecord WHERE stationId = ? AND rotates = 1 ORDER BY sentAt DESC",
+      stationId,
+    ),
     { title: '短信通知省钱小窍门', url: helpAddress(origin, 'savingTips') },
   ],
 
-  'appIndexPopupApi/getAppIndexPopup.do': (call: Call) => call.db.all('SELECT * FROM popup WHERE location = ? ORDER BY id DESC', call.text('location')),
+  'appIndexPopupApi/getAppIndexPopup.do': (call: Call) =>
+    call.db.all('SELECT * FROM popup WHERE location = ? ORDER BY id DESC', call.text('location')),
 
   'commonApi/queryAd.do': (call: Call) => (call.text('cateId') === '-2' ? homeAds(call.origin) : []),
 
   'onlineExpressApi/getOnlineExpressUnPrintNum.do': ({ db, stationId }: Call) => ({
-    unPrintNum: db.one('SELECT count(*) FROM sendOrder WHERE stationId = ? AND printTime IS NULL AND orderState <> 3', stationId),
+    unPrintNum: db.one(
+      'SELECT count(*) FROM sendOrder WHERE stationId = ? AND printTime IS NULL AND orderState <> 3',
+      stationId,
+    ),
   }),
 
   /** A scanner terminal names itself. */
@@ -30,5 +37,9 @@ export const homeScreen = {
 const homeAds = (origin: string) => [
   { title: '标签纸年终补货', url: 'rnpage:ShopPage&title=物料商城', bannerPicUrl: `${origin}/banners/labels.png` },
   { title: '微信通知不花短信费', url: helpAddress(origin, 'savingTips'), bannerPicUrl: `${origin}/banners/wechat.png` },
-  { title: '入库拦截，一扫就提醒', url: helpAddress(origin, 'instructions'), bannerPicUrl: `${origin}/banners/intercept.png` },
+  {
+    title: '入库拦截，一扫就提醒',
+    url: helpAddress(origin, 'instructions'),
+    bannerPicUrl: `${origin}/banners/intercept.png`,
+  },
 ];

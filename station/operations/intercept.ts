@@ -8,7 +8,12 @@ const lifetime = 7 * 86400;
 
 /** The tag under which a station wants to stop a waybill; nothing when it doesn't. */
 export const interceptTag = (db: Database, stationId: number, mailNo: string) =>
-  db.one<number>('SELECT interceptType FROM intercept WHERE stationId = ? AND mailNo = ? AND createdAt > ?', stationId, mailNo, now() - lifetime);
+  db.one<number>(
+    'SELECT interceptType FROM intercept WHERE stationId = ? AND mailNo = ? AND createdAt > ?',
+    stationId,
+    mailNo,
+    now() - lifetime,
+  );
 
 export const intercept = {
   'intercept/addList'(call: Call) {
@@ -27,7 +32,8 @@ export const intercept = {
   },
 
   'intercept/removeList'(call: Call) {
-    for (const mailNo of call.texts('mailNos')) call.db.run('DELETE FROM intercept WHERE stationId = ? AND mailNo = ?', call.stationId, mailNo);
+    for (const mailNo of call.texts('mailNos'))
+      call.db.run('DELETE FROM intercept WHERE stationId = ? AND mailNo = ?', call.stationId, mailNo);
   },
 
   'intercept/queryList'(call: Call) {

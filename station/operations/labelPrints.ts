@@ -8,9 +8,11 @@ import { Refusal } from '../refusal';
 const longestCode = 30;
 
 /** The language of the printer that the app has chosen. */
-export const languageOf = (call: Call) => (call.has('codetype') ? (call.choice('codetype', ...printerLanguages) as PrinterLanguage) : 'TSPL');
+export const languageOf = (call: Call) =>
+  call.has('codetype') ? (call.choice('codetype', ...printerLanguages) as PrinterLanguage) : 'TSPL';
 
-const paperOf = (call: Call) => (call.has('papersize') ? (call.choice('papersize', ...Object.keys(labelPapers)) as LabelPaper) : 'threefive');
+const paperOf = (call: Call) =>
+  call.has('papersize') ? (call.choice('papersize', ...Object.keys(labelPapers)) as LabelPaper) : 'threefive';
 
 function codesOf(call: Call, name: string) {
   const codes = call.texts(name);
@@ -18,7 +20,8 @@ function codesOf(call: Call, name: string) {
   return codes;
 }
 
-export const stationNameOf = ({ db, stationId }: Call) => db.one<string>('SELECT stationName FROM station WHERE id = ?', stationId) ?? '';
+export const stationNameOf = ({ db, stationId }: Call) =>
+  db.one<string>('SELECT stationName FROM station WHERE id = ?', stationId) ?? '';
 
 /** Pick-up labels: one command for each code, with its waybill where those are sent along. */
 function notePrint(call: Call) {
@@ -26,7 +29,11 @@ function notePrint(call: Call) {
   const mailNos = call.text('barcode').split(',');
   const copies = call.number('printnumber', 1);
   if (!Number.isInteger(copies) || copies < 1 || copies > 100) throw new Refusal('打印份数不正确');
-  const parcel = { stationName: stationNameOf(call), date: today().replace(/^\d{4}(..)(..)$/, '$1/$2'), customerPage: `${call.origin}/share/mypackage?id=${call.stationId}` };
+  const parcel = {
+    stationName: stationNameOf(call),
+    date: today().replace(/^\d{4}(..)(..)$/, '$1/$2'),
+    customerPage: `${call.origin}/share/mypackage?id=${call.stationId}`,
+  };
   const choices = {
     paper: paperOf(call),
     hasLargeTail: call.text('tailNeedLarge') === '1',
@@ -34,7 +41,11 @@ function notePrint(call: Call) {
     isNewLayout: call.text('userNewApi') === '1',
   };
   const commands = codes.map((code, index) =>
-    printCommands(drawPickupLabel({ code, mailNo: mailNos[index]?.trim() ?? '', ...parcel }, choices), languageOf(call), copies),
+    printCommands(
+      drawPickupLabel({ code, mailNo: mailNos[index]?.trim() ?? '', ...parcel }, choices),
+      languageOf(call),
+      copies,
+    ),
   );
   return deliver(call, codes.join(','), commands).map(cmd => ({ cmd }));
 }

@@ -15,7 +15,8 @@ interface Row {
 
 const kinds: string[] = Object.values(templateKind);
 /** The newer operations name the two SMS kinds by a number of their own. */
-const smsKind = (call: Call) => (call.choice('smsTemplateType', '1', '2') === '1' ? templateKind.arrival : templateKind.retention);
+const smsKind = (call: Call) =>
+  call.choice('smsTemplateType', '1', '2') === '1' ? templateKind.arrival : templateKind.retention;
 
 const isFromPlatform = { sms: 'admin', voice: '0' };
 
@@ -60,11 +61,21 @@ export const noticeTemplates = {
   /** New and changed texts wait for the platform's review. */
   'userApi/updateSmsTemplate.do'(call: Call) {
     const { db, stationId } = call;
-    const template = { templateSince: call.choice('templateSince', ...kinds), templateContent: call.needed('templateContent', '模板内容'), templateStatus: 0, remarks: '' };
+    const template = {
+      templateSince: call.choice('templateSince', ...kinds),
+      templateContent: call.needed('templateContent', '模板内容'),
+      templateStatus: 0,
+      remarks: '',
+    };
     const templateId = call.number('templateId');
     if (!templateId) return void db.insert('template', { stationId, ...template });
     requireOwn(call, templateId);
-    db.run('UPDATE template SET templateContent = ?, templateStatus = 0, remarks = ? WHERE templateId = ?', template.templateContent, '', templateId);
+    db.run(
+      'UPDATE template SET templateContent = ?, templateStatus = 0, remarks = ? WHERE templateId = ?',
+      template.templateContent,
+      '',
+      templateId,
+    );
   },
   'userApi/delSmsTemplate.do'(call: Call) {
     requireOwn(call, call.number('templateId'));
@@ -76,7 +87,8 @@ export const noticeTemplates = {
     return { defaultTemplateType: inUse ? '1' : '0' };
   },
   /** Here `isDefault` says which list is wanted: "0" the platform's, "1" the station's own. */
-  'smsTemplateApi/getSmsTemplateList.do': (call: Call) => listTemplates(call, smsKind(call), call.text('isDefault') === '1' ? 'own' : 'platform'),
+  'smsTemplateApi/getSmsTemplateList.do': (call: Call) =>
+    listTemplates(call, smsKind(call), call.text('isDefault') === '1' ? 'own' : 'platform'),
   'smsTemplateApi/setDefaultSmsTemplate.do'(call: Call) {
     const guided = guidedTemplates.find(({ templateId }) => templateId === call.number('templateId'));
     if (!guided) return choose(call, smsKind(call));
@@ -94,4 +106,3 @@ export const noticeTemplates = {
   'smsTemplateApi/queryDefaultArrivalSmsTemplate.do': (call: Call) => noticeText(call, templateKind.arrival),
   'smsTemplateApi/queryDefaultRetentionSmsTemplate.do': (call: Call) => noticeText(call, templateKind.retention),
 };
-

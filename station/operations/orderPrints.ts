@@ -26,25 +26,45 @@ function openOrder({ db, stationId }: Call, id: number) {
   return order;
 }
 
-const printLogo = ({ db, stationId }: Call, companyId: number) => Number(getChoice(db, stationId, 'printLogo', companyId) ?? 0);
-const isOnePart = ({ db, stationId }: Call, companyId: number) => Number(getChoice(db, stationId, 'selectSendListType', companyId) ?? 1);
+const printLogo = ({ db, stationId }: Call, companyId: number) =>
+  Number(getChoice(db, stationId, 'printLogo', companyId) ?? 0);
+const isOnePart = ({ db, stationId }: Call, companyId: number) =>
+  Number(getChoice(db, stationId, 'selectSendListType', companyId) ?? 1);
 
 function drawOrder(call: Call, order: SendOrder) {
   const { expressNum = '', orderNum = '', note = '', expressId, weight, money, orderType, time } = order;
-  const party = (name = '', phone = '', region: (string | undefined)[], address = '') => ({ name, phone, region: [...new Set(region)].join(''), address });
+  const party = (name = '', phone = '', region: (string | undefined)[], address = '') => ({
+    name,
+    phone,
+    region: [...new Set(region)].join(''),
+    address,
+  });
   const slip = {
     expressNum,
     orderNum,
     note,
     companyName: companyName(expressId),
-    sender: party(order.sendName, order.sendPhone, [order.sendProvince, order.sendCity, order.sendArea], order.sendAddress),
-    receiver: party(order.receiveName, order.receivePhone, [order.receiveProvince, order.receivePlace, order.receiveArea], order.receiveDetailPlace),
+    sender: party(
+      order.sendName,
+      order.sendPhone,
+      [order.sendProvince, order.sendCity, order.sendArea],
+      order.sendAddress,
+    ),
+    receiver: party(
+      order.receiveName,
+      order.receivePhone,
+      [order.receiveProvince, order.receivePlace, order.receiveArea],
+      order.receiveDetailPlace,
+    ),
     goods: `${goods[orderType] ?? ''} ${weight / 1000}kg`,
     freight: (money / 100).toFixed(2),
     stationName: stationNameOf(call),
     time: timeText(time).slice(0, 16),
   };
-  return drawWaybill(slip, { hasPrintedMark: printLogo(call, expressId) === 1, isTwoPart: isOnePart(call, expressId) === 0 });
+  return drawWaybill(slip, {
+    hasPrintedMark: printLogo(call, expressId) === 1,
+    isTwoPart: isOnePart(call, expressId) === 0,
+  });
 }
 
 /** A free number of the company that carries the order. */
@@ -60,7 +80,11 @@ function takeNumber({ db }: Call, expressId: number) {
 
 /** The order that a customer placed with a sticker. */
 function orderOfSticker(call: Call) {
-  const orderId = call.db.one<number>('SELECT orderId FROM sticker WHERE id = ? AND stationId = ?', call.number('mailCode'), call.stationId);
+  const orderId = call.db.one<number>(
+    'SELECT orderId FROM sticker WHERE id = ? AND stationId = ?',
+    call.number('mailCode'),
+    call.stationId,
+  );
   if (orderId === undefined) throw new Refusal('找不到此寄件码');
   if (!orderId) throw new Refusal('客户还没有下单');
   return openOrder(call, orderId);
@@ -93,7 +117,8 @@ export const orderPrints = {
   'onlineExpressApi/savePrintSet.do'(call: Call) {
     const companyId = call.number('expressId');
     if (!findCompany(companyId)) throw new Refusal('请选择快递品牌');
-    for (const name of ['printLogo', 'selectSendListType']) setChoice(call.db, call.stationId, name, companyId, call.choice(name, '0', '1'));
+    for (const name of ['printLogo', 'selectSendListType'])
+      setChoice(call.db, call.stationId, name, companyId, call.choice(name, '0', '1'));
   },
 };
 
@@ -101,9 +126,16 @@ export const orderPrints = {
 export const orderPrintActions = {
   'scanCode/print'(call: Call) {
     const { db, stationId, origin } = call;
-    const { stationName = '', userPhone = '' } = db.get<Record<string, string>>('SELECT stationName, userPhone FROM station WHERE id = ?', stationId) ?? {};
+    const { stationName = '', userPhone = '' } =
+      db.get<Record<string, string>>('SELECT stationName, userPhone FROM station WHERE id = ?', stationId) ?? {};
     const number = String(db.insert('sticker', { stationId })).padStart(8, '0');
-    const sticker = drawSticker({ number, address: `${origin}/mailcode?idCode=${number}`, brand: editionNamed(call.text('appType')).name, stationName, stationPhone: userPhone });
+    const sticker = drawSticker({
+      number,
+      address: `${origin}/mailcode?idCode=${number}`,
+      brand: editionNamed(call.text('appType')).name,
+      stationName,
+      stationPhone: userPhone,
+    });
     const [cmd] = deliver(call, `寄件贴纸 ${number}`, [printCommands(sticker, languageOf(call))]);
     return { cmd };
   },
@@ -117,12 +149,27 @@ export const orderPrintActions = {
 
   /** Each copy gets a waybill of its own. */
   'appSend/copyOrder'(call: Call) {
-    const { id: _id, expressNum: _number, printTime: _print, sendTime: _send, takePhotos: _photos, ...order } = openOrder(call, call.number('sendId'));
+    const {
+      id: _id,
+      expressNum: _number,
+      printTime: _print,
+      sendTime: _send,
+      takePhotos: _photos,
+      ...order
+    } = openOrder(call, call.number('sendId'));
     const copies = call.number('copyNum');
     if (!Number.isInteger(copies) || copies < 1 || copies >= largestRun) throw new Refusal('打印份数不正确');
-    const before = call.db.one<number>("SELECT count(*) FROM sendOrder WHERE orderNum LIKE ? || '-%'", order.orderNum) ?? 0;
+    const before =
+      call.db.one<number>("SELECT count(*) FROM sendOrder WHERE orderNum LIKE ? || '-%'", order.orderNum) ?? 0;
     return Array.from({ length: copies }, (_, index) =>
-      call.db.insert('sendOrder', { ...order, orderNum: `${order.orderNum}-${before + index + 1}`, orderState: state.noNumber, expressNumType: 0, time: now(), updateTime: now() }),
+      call.db.insert('sendOrder', {
+        ...order,
+        orderNum: `${order.orderNum}-${before + index + 1}`,
+        orderState: state.noNumber,
+        expressNumType: 0,
+        time: now(),
+        updateTime: now(),
+      }),
     );
   },
 };

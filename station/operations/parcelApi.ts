@@ -36,7 +36,12 @@ const mostFound = 300;
 const handler = (call: Call) => ({ account: call.login.account });
 
 /** Stores one parcel, or says why it can't be stored: `repeatType` "1" the waybill, "2" the code. */
-function savePacket(call: Call, packet: Request, { companyId, expId }: { companyId: number; expId: number }, how: number) {
+function savePacket(
+  call: Call,
+  packet: Request,
+  { companyId, expId }: { companyId: number; expId: number },
+  how: number,
+) {
   const { db, stationId } = call;
   const mailNo = packet.needed('mailNo', '运单号');
   const frameCode = withLetter(packet.text('frameCode'));
@@ -78,7 +83,12 @@ function savePacket(call: Call, packet: Request, { companyId, expId }: { company
 const companyOf = (request: Request) => ({ companyId: request.number('companyId'), expId: request.number('expId') });
 
 /** How the counter looks for a text. */
-const searches = { 0: byAny(byExtractCode, byWholeCode), 1: byAny(byNumber, byWholeCode), 2: byAny(byPhone, byPhoneTail), 3: byMailNo };
+const searches = {
+  0: byAny(byExtractCode, byWholeCode),
+  1: byAny(byNumber, byWholeCode),
+  2: byAny(byPhone, byPhoneTail),
+  3: byMailNo,
+};
 
 /** The tabs ask for a group by its first state. */
 const groupOf: Record<string, number[]> = {
@@ -115,18 +125,28 @@ function chosenIn(parcels: Parcel[], statuses: readonly number[], refusal: strin
 }
 
 function handOut(call: Call) {
-  const deed = { ...handler(call), outWay: call.number('outWay'), outSource: call.text('outSource'), comment: call.text('comment') };
-  for (const parcel of chosenIn(parcelsOf(call), waitingStatuses, '所选包裹都已不在待出库状态')) move(call.platform, parcel, parcelStatus.pickup, deed);
+  const deed = {
+    ...handler(call),
+    outWay: call.number('outWay'),
+    outSource: call.text('outSource'),
+    comment: call.text('comment'),
+  };
+  for (const parcel of chosenIn(parcelsOf(call), waitingStatuses, '所选包裹都已不在待出库状态'))
+    move(call.platform, parcel, parcelStatus.pickup, deed);
 }
 
 function reject(call: Call) {
   const status = Number(call.choice('status', '3', '4'));
   const deed = { ...handler(call), comment: call.text('content') };
-  for (const parcel of chosenIn(parcelsOf(call), waitingStatuses, '只有待出库的包裹才能设为问题件')) move(call.platform, parcel, status, deed);
+  for (const parcel of chosenIn(parcelsOf(call), waitingStatuses, '只有待出库的包裹才能设为问题件'))
+    move(call.platform, parcel, status, deed);
 }
 
 /** Where a problem parcel goes when it leaves. */
-const returnStatuses: Record<number, number> = { [parcelStatus.reject]: parcelStatus.rejectPickup, [parcelStatus.unusual]: parcelStatus.unusualPickup };
+const returnStatuses: Record<number, number> = {
+  [parcelStatus.reject]: parcelStatus.rejectPickup,
+  [parcelStatus.unusual]: parcelStatus.unusualPickup,
+};
 
 function returnProblems(call: Call, parcels: Parcel[]) {
   const deed = { ...handler(call), outWay: call.number('outWay'), outSource: '13', comment: call.text('content') };
@@ -139,7 +159,9 @@ function returnProblems(call: Call, parcels: Parcel[]) {
 function changeCode(call: Call, parcel: Parcel) {
   const frameCode = withLetter(call.text('frameCode'), parcel.frameCode.charAt(0));
   const num = call.needed('num', '包裹编号');
-  const isTaken = getSetting(call.db, call.stationId, 'packetnumRepeat') === '2' && isCodeTaken(call.db, call.stationId, frameCode, num, parcel.arriveTimestamp, parcel.id);
+  const isTaken =
+    getSetting(call.db, call.stationId, 'packetnumRepeat') === '2' &&
+    isCodeTaken(call.db, call.stationId, frameCode, num, parcel.arriveTimestamp, parcel.id);
   if (isTaken) throw new Refusal('包裹编号重复');
   change(call.db, parcel, { frameCode, num, lastTimestamp: now() });
 }
@@ -166,7 +188,11 @@ function requireInStock(parcel: Parcel) {
   if (!inStockStatuses.includes(parcel.parcelStatus)) throw new Refusal('包裹已出库，不能修改');
 }
 
-const pictureColumns: Record<string, 'picUrlAll' | 'putPicUrl' | 'errorPicUrl'> = { 1: 'picUrlAll', 2: 'putPicUrl', 3: 'errorPicUrl' };
+const pictureColumns: Record<string, 'picUrlAll' | 'putPicUrl' | 'errorPicUrl'> = {
+  1: 'picUrlAll',
+  2: 'putPicUrl',
+  3: 'errorPicUrl',
+};
 
 export const parcelApi = {
   'parcelApi/checkMailNo.do'(call: Call) {
@@ -200,17 +226,25 @@ export const parcelApi = {
     const packets = call.records('packetInfo');
     if (packets.length > 100) throw new Refusal('一次最多提交100个包裹');
     const outcomes = packets.map(packet => savePacket(call, packet, companyOf(packet), handleType.takeInBatch));
-    startArrivalNotices(call.platform, outcomes.flatMap(({ parcel }) => parcel ?? []));
+    startArrivalNotices(
+      call.platform,
+      outcomes.flatMap(({ parcel }) => parcel ?? []),
+    );
     return outcomes.flatMap(({ refused }) => refused ?? []);
   },
 
   'parcelApi/queryParcelByType.do': findParcels,
 
-  'parcelApi/queryParcelByIds.do': (call: Call) => (call.has('parcelIds') ? parcelsOf(call, 'parcelIds').map(listedParcel) : []),
+  'parcelApi/queryParcelByIds.do': (call: Call) =>
+    call.has('parcelIds') ? parcelsOf(call, 'parcelIds').map(listedParcel) : [],
 
   'parcelApi/queryAllParcelByMailNo': (call: Call) =>
     call.db
-      .all<Parcel>('SELECT * FROM parcel WHERE stationId = ? AND mailNo = ? ORDER BY arriveTimestamp DESC', call.stationId, call.text('combinedNo').trim())
+      .all<Parcel>(
+        'SELECT * FROM parcel WHERE stationId = ? AND mailNo = ? ORDER BY arriveTimestamp DESC',
+        call.stationId,
+        call.text('combinedNo').trim(),
+      )
       .map(listedParcel),
 
   /** Answers the code's first part as it was saved, ready for the shelf picker. */
@@ -233,9 +267,18 @@ export const parcelApi = {
     if (!parcel) throw new Refusal('包裹未入库', 'T0001');
     if (parcel.parcelStatus === parcelStatus.pickup) throw new Refusal('包裹已出库', 'T0002');
     if (!waitingStatuses.includes(parcel.parcelStatus)) throw new Refusal('该包裹是问题件', 'T0003');
-    move(call.platform, parcel, parcelStatus.pickup, { ...handler(call), outWay: call.number('outWay'), outSource: '2', how: handleType.handOutByPhoto });
+    move(call.platform, parcel, parcelStatus.pickup, {
+      ...handler(call),
+      outWay: call.number('outWay'),
+      outSource: '2',
+      how: handleType.handOutByPhoto,
+    });
     const others = parcel.recipientMobile
-      ? db.all<Parcel>(`SELECT * FROM parcel WHERE stationId = ? AND recipientMobile = ? AND ${waitingSql}`, stationId, parcel.recipientMobile)
+      ? db.all<Parcel>(
+          `SELECT * FROM parcel WHERE stationId = ? AND recipientMobile = ? AND ${waitingSql}`,
+          stationId,
+          parcel.recipientMobile,
+        )
       : [];
     return { parcel: listedParcel(parcel), resultParcel: others.map(listedParcel) };
   },
@@ -326,7 +369,9 @@ export const parcelApi = {
   },
 
   'stationParcelSignApi/sign.do'(call: Call) {
-    const parcels = parcelsOf(call, 'parcelIds').filter(({ parcelStatus: status, signStatus }) => waitingStatuses.includes(status) && signStatus !== 1);
+    const parcels = parcelsOf(call, 'parcelIds').filter(
+      ({ parcelStatus: status, signStatus }) => waitingStatuses.includes(status) && signStatus !== 1,
+    );
     for (const parcel of parcels) signOnly(call.db, parcel, handler(call));
     return `已签收${parcels.length}件`;
   },

@@ -6,7 +6,9 @@ import { Refusal } from '../refusal';
 export const parcelSmartApi = {
   /** The light at the parcel's place goes on: its recipient may take it there. */
   'parcelSmartApi/pickParcelOneSelf.do'(call: Call) {
-    const parcels = ownParcels(call.db, call.stationId, call.ids('parcelIds')).filter(parcel => parcel.lightDeviceCode && waitingStatuses.includes(parcel.parcelStatus));
+    const parcels = ownParcels(call.db, call.stationId, call.ids('parcelIds')).filter(
+      parcel => parcel.lightDeviceCode && waitingStatuses.includes(parcel.parcelStatus),
+    );
     if (!parcels.length) throw new Refusal('包裹不在亮灯货架上，不能自助取件');
     for (const parcel of parcels) change(call.db, parcel, { isSelfPick: 1 });
   },

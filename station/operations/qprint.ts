@@ -7,14 +7,20 @@ import { now } from '../time';
 export const qprint = {
   'qprint/bindQprintDevice.do'(call: Call) {
     const { db, stationId } = call;
-    const box = db.get<{ id: number; stationId: number }>('SELECT id, stationId FROM printBox WHERE deviceId = ?', call.needed('deviceId', '设备编号'));
+    const box = db.get<{ id: number; stationId: number }>(
+      'SELECT id, stationId FROM printBox WHERE deviceId = ?',
+      call.needed('deviceId', '设备编号'),
+    );
     if (!box) throw new Refusal('找不到该云打印机，请扫描机身上的二维码');
     if (box.stationId && box.stationId !== stationId) throw new Refusal('该云打印机已被其他驿站绑定');
     if (!box.stationId) db.update('printBox', box.id, { stationId, boundAt: now() });
   },
 
   'qprint/getBindDevices.do': ({ db, stationId }: Call) => ({
-    records: db.all('SELECT id, deviceId, deviceName FROM printBox WHERE stationId = ? ORDER BY boundAt, id', stationId),
+    records: db.all(
+      'SELECT id, deviceId, deviceName FROM printBox WHERE stationId = ? ORDER BY boundAt, id',
+      stationId,
+    ),
   }),
 
   'qprint/unBindQprintDevice.do'(call: Call) {

@@ -26,7 +26,8 @@ const readOwn = ({ db, stationId }: Call, id: number) => {
 };
 
 function requireLabel({ db, stationId }: Call, labelId: number) {
-  if (!db.one('SELECT 1 FROM label WHERE labelId = ? AND stationId = ?', labelId, stationId)) throw new Refusal('标签不存在');
+  if (!db.one('SELECT 1 FROM label WHERE labelId = ? AND stationId = ?', labelId, stationId))
+    throw new Refusal('标签不存在');
   return labelId;
 }
 
@@ -47,11 +48,17 @@ export const recipientApi = {
     if (!isMobile(recipientMobile)) throw new Refusal('手机号格式不正确');
     const sent = {
       recipientMobile,
-      ...Object.fromEntries(textFields.filter(name => call.body[name] !== undefined).map(name => [name, call.text(name).trim()])),
+      ...Object.fromEntries(
+        textFields.filter(name => call.body[name] !== undefined).map(name => [name, call.text(name).trim()]),
+      ),
       ...Object.fromEntries(numberFields.filter(name => call.has(name)).map(name => [name, call.number(name)])),
       ...(call.has('status') && { status: Number(call.choice('status', '0', '2', '-1')) }),
     };
-    const known = db.one<number>('SELECT id FROM recipient WHERE userId = ? AND recipientMobile = ?', stationId, recipientMobile);
+    const known = db.one<number>(
+      'SELECT id FROM recipient WHERE userId = ? AND recipientMobile = ?',
+      stationId,
+      recipientMobile,
+    );
     const id = call.number('id') || known;
     if (!id) return readOwn(call, db.insert('recipient', { userId: stationId, createTime: timeText(), ...sent }));
     if (known && known !== id) throw new Refusal('该手机号已有联系人');
@@ -80,9 +87,16 @@ export const recipientApi = {
     const { id: recipientId } = readOwn(call, call.number('recipientId'));
     const label = call.needed('label', '标签');
     if (label.length > 15) throw new Refusal('标签最多15个字');
-    const known = call.number('id') || db.one<number>('SELECT labelId FROM label WHERE stationId = ? AND label = ?', stationId, label);
+    const known =
+      call.number('id') ||
+      db.one<number>('SELECT labelId FROM label WHERE stationId = ? AND label = ?', stationId, label);
     const labelId = known ? requireLabel(call, known) : db.insert('label', { stationId, label });
-    const count = db.one<number>('SELECT count(*) FROM recipientLabel WHERE recipientId = ? AND labelId <> ?', recipientId, labelId) ?? 0;
+    const count =
+      db.one<number>(
+        'SELECT count(*) FROM recipientLabel WHERE recipientId = ? AND labelId <> ?',
+        recipientId,
+        labelId,
+      ) ?? 0;
     if (count >= mostLabels) throw new Refusal(`最多添加${mostLabels}个标签`);
     db.run('INSERT OR IGNORE INTO recipientLabel (recipientId, labelId) VALUES (?, ?)', recipientId, labelId);
     return { labelId, label };
@@ -100,7 +114,9 @@ export const recipientApi = {
   },
 
   /** What customers scan to follow the station. */
-  'recipientApi/getQRCode.do': ({ origin, stationId }: Call) => ({ qrCodeUrl: `${origin}/share/mypackage?id=${stationId}` }),
+  'recipientApi/getQRCode.do': ({ origin, stationId }: Call) => ({
+    qrCodeUrl: `${origin}/share/mypackage?id=${stationId}`,
+  }),
 
   'recipientApi/getWechatFansNum.do': ({ db, stationId }: Call) => ({
     wechatFansNum: String(db.one('SELECT count(*) FROM recipient WHERE userId = ? AND isFan = 1', stationId)),

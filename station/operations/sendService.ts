@@ -10,10 +10,12 @@ const actions = new Map<string, (call: Call) => unknown>(
   Object.entries({
     ...orderPrintActions,
 
-    'appSystem/queryOrderSetting': ({ db, stationId }: Call) => Object.fromEntries(orderSettings.map(name => [name, getSetting(db, stationId, name)])),
+    'appSystem/queryOrderSetting': ({ db, stationId }: Call) =>
+      Object.fromEntries(orderSettings.map(name => [name, getSetting(db, stationId, name)])),
 
     'appSystem/modifyOrderSetting'(call: Call) {
-      for (const name of orderSettings.filter(setting => call.has(setting))) setSetting(call.db, call.stationId, name, call.choice(name, '0', '1'));
+      for (const name of orderSettings.filter(setting => call.has(setting)))
+        setSetting(call.db, call.stationId, name, call.choice(name, '0', '1'));
     },
   }),
 );

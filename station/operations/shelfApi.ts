@@ -31,13 +31,17 @@ function shelfOf(shelf: Request, position: number) {
   const shelfCode = shelf.needed('shelfCode', '货架编号');
   const layersNum = shelf.number('layersNum', NaN);
   if (!/^[0-9A-Za-z]{1,6}$/.test(shelfCode)) throw new Refusal(`货架编号${shelfCode}不正确`);
-  if (!Number.isInteger(layersNum) || layersNum < 0 || layersNum > 99) throw new Refusal(`${shelfCode}号货架的层数不正确`);
+  if (!Number.isInteger(layersNum) || layersNum < 0 || layersNum > 99)
+    throw new Refusal(`${shelfCode}号货架的层数不正确`);
   return { shelfCode, layersNum, position, expressCompany: shelf.text('expressCompany') || '无' };
 }
 
 export const shelfApi = {
   'shelfApi/queryShelf.do': ({ db, stationId }: Call) =>
-    db.all('SELECT id, shelfCode, layersNum, expressCompany FROM shelf WHERE stationId = ? ORDER BY position', stationId),
+    db.all(
+      'SELECT id, shelfCode, layersNum, expressCompany FROM shelf WHERE stationId = ? ORDER BY position',
+      stationId,
+    ),
 
   /** The next free numbers after those that the app shows. */
   'shelfApi/getShelfCodes.do'(call: Call) {
@@ -53,7 +57,11 @@ export const shelfApi = {
     const shelves = parseShelves(call).map(shelfOf);
     if (new Set(shelves.map(({ shelfCode }) => shelfCode)).size < shelves.length) throw new Refusal('货架编号重复');
     const codes = JSON.stringify(shelves.map(({ shelfCode }) => shelfCode));
-    db.run('DELETE FROM shelf WHERE stationId = ? AND shelfCode NOT IN (SELECT value FROM json_each(?))', stationId, codes);
+    db.run(
+      'DELETE FROM shelf WHERE stationId = ? AND shelfCode NOT IN (SELECT value FROM json_each(?))',
+      stationId,
+      codes,
+    );
     for (const { shelfCode, layersNum, position, expressCompany } of shelves) {
       db.run(
         `INSERT INTO shelf (stationId, shelfCode, layersNum, position, expressCompany) VALUES (?, ?, ?, ?, ?)

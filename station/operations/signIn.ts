@@ -14,7 +14,8 @@ export const signInOperations = {
     const login = request.text('subUser') === '1' ? memberLogin(request) : ownerLogin(request);
     const mobile = mobileOf(request, login);
     if (login.needsVerification) {
-      if (!answersCode(request, mobile)) throw new Refusal('首次在此设备登录，请先验证手机号', '8002', { userMobile: mobile });
+      if (!answersCode(request, mobile))
+        throw new Refusal('首次在此设备登录，请先验证手机号', '8002', { userMobile: mobile });
       spendCode(request, mobile);
     }
     return complete(request, login);
@@ -30,7 +31,8 @@ export const signInOperations = {
 
   'commonApi/sendVerifyCode.do': (request: Request) => sendCode(request.platform, request.text('mobile')),
 
-  'commonApi/createImageValidateCode.do': (request: Request) => request.platform.captchas.create(request.text('mobile')),
+  'commonApi/createImageValidateCode.do': (request: Request) =>
+    request.platform.captchas.create(request.text('mobile')),
 
   /** Known and new numbers alike: the operation that the code is for judges the number. */
   'commonApi/sendVerifyCodeAccordingToImageValidateCode.do'(request: Request) {
@@ -71,7 +73,8 @@ function checkedLogin(login: Login | undefined, password: string) {
   return login;
 }
 
-const mobileOf = ({ db }: Request, login: Login) => db.one<string>('SELECT userMobile FROM station WHERE id = ?', login.stationId) ?? '';
+const mobileOf = ({ db }: Request, login: Login) =>
+  db.one<string>('SELECT userMobile FROM station WHERE id = ?', login.stationId) ?? '';
 
 function complete({ db, platform }: Request, login: Login) {
   const station = db.get<{ userStatus: number; message: string; toPage: string; toPageMessage: string }>(

@@ -16,7 +16,11 @@ interface Courier {
 
 const brandNames = ({ db }: Call, expId: number, isWanted: number) =>
   db
-    .all<{ companyId: number }>('SELECT companyId FROM courierBrand WHERE expId = ? AND isWanted = ? ORDER BY companyId', expId, isWanted)
+    .all<{ companyId: number }>(
+      'SELECT companyId FROM courierBrand WHERE expId = ? AND isWanted = ? ORDER BY companyId',
+      expId,
+      isWanted,
+    )
     .map(({ companyId }) => companyName(companyId))
     .join(',');
 
@@ -27,7 +31,11 @@ const listed = (call: Call, courier: Courier) => ({
 });
 
 function courierBy(call: Call, field: 'id' | 'expId') {
-  const courier = call.db.get<Courier>(`SELECT * FROM courier WHERE ${field} = ? AND stationId = ?`, call.number(field), call.stationId);
+  const courier = call.db.get<Courier>(
+    `SELECT * FROM courier WHERE ${field} = ? AND stationId = ?`,
+    call.number(field),
+    call.stationId,
+  );
   if (!courier) throw new Refusal('合作快递员不存在');
   return courier;
 }
@@ -40,10 +48,15 @@ function price(call: Call, name: string) {
 
 const stationPrices = { largeModifiedPrice: 'largeSinglePrice', modifiedPrice: 'singlePrice' } as const;
 
-const endCooperation = (call: Call, { id }: Courier) => call.db.update('courier', id, { branchState: '1', continualUse: '-1' });
+const endCooperation = (call: Call, { id }: Courier) =>
+  call.db.update('courier', id, { branchState: '1', continualUse: '-1' });
 
 const unsettled = (call: Call, expId: number) =>
-  call.db.all('SELECT * FROM bill WHERE stationId = ? AND expId = ? AND status = 2 ORDER BY day DESC', call.stationId, expId);
+  call.db.all(
+    'SELECT * FROM bill WHERE stationId = ? AND expId = ? AND status = 2 ORDER BY day DESC',
+    call.stationId,
+    expId,
+  );
 
 const cooperation = {
   'queryCooperationExpress.do'(call: Call) {
@@ -64,8 +77,10 @@ const cooperation = {
     const companyNames = brandNames(call, expId, 1);
     return companyNames ? { expId, expName, companyNames } : {};
   },
-  'agreeApply.do': (call: Call) => call.db.run('UPDATE courierBrand SET isWanted = 0 WHERE expId = ?', courierBy(call, 'expId').expId).changes,
-  'refuseApply.do': (call: Call) => call.db.run('DELETE FROM courierBrand WHERE isWanted = 1 AND expId = ?', courierBy(call, 'expId').expId).changes,
+  'agreeApply.do': (call: Call) =>
+    call.db.run('UPDATE courierBrand SET isWanted = 0 WHERE expId = ?', courierBy(call, 'expId').expId).changes,
+  'refuseApply.do': (call: Call) =>
+    call.db.run('DELETE FROM courierBrand WHERE isWanted = 1 AND expId = ?', courierBy(call, 'expId').expId).changes,
 
   /** Begins a cooperation at the given prices, or ends one. */
   'changeExpBranState.do'(call: Call) {
@@ -84,24 +99,35 @@ const cooperation = {
   'confirmCancelCooperation.do'(call: Call) {
     const courier = courierBy(call, 'id');
     const offline = 4;
-    call.db.run('UPDATE bill SET status = 3, payType = ? WHERE stationId = ? AND expId = ? AND status = 2', offline, call.stationId, courier.expId);
+    call.db.run(
+      'UPDATE bill SET status = 3, payType = ? WHERE stationId = ? AND expId = ? AND status = 2',
+      offline,
+      call.stationId,
+      courier.expId,
+    );
     endCooperation(call, courier);
   },
 
   /** Under the agent's agreement a new price waits for the agent, else it holds at once. */
   'updateExpressBranchComDz.do'(call: Call) {
     const { id } = courierBy(call, 'id');
-    if (call.has('continualUse')) call.db.update('courier', id, { continualUse: call.choice('continualUse', '0', '-1') });
+    if (call.has('continualUse'))
+      call.db.update('courier', id, { continualUse: call.choice('continualUse', '0', '-1') });
     const hasAgent = call.db.one('SELECT agreementProtocol FROM station WHERE id = ?', call.stationId) === 1;
     for (const name of ['largeModifiedPrice', 'modifiedPrice'] as const) {
       if (!call.has(name)) continue;
-      call.db.update('courier', id, hasAgent ? { [name]: price(call, name), proxyAuditStatus: 0 } : { [stationPrices[name]]: price(call, name) });
+      call.db.update(
+        'courier',
+        id,
+        hasAgent ? { [name]: price(call, name), proxyAuditStatus: 0 } : { [stationPrices[name]]: price(call, name) },
+      );
     }
   },
 
   'setAccountingPeriod.do'(call: Call) {
     const accountingPeriod = call.number('accountingPeriod', -1);
-    if (!Number.isInteger(accountingPeriod) || accountingPeriod < 0 || accountingPeriod > 30) throw new Refusal('最大账期为30天');
+    if (!Number.isInteger(accountingPeriod) || accountingPeriod < 0 || accountingPeriod > 30)
+      throw new Refusal('最大账期为30天');
     call.db.update('courier', courierBy(call, 'id').id, { accountingPeriod });
   },
 

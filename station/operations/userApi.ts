@@ -13,7 +13,8 @@ export const userApi = {
   'userApi/getUserInfo.do': ({ platform, login, token }: Call) => userRecord(platform, login, token),
 
   /** Signed like every request, so that an answer alone says that the login still holds. */
-  'userApi/getUserStatus.do': ({ db, stationId }: Call) => db.get('SELECT userStatus, message FROM station WHERE id = ?', stationId),
+  'userApi/getUserStatus.do': ({ db, stationId }: Call) =>
+    db.get('SELECT userStatus, message FROM station WHERE id = ?', stationId),
 
   'userApi/getUserStoreInformation.do': ({ db, stationId }: Call) =>
     db.get(
@@ -26,13 +27,21 @@ export const userApi = {
     call.needed('stationName', '店铺名称');
     call.needed('address', '详细地址');
     const wanted = Object.fromEntries(wantedFields.map(name => [name, call.text(name)]));
-    call.db.update('station', call.stationId, { ...given(call, 'storeTime', 'userPhone'), wantedProfile: JSON.stringify(wanted), chickResults: 1, chickWhy: '' });
+    call.db.update('station', call.stationId, {
+      ...given(call, 'storeTime', 'userPhone'),
+      wantedProfile: JSON.stringify(wanted),
+      chickResults: 1,
+      chickWhy: '',
+    });
   },
 
-  'userApi/updateUserInfoNoCheck.do': (call: Call) => call.db.update('station', call.stationId, given(call, 'url', 'storeTime', 'userPhone')),
+  'userApi/updateUserInfoNoCheck.do': (call: Call) =>
+    call.db.update('station', call.stationId, given(call, 'url', 'storeTime', 'userPhone')),
 
-  'userApi/getUserLngLat.do': ({ db, stationId }: Call) => db.get('SELECT lat, lng FROM station WHERE id = ?', stationId),
-  'userApi/updateUserLngLat.do': (call: Call) => call.db.update('station', call.stationId, { lat: call.text('lat'), lng: call.text('lng') }),
+  'userApi/getUserLngLat.do': ({ db, stationId }: Call) =>
+    db.get('SELECT lat, lng FROM station WHERE id = ?', stationId),
+  'userApi/updateUserLngLat.do': (call: Call) =>
+    call.db.update('station', call.stationId, { lat: call.text('lat'), lng: call.text('lng') }),
 
   'userApi/updateUserMobile.do'(call: Call) {
     const userMobile = call.text('userMobile');
@@ -49,7 +58,8 @@ export const userApi = {
     call.db.update('station', call.stationId, { sealedSuperPassword: call.platform.seal.close(password) });
   },
 
-  'userApi/querySmsBuyCount.do': ({ db, stationId }: Call) => db.get('SELECT buyCount FROM station WHERE id = ?', stationId),
+  'userApi/querySmsBuyCount.do': ({ db, stationId }: Call) =>
+    db.get('SELECT buyCount FROM station WHERE id = ?', stationId),
 
   'secondUserApi/updateRealName.do'(call: Call) {
     const userCradNo = call.needed('idCard', '身份证号');

@@ -30,7 +30,10 @@ const privacy: Section[] = [
     '五、我们如何保存和保护信息',
     '信息保存在中华人民共和国境内。包裹信息在服务所需的期限内保存，到期后删除或匿名处理。数据传输经过加密，只有经授权的人员才能接触。',
   ],
-  ['六、您的权利', '您可以在应用中查询、更正您的资料，也可以联系客服注销账号。注销后，我们会删除您的个人信息，依法需要保留的除外。'],
+  [
+    '六、您的权利',
+    '您可以在应用中查询、更正您的资料，也可以联系客服注销账号。注销后，我们会删除您的个人信息，依法需要保留的除外。',
+  ],
   ['七、政策更新', '本政策如有重要变更，我们会在应用内提示，并在您同意后生效。'],
 ];
 
@@ -60,13 +63,20 @@ const agreement: Section[] = [
 
 function agreementPage(address: URL, title: string, opening: string, sections: Section[]) {
   const { name, colour } = editionOf(address);
-  const text = sections.map(([heading, ...paragraphs]) => `<h2>${heading}</h2>${paragraphs.map(paragraph => `<p>${paragraph}</p>`).join('')}`);
+  const text = sections.map(
+    ([heading, ...paragraphs]) => `<h2>${heading}</h2>${paragraphs.map(paragraph => `<p>${paragraph}</p>`).join('')}`,
+  );
   const head = `<h1>${escapeHtml(name)}${title}</h1><small>更新日期：2026年12月1日</small>`;
   return layout(title, `<main><article>${head}<p></p><p>${opening}</p>${text.join('')}</article></main>`, { colour });
 }
 
 export const privacyPage = (address: URL) =>
-  agreementPage(address, '隐私政策', '我们重视您和您的客户的个人信息。请在使用前仔细阅读本政策，了解我们如何收集、使用和保护信息。', privacy);
+  agreementPage(
+    address,
+    '隐私政策',
+    '我们重视您和您的客户的个人信息。请在使用前仔细阅读本政策，了解我们如何收集、使用和保护信息。',
+    privacy,
+  );
 
 export const userAgreementPage = (address: URL) =>
   agreementPage(address, '用户协议', '欢迎使用本应用。点击“同意”即表示您已阅读并接受以下约定。', agreement);

@@ -26,13 +26,28 @@ form.onsubmit = async event => {
 </script>`;
 
 /** What customers see who scan the station's code: here they queue for their parcels. */
-export async function answerCustomer(platform: Platform, { searchParams }: URL, request: IncomingMessage, response: ServerResponse) {
-  const station = platform.db.get<{ id: number; stationName: string }>('SELECT id, stationName FROM station WHERE id = ?', Number(searchParams.get('id')));
+export async function answerCustomer(
+  platform: Platform,
+  { searchParams }: URL,
+  request: IncomingMessage,
+  response: ServerResponse,
+) {
+  const station = platform.db.get<{ id: number; stationName: string }>(
+    'SELECT id, stationName FROM station WHERE id = ?',
+    Number(searchParams.get('id')),
+  );
   if (!station) return sendPage(response, '找不到此驿站', 404);
   if (request.method === 'POST') return sendJson(response, queue(platform, station.id, await readText(request)));
   const name = escapeHtml(station.stationName);
   const form = `<form><input name="mobile" inputmode="numeric" maxlength="11" required placeholder="收件人手机号" aria-label="收件人手机号"><button>马上取件</button><output></output></form>`;
-  sendPage(response, layout(station.stationName, `<main><article><h1>${name}</h1><p class="faint">到店后在此排队，轮到您时驿站会叫号</p>${form}</article></main>${script}`, { extraStyle: style }));
+  sendPage(
+    response,
+    layout(
+      station.stationName,
+      `<main><article><h1>${name}</h1><p class="faint">到店后在此排队，轮到您时驿站会叫号</p>${form}</article></main>${script}`,
+      { extraStyle: style },
+    ),
+  );
 }
 
 function queue(platform: Platform, stationId: number, text: string) {

@@ -60,7 +60,10 @@ const pages: Record<string, HelpPage> = {
   },
   closeUpDownload: {
     title: '下载应用',
-    paragraphs: ['在手机应用市场搜索应用名称即可下载安装。', '收件人可以关注驿站公众号查看取件码；快递员安装快递员版后，扫描合作码即可申请合作。'],
+    paragraphs: [
+      '在手机应用市场搜索应用名称即可下载安装。',
+      '收件人可以关注驿站公众号查看取件码；快递员安装快递员版后，扫描合作码即可申请合作。',
+    ],
   },
 };
 
@@ -72,5 +75,9 @@ export function helpPage(name: string, address: URL) {
   if (!page) return undefined;
   const { name: edition, colour } = editionOf(address);
   const text = page.paragraphs.map(paragraph => `<p>${paragraph}</p>`).join('');
-  return layout(page.title, `<main><article><h1>${page.title}</h1><small>${escapeHtml(edition)}</small><p></p>${text}</article></main>`, { colour });
+  return layout(
+    page.title,
+    `<main><article><h1>${page.title}</h1><small>${escapeHtml(edition)}</small><p></p>${text}</article></main>`,
+    { colour },
+  );
 }

@@ -23,9 +23,12 @@ const pages: Record<string, (platform: Platform, address: URL) => string | undef
   '/newSearchParcel/index.html': tracePage,
   '/index.php'(platform, address) {
     const name = address.searchParams.get('a') ?? '';
-    return name === 'privateProtocol' ? privacyPage(address) : (helpPage(name, address) ?? reportPage(platform, name, address));
+    return name === 'privateProtocol'
+      ? privacyPage(address)
+      : (helpPage(name, address) ?? reportPage(platform, name, address));
   },
 };
 
 /** The web pages that the app opens from its server; nothing for any other address. */
-export const webPage = (platform: Platform, address: URL) => (Object.hasOwn(pages, address.pathname) ? pages[address.pathname]?.(platform, address) : undefined);
+export const webPage = (platform: Platform, address: URL) =>
+  Object.hasOwn(pages, address.pathname) ? pages[address.pathname]?.(platform, address) : undefined;

@@ -7,7 +7,10 @@ a.main{display:block;margin-top:20px;padding:10px;border-radius:4px;background:v
 /** For the station that invites, and, with its id in the address, for those whom it has invited. */
 export function invitationPage({ db }: Platform, address: URL) {
   const { name, colour } = editionOf(address);
-  const inviter = db.one<string>('SELECT stationName FROM station WHERE id = ?', Number(address.searchParams.get('invitationId')));
+  const inviter = db.one<string>(
+    'SELECT stationName FROM station WHERE id = ?',
+    Number(address.searchParams.get('invitationId')),
+  );
   const shared = `${address.origin}/ShareActivities&title=邀请您一起开驿站&desc=包裹入库、通知、出库，一部手机就够了`;
   const body = inviter
     ? `<h1>${escapeHtml(inviter)}邀请您加入${escapeHtml(name)}</h1>

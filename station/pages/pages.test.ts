@@ -19,27 +19,34 @@ function sign(userId = station.session!.userId, isWanted = (_appSign: string) =>
   }
 }
 
-test('the statistics show the numbers that the operations count, and lead to the station\'s management page', async () => {
+test("the statistics show the numbers that the operations count, and lead to the station's management page", async () => {
   const { parcelInputNum, parcelStockNum } = await call();
   const page = await read(`/Statistics?${sign(undefined, appSign => appSign.includes('+'))}`);
   expect(page).toContain(`<b>${parcelInputNum}</b><small>今日入库</small>`);
   expect(page).toContain(`<b>${parcelStockNum}</b><small>库存量</small>`);
 
-  const link = page.split(`https://${settings.statisticsLinks.management}/?`)[1]!.split('"')[0]!.replaceAll('&amp;', '&');
+  const link = page
+    .split(`https://${settings.statisticsLinks.management}/?`)[1]!
+    .split('"')[0]!
+    .replaceAll('&amp;', '&');
   expect(link).toMatch(/^stationId=1001&tab=2&/);
   expect(await read(`/Management/report?${link}`)).toMatch(/快递员<\/th>.*<td>/);
 });
 
 const call = () => station.call<{ parcelInputNum: number; parcelStockNum: number }>('dataApi/getTodayPacelCount.do');
 
-test.each(['/Statistics', '/Management/report', '/orderPrice/index.html'])('%s tells nothing to who didn\'t sign for the station', async path => {
-  const foreign = sign().replace('userId=1001', 'userId=1002');
-  for (const query of ['', foreign]) expect(await read(`${path}?${query}`)).toMatch(/登录已失效(?!.*<td>)/s);
-  expect(await read(`${path}?${sign()}`)).toContain('<td>');
-});
+test.each(['/Statistics', '/Management/report', '/orderPrice/index.html'])(
+  "%s tells nothing to who didn't sign for the station",
+  async path => {
+    const foreign = sign().replace('userId=1001', 'userId=1002');
+    for (const query of ['', foreign]) expect(await read(`${path}?${query}`)).toMatch(/登录已失效(?!.*<td>)/s);
+    expect(await read(`${path}?${sign()}`)).toContain('<td>');
+  },
+);
 
 test('who reads the messages has no unread ones left', async () => {
-  const unread = async () => (await station.call<{ notReadCount: number }>('pushRecordApi/getNotReadCount')).notReadCount;
+  const unread = async () =>
+    (await station.call<{ notReadCount: number }>('pushRecordApi/getNotReadCount')).notReadCount;
   expect(await unread()).toBeGreaterThan(0);
   expect(await read('/h5/updatePushRecord/index.html?userId=1001')).toContain('登录已失效');
   expect(await unread()).toBeGreaterThan(0);
@@ -53,8 +60,11 @@ test('what an address says is text on the page, never markup', async () => {
   expect(page).not.toContain('<script>alert');
 });
 
-test('a waybill\'s trace tells where it was, to anybody, and nothing of its recipient', async () => {
-  const { resultList } = await station.call<{ resultList: { mailNo: string; recipientName: string }[] }>('dataApi/parcelStatistics.do', { parcelStatus: '1' });
+test("a waybill's trace tells where it was, to anybody, and nothing of its recipient", async () => {
+  const { resultList } = await station.call<{ resultList: { mailNo: string; recipientName: string }[] }>(
+    'dataApi/parcelStatistics.do',
+    { parcelStatus: '1' },
+  );
   const { mailNo, recipientName } = resultList[0]!;
   const trace = await read(`/newSearchParcel/index.html?expressNum=${mailNo}&expressId=1&tt=1`);
   expect(trace).toMatch(/中通快递.*取走.*已到达【.+】/s);

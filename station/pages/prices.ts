@@ -15,7 +15,12 @@ export function pricesPage(platform: Platform, address: URL) {
     stationId,
     now() - 30 * 86400,
   );
-  const rows = companies.map(({ expressId, orders, lowest, average }) => ({ 快递公司: companyName(expressId) || '其他', 寄件: orders, 最低: yuan(lowest), 平均: yuan(average) }));
+  const rows = companies.map(({ expressId, orders, lowest, average }) => ({
+    快递公司: companyName(expressId) || '其他',
+    寄件: orders,
+    最低: yuan(lowest),
+    平均: yuan(average),
+  }));
   const body = stationId ? table('近30天寄件价格（元）', rows) : unsigned;
   return layout('寄件价格', `<main>${body}</main>`, { colour: editionOf(address).colour, extraStyle: reportStyle });
 }

@@ -13,9 +13,13 @@ export function signedStation({ db, seal }: Platform, { searchParams }: URL) {
   const sign = searchParams.get('sign') ?? '';
   // The app adds the Base64 text unescaped, so that its plus signs arrive as blanks.
   const appSign = searchParams.get('appSign')?.replaceAll(' ', '+') ?? '';
-  const digests = db.all<{ sealedDigest: string }>('SELECT sealedDigest FROM login WHERE stationId = ?', stationId).map(login => seal.open(login.sealedDigest));
+  const digests = db
+    .all<{ sealedDigest: string }>('SELECT sealedDigest FROM login WHERE stationId = ?', stationId)
+    .map(login => seal.open(login.sealedDigest));
   const isSigned = digests.some(
-    digest => sameText(sign, signRequest(digest, time, '{}')) || sameText(appSign, createHash('md5').update(`${stationId}${time}${digest}`).digest('base64')),
+    digest =>
+      sameText(sign, signRequest(digest, time, '{}')) ||
+      sameText(appSign, createHash('md5').update(`${stationId}${time}${digest}`).digest('base64')),
   );
   return isSigned ? stationId : undefined;
 }
@@ -32,11 +36,16 @@ tr:last-child td{border-bottom:0}
 .totals b{display:block;font-size:24px;line-height:30px}`;
 
 export const totals = (values: Row) =>
-  `<article class="totals">${Object.entries(values).map(([name, value]) => `<div><b>${value}</b><small>${name}</small></div>`).join('')}</article>`;
+  `<article class="totals">${Object.entries(values)
+    .map(([name, value]) => `<div><b>${value}</b><small>${name}</small></div>`)
+    .join('')}</article>`;
 
 export function table(title: string, rows: Row[]) {
-  const cells = (values: (string | number)[], tag: string) => `<tr>${values.map(value => `<${tag}>${escapeHtml(String(value))}</${tag}>`).join('')}</tr>`;
-  const body = rows[0] ? `<table>${cells(Object.keys(rows[0]), 'th')}${rows.map(row => cells(Object.values(row), 'td')).join('')}</table>` : '<p class="faint">还没有记录</p>';
+  const cells = (values: (string | number)[], tag: string) =>
+    `<tr>${values.map(value => `<${tag}>${escapeHtml(String(value))}</${tag}>`).join('')}</tr>`;
+  const body = rows[0]
+    ? `<table>${cells(Object.keys(rows[0]), 'th')}${rows.map(row => cells(Object.values(row), 'td')).join('')}</table>`
+    : '<p class="faint">还没有记录</p>';
   return `<article><h1>${escapeHtml(title)}</h1>${body}</article>`;
 }
 
@@ -98,12 +107,26 @@ const notices: Report = ({ db }, stationId) => {
   return table('近30天通知统计', byDay(days));
 };
 
-const steps = { time: '客户下单', payTime: '运费已支付', printTime: '面单已打印', sendTime: '快递员已揽收', cancelTime: '订单已取消' } as const;
+const steps = {
+  time: '客户下单',
+  payTime: '运费已支付',
+  printTime: '面单已打印',
+  sendTime: '快递员已揽收',
+  cancelTime: '订单已取消',
+} as const;
 
 const logistics: Report = ({ db }, stationId, { searchParams }) => {
   const expressNum = searchParams.get('expressNum') ?? '';
-  const order = expressNum && db.get<Record<string, number | null>>('SELECT * FROM sendOrder WHERE stationId = ? AND expressNum = ?', stationId, expressNum);
-  const events = Object.entries(steps).flatMap(([field, what]) => (order && order[field] ? [{ 时间: timeText(order[field]), 状态: what }] : []));
+  const order =
+    expressNum &&
+    db.get<Record<string, number | null>>(
+      'SELECT * FROM sendOrder WHERE stationId = ? AND expressNum = ?',
+      stationId,
+      expressNum,
+    );
+  const events = Object.entries(steps).flatMap(([field, what]) =>
+    order && order[field] ? [{ 时间: timeText(order[field]), 状态: what }] : [],
+  );
   return table(`${searchParams.get('expressCompany') ?? ''} ${expressNum}`.trim() || '物流详情', events.reverse());
 };
 

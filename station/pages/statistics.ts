@@ -47,14 +47,19 @@ function week({ db }: Platform, stationId: number): Day[] {
 function chart(days: Day[]) {
   const highest = Math.max(1, ...days.flatMap(({ came, left }) => [came, left]));
   const bar = (parcels: number) => `<i style="height:${Math.round((parcels / highest) * 100)}%"></i>`;
-  const columns = days.map(({ day, came, left }) => `<div><small>${came}<br>${left}</small><div class="bars">${bar(came)}${bar(left)}</div><small>${shortDay(day)}</small></div>`);
+  const columns = days.map(
+    ({ day, came, left }) =>
+      `<div><small>${came}<br>${left}</small><div class="bars">${bar(came)}${bar(left)}</div><small>${shortDay(day)}</small></div>`,
+  );
   return `<article><h1>近7天</h1><p><small class="key">入库</small><small class="key">出库</small></p><div class="chart">${columns.join('')}</div></article>`;
 }
 
 /** These addresses never load: the app opens pages of its own instead. The signature goes on to the management page. */
 function links({ searchParams }: URL, stationId: number) {
   const { smsRecord, management, otherManagement, sendStatistics } = settings.statisticsLinks;
-  const signature = ['userId', 'appTimeStamp', 'appType'].map(name => `${name}=${encodeURIComponent(searchParams.get(name) ?? '')}`).join('&');
+  const signature = ['userId', 'appTimeStamp', 'appType']
+    .map(name => `${name}=${encodeURIComponent(searchParams.get(name) ?? '')}`)
+    .join('&');
   const appSign = encodeURIComponent(searchParams.get('appSign')?.replaceAll(' ', '+') ?? '');
   const ofStation = (tab: number) => `/?stationId=${stationId}&tab=${tab}&${signature}&appSign=${appSign}`;
   const rows = {
@@ -63,7 +68,9 @@ function links({ searchParams }: URL, stationId: number) {
     员工业绩: `https://${otherManagement}${ofStation(1)}`,
     快递员派件: `https://${management}${ofStation(2)}`,
   };
-  return `<article class="links">${Object.entries(rows).map(([name, address]) => `<a href="${escapeHtml(address)}">${name}</a>`).join('')}</article>`;
+  return `<article class="links">${Object.entries(rows)
+    .map(([name, address]) => `<a href="${escapeHtml(address)}">${name}</a>`)
+    .join('')}</article>`;
 }
 
 /** Takes the new numbers without leaving the page, on a press and once a minute. */
@@ -90,10 +97,18 @@ export function statisticsPage(platform: Platform, address: URL) {
   );
   const body = [
     `<header><h1>数据</h1><button id="refresh"><small>${timeText().slice(11, 16)} 更新</small> 刷新</button></header>`,
-    totals({ 今日入库: parcelInputNum, 今日出库: parcelOutputNum, 今日问题件: parcelUnusualNum, 库存量: parcelStockNum }),
+    totals({
+      今日入库: parcelInputNum,
+      今日出库: parcelOutputNum,
+      今日问题件: parcelUnusualNum,
+      库存量: parcelStockNum,
+    }),
     links(address, stationId),
     chart(week(platform, stationId)),
-    table('快递公司', companies.map(({ companyId, ...row }) => ({ 快递公司: companyName(companyId) || '其他', ...row }))),
+    table(
+      '快递公司',
+      companies.map(({ companyId, ...row }) => ({ 快递公司: companyName(companyId) || '其他', ...row })),
+    ),
   ];
   return layout('数据', `<main>${body.join('')}</main>${refreshing}`, { colour, extraStyle: style });
 }

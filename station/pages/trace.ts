@@ -49,9 +49,15 @@ export function tracePage({ db }: Platform, address: URL) {
     const text = steps[how]?.(stationName);
     return text ? `<li>${escapeHtml(text)}<time>${timeText(at)}</time></li>` : [];
   });
-  const coming = db.one<string>('SELECT stationName FROM announced JOIN station ON station.id = stationId WHERE mailNo = ?', mailNo);
+  const coming = db.one<string>(
+    'SELECT stationName FROM announced JOIN station ON station.id = stationId WHERE mailNo = ?',
+    mailNo,
+  );
   if (coming) events.unshift(`<li>${escapeHtml(`快递员正在派送，即将送达【${coming}】`)}</li>`);
   const title = `${companyName(Number(address.searchParams.get('expressId')))} ${mailNo}`.trim();
   const body = events.length ? `<ol>${events.join('')}</ol>` : '<p class="faint">暂无物流信息</p>';
-  return layout('物流详情', `<main><article><h1>${escapeHtml(title)}</h1></article><article>${body}</article></main>`, { colour: editionOf(address).colour, extraStyle: style });
+  return layout('物流详情', `<main><article><h1>${escapeHtml(title)}</h1></article><article>${body}</article></main>`, {
+    colour: editionOf(address).colour,
+    extraStyle: style,
+  });
 }

@@ -77,7 +77,12 @@ export const accounts: Account[] = [
     id: 1005,
     userName: 'applicant',
     what: '入驻资料审核中，不能登录',
-    station: { userMobile: '13800010005', stationName: '快收驿站滨河路店', toPage: 'firstAudit', toPageMessage: '您的入驻资料正在审核中，请耐心等待' },
+    station: {
+      userMobile: '13800010005',
+      stationName: '快收驿站滨河路店',
+      toPage: 'firstAudit',
+      toPageMessage: '您的入驻资料正在审核中，请耐心等待',
+    },
   },
 ];
 

@@ -14,7 +14,13 @@ const labels = ['老年人', '常客', '商铺', '上夜班', '大件多', '易�
 type Place = Record<string, string>;
 
 /** The station's neighbourhood. A few are marked, barred, agreement customers, or want to be left alone; gives those who get parcels. */
-export function addContacts({ db }: Platform, userId: number, count: number, random: Random, { provinceName = '', cityName = '', areaName = '' }: Place): Contact[] {
+export function addContacts(
+  { db }: Platform,
+  userId: number,
+  count: number,
+  random: Random,
+  { provinceName = '', cityName = '', areaName = '' }: Place,
+): Contact[] {
   const labelIds = labels.map(label => db.insert('label', { stationId: userId, label }));
   const known = new Set<string>();
   const contacts: Contact[] = [];

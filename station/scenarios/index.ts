@@ -37,7 +37,10 @@ const sizes: Record<ScenarioName, Record<string, Size>> = {
 /** Couriers settle within days. One is late, another has used up his balance. */
 function settleMostBills(db: Database, stationId: number) {
   db.run('UPDATE bill SET status = 3 WHERE stationId = ?', stationId);
-  const [late, broke] = db.all<{ expId: number }>("SELECT expId FROM courier WHERE stationId = ? AND branchState = '0' ORDER BY expId DESC LIMIT 2", stationId);
+  const [late, broke] = db.all<{ expId: number }>(
+    "SELECT expId FROM courier WHERE stationId = ? AND branchState = '0' ORDER BY expId DESC LIMIT 2",
+    stationId,
+  );
   if (late) setOpenBills(db, stationId, late.expId, 4);
   if (!broke) return;
   setOpenBills(db, stationId, broke.expId, 1);
@@ -45,10 +48,27 @@ function settleMostBills(db: Database, stationId: number) {
 }
 
 const stationTemplates = [
-  { templateSince: templateKind.arrival, templateContent: '{companyName}到啦，取件码{frameCode}，{openTime}都在，{address}', templateStatus: 1 },
-  { templateSince: templateKind.arrival, templateContent: '取件码{frameCode}，到店取件满三次送鸡蛋', templateStatus: 2, remarks: '不能包含营销内容' },
-  { templateSince: templateKind.retention, templateContent: '包裹{frameCode}等您{retentionTime}了，方便时来取，电话{mobile}', templateStatus: 0 },
-  { templateSince: templateKind.voice, templateContent: '您好，{stationName}提醒您，取件码{frameCode}，请及时取件', templateStatus: 1 },
+  {
+    templateSince: templateKind.arrival,
+    templateContent: '{companyName}到啦，取件码{frameCode}，{openTime}都在，{address}',
+    templateStatus: 1,
+  },
+  {
+    templateSince: templateKind.arrival,
+    templateContent: '取件码{frameCode}，到店取件满三次送鸡蛋',
+    templateStatus: 2,
+    remarks: '不能包含营销内容',
+  },
+  {
+    templateSince: templateKind.retention,
+    templateContent: '包裹{frameCode}等您{retentionTime}了，方便时来取，电话{mobile}',
+    templateStatus: 0,
+  },
+  {
+    templateSince: templateKind.voice,
+    templateContent: '您好，{stationName}提醒您，取件码{frameCode}，请及时取件',
+    templateStatus: 1,
+  },
 ];
 
 export function fillScenario(platform: Platform, name: ScenarioName) {
@@ -68,14 +88,27 @@ export function fillScenario(platform: Platform, name: ScenarioName) {
 
 /** Waybills that the station wants to be warned of, and notice texts of its own in each state of review. */
 function addWishes({ db }: Platform, stationId: number, random: Random) {
-  const waybills = db.all<{ mailNo: string; companyId: number }>('SELECT mailNo, companyId FROM announced WHERE stationId = ? ORDER BY id DESC LIMIT 18', stationId);
+  const waybills = db.all<{ mailNo: string; companyId: number }>(
+    'SELECT mailNo, companyId FROM announced WHERE stationId = ? ORDER BY id DESC LIMIT 18',
+    stationId,
+  );
   waybills.forEach((waybill, index) => {
-    db.insert('intercept', { stationId, ...waybill, interceptType: random.pick([1, 2, 3, 3, 3, 7, 8]), createdAt: now() - index * 6 * 3600 });
+    db.insert('intercept', {
+      stationId,
+      ...waybill,
+      interceptType: random.pick([1, 2, 3, 3, 3, 7, 8]),
+      createdAt: now() - index * 6 * 3600,
+    });
   });
   for (const template of stationTemplates) db.insert('template', { stationId, ...template });
 }
 
-function addHistory(platform: Platform, { id: stationId, userName, station }: Account, { layers, ...size }: Size, random: Random) {
+function addHistory(
+  platform: Platform,
+  { id: stationId, userName, station }: Account,
+  { layers, ...size }: Size,
+  random: Random,
+) {
   const { db } = platform;
   db.update('station', stationId, { buyCount: 100_000 });
   const shelves = layers.map((layersNum, index) => ({ shelfCode: String(index + 1), layersNum }));

@@ -30,7 +30,12 @@ interface Sender {
 }
 
 /** Orders that customers placed, with what they paid; the older ones are on their way. */
-export function addOrders(platform: Platform, { stationId, days, perDay, ...station }: Sender, contacts: Contact[], random: Random) {
+export function addOrders(
+  platform: Platform,
+  { stationId, days, perDay, ...station }: Sender,
+  contacts: Contact[],
+  random: Random,
+) {
   const midnight = new Date().setHours(0, 0, 0, 0) / 1000;
   let serial = 0;
   for (let daysAgo = days - 1; daysAgo >= 0; daysAgo--) {
@@ -39,7 +44,18 @@ export function addOrders(platform: Platform, { stationId, days, perDay, ...stat
     const opening = Math.min(start + 9 * hour, closing - 60);
     for (let left = Math.round(perDay * (0.5 + random.next())); left > 0; left--) {
       const time = random.between(opening, closing);
-      addOrder(platform, { stationId, time, isFresh: now() - time < 4 * hour, orderNum: `S${dayOf(time)}${stationId}${String(++serial).padStart(4, '0')}`, station }, contacts, random);
+      addOrder(
+        platform,
+        {
+          stationId,
+          time,
+          isFresh: now() - time < 4 * hour,
+          orderNum: `S${dayOf(time)}${stationId}${String(++serial).padStart(4, '0')}`,
+          station,
+        },
+        contacts,
+        random,
+      );
     }
   }
   for (let weeks = Math.floor(days / 7); weeks > 0; weeks--) {
@@ -57,14 +73,24 @@ interface Placed {
   station: Record<string, string | number>;
 }
 
-function addOrder(platform: Platform, { stationId, time, isFresh, orderNum, station }: Placed, contacts: Contact[], random: Random) {
+function addOrder(
+  platform: Platform,
+  { stationId, time, isFresh, orderNum, station }: Placed,
+  contacts: Contact[],
+  random: Random,
+) {
   const company = usualCompany(random);
   const [receiveProvince, receivePlace, receiveArea] = random.pick(destinations);
   const sender = random.pick(contacts);
   const weight = random.between(3, 60) * 100;
-  const money = 800 + Math.max(0, Math.ceil(weight / 1000) - 1) * 300 + (receiveProvince === station.provinceName ? 0 : 200);
+  const money =
+    800 + Math.max(0, Math.ceil(weight / 1000) - 1) * 300 + (receiveProvince === station.provinceName ? 0 : 200);
   const isCancelled = random.chance(0.05);
-  const orderState = isCancelled ? state.cancelled : isFresh ? random.pick([state.noNumber, state.numbered]) : state.printed;
+  const orderState = isCancelled
+    ? state.cancelled
+    : isFresh
+      ? random.pick([state.noNumber, state.numbered])
+      : state.printed;
   const hasNumber = orderState === state.numbered || orderState === state.printed;
   const isPaid = orderState === state.printed || (hasNumber && random.chance(0.5));
   const online = random.pick([0, 0, 1, 4]);

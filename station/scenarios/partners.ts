@@ -32,7 +32,8 @@ export function addPartners({ db }: Platform, stationId: number, random: Random)
     });
     db.insert('courierBrand', { expId, companyId });
     const wanted = random.pick(regular).companyId;
-    if (wanted !== companyId && random.chance(0.2)) db.insert('courierBrand', { expId, companyId: wanted, isWanted: 1 });
+    if (wanted !== companyId && random.chance(0.2))
+      db.insert('courierBrand', { expId, companyId: wanted, isWanted: 1 });
   });
 }
 

@@ -27,7 +27,12 @@ interface Stay {
 }
 
 /** Takes parcels in day by day, and lets their recipients come, or not. */
-export function addParcels(platform: Platform, { stationId, account, days, perDay, shelves }: Stay, contacts: Contact[], random: Random) {
+export function addParcels(
+  platform: Platform,
+  { stationId, account, days, perDay, shelves }: Stay,
+  contacts: Contact[],
+  random: Random,
+) {
   const couriers = couriersOf(platform, stationId);
   const midnight = new Date().setHours(0, 0, 0, 0) / 1000;
   for (let daysAgo = days - 1; daysAgo >= 0; daysAgo--) {
@@ -38,7 +43,9 @@ export function addParcels(platform: Platform, { stationId, account, days, perDa
     // Today's parcels have come by now, however early it is.
     const closing = Math.min(start + 20 * hour, now());
     const count = Math.round(perDay * (0.8 + random.next() * 0.4));
-    const arrivals = Array.from({ length: count }, () => Math.floor(Math.min(opening, closing - 60) + random.next() ** 1.6 * Math.max(60, closing - opening)));
+    const arrivals = Array.from({ length: count }, () =>
+      Math.floor(Math.min(opening, closing - 60) + random.next() ** 1.6 * Math.max(60, closing - opening)),
+    );
     for (const at of arrivals.sort((one, other) => one - other)) {
       const shelf = random.pick(shelves);
       const layer = `${shelf.shelfCode}-${shelf.layersNum ? random.between(1, shelf.layersNum) : 0}`;
@@ -69,7 +76,11 @@ export function addParcels(platform: Platform, { stationId, account, days, perDa
 /** A parcel on its way to someone; most are for people the station knows. */
 function sending(contacts: Contact[], random: Random) {
   const company = usualCompany(random);
-  const stranger = () => ({ recipientName: personName(random), recipientMobile: mobileNumber(random), sendType: sendType.any });
+  const stranger = () => ({
+    recipientName: personName(random),
+    recipientMobile: mobileNumber(random),
+    sendType: sendType.any,
+  });
   const { recipientMobile, ...contact } = contacts.length && random.chance(0.93) ? random.pick(contacts) : stranger();
   const isPrivacy = random.chance(0.04);
   return {
@@ -89,7 +100,12 @@ const isPhotographed = ({ id }: Parcel) => id % 3 === 0;
 function addNotes({ db }: Platform, parcel: Parcel) {
   const { id, parcelStatus: status, inAccount, arriveTimestamp } = parcel;
   const hasLabelPhoto = id % 4 === 0;
-  const isProblem = [parcelStatus.reject, parcelStatus.unusual, parcelStatus.rejectPickup, parcelStatus.unusualPickup].some(problem => problem === status);
+  const isProblem = [
+    parcelStatus.reject,
+    parcelStatus.unusual,
+    parcelStatus.rejectPickup,
+    parcelStatus.unusualPickup,
+  ].some(problem => problem === status);
   change(db, parcel, {
     ...(id % 9 === 0 && !parcel.comment && { comment: remarks[(id / 9) % remarks.length] }),
     ...(hasLabelPhoto && { putPicUrl: parcelPhotoAddress(id, 'label') }),
@@ -100,7 +116,13 @@ function addNotes({ db }: Platform, parcel: Parcel) {
 }
 
 /** Parcels that couriers are about to bring: their waybills are known to the companies. */
-export function announceParcels({ db }: Platform, stationId: number, count: number, contacts: Contact[], random: Random) {
+export function announceParcels(
+  { db }: Platform,
+  stationId: number,
+  count: number,
+  contacts: Contact[],
+  random: Random,
+) {
   for (let left = count; left > 0; left--) {
     const { sendType: _way, ...sent } = sending(contacts, random);
     const hides = sent.isPrivacy ? { virtualNumber: left % 3 ? '2' : '1', substituteSms: left % 2 ? '1' : '2' } : {};
@@ -115,15 +137,23 @@ function leave(platform: Platform, parcel: Parcel, closing: number, random: Rand
   const fate = random.next();
   const account = parcel.inAccount.replace(/-.*/, '');
   const outWay = random.weighted([2, 1, 3, 5], way => [70, 15, 5, 10][[2, 1, 3, 5].indexOf(way)]!);
-  const fetched = fate < 0.5 ? at + hour + random.next() * Math.max(hour, closing - at) : closing + 12 * hour + random.next() ** 2 * 4 * day;
+  const fetched =
+    fate < 0.5
+      ? at + hour + random.next() * Math.max(hour, closing - at)
+      : closing + 12 * hour + random.next() ** 2 * 4 * day;
   if (fate < 0.93) {
     const outSource = random.pick(['1', '1', '2', '3', '3', '4']);
     const how = isPhotographed(parcel) ? handleType.handOutByPhoto : handleType.handOut;
-    if (fetched < now()) move(platform, parcel, parcelStatus.pickup, { account, at: Math.floor(fetched), outWay, outSource, how });
+    if (fetched < now())
+      move(platform, parcel, parcelStatus.pickup, { account, at: Math.floor(fetched), outWay, outSource, how });
   } else if (fate < 0.965 && fetched < now()) {
     const isRejected = random.chance(0.5);
     const comment = random.pick(isRejected ? rejectReasons : unusualReasons);
-    move(platform, parcel, isRejected ? parcelStatus.reject : parcelStatus.unusual, { account, at: Math.floor(fetched), comment });
+    move(platform, parcel, isRejected ? parcelStatus.reject : parcelStatus.unusual, {
+      account,
+      at: Math.floor(fetched),
+      comment,
+    });
     const returned = Math.floor(fetched + 2 * day);
     if (returned < now() && random.chance(0.7)) {
       const status = isRejected ? parcelStatus.rejectPickup : parcelStatus.unusualPickup;

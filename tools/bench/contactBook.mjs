@@ -52,7 +52,21 @@ export default async function contactBook() {
     measure().catch(failure => setTimeout(() => { throw failure; }, 0));
   `);
   return [
-    { figure: 'open the contact book with 50,000 contacts (Hermes)', ours: load, other: lineByLine, beside: 'a file read line by line', goal: 'under 500 ms', isGood: load < 500 },
-    { figure: 'find contacts by their last digits (Hermes)', ours: find, other: plain, beside: 'search through a list', goal: 'under 15 ms', isGood: find < 15 },
+    {
+      figure: 'open the contact book with 50,000 contacts (Hermes)',
+      ours: load,
+      other: lineByLine,
+      beside: 'a file read line by line',
+      goal: 'under 500 ms',
+      isGood: load < 500,
+    },
+    {
+      figure: 'find contacts by their last digits (Hermes)',
+      ours: find,
+      other: plain,
+      beside: 'search through a list',
+      goal: 'under 15 ms',
+      isGood: find < 15,
+    },
   ];
 }

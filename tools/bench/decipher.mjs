@@ -21,5 +21,14 @@ export default async function decipher() {
       other: time(() => TripleDES.decrypt(reply, key, { mode: ECB }).toString(Utf8)),
     });
   `);
-  return [{ figure: 'decipher a 1 MB reply (Hermes)', ours: own, other, beside: 'crypto-js', isGood: other >= 8 * own, goal: '8 times faster' }];
+  return [
+    {
+      figure: 'decipher a 1 MB reply (Hermes)',
+      ours: own,
+      other,
+      beside: 'crypto-js',
+      isGood: other >= 8 * own,
+      goal: '8 times faster',
+    },
+  ];
 }

@@ -42,5 +42,14 @@ export default async function dispatch() {
     const wholeStateEachTime = store => store.subscribe(() => JSON.stringify(withoutSecrets(store.getState())));
     time(keepSnapshots).then(ours => time(wholeStateEachTime).then(other => report({ ours, other })));
   `);
-  return [{ figure: 'a dispatch with a full store, snapshots included (Hermes)', ours, other, beside: 'whole state written each time', isGood: ours < 1, goal: 'under 1 ms' }];
+  return [
+    {
+      figure: 'a dispatch with a full store, snapshots included (Hermes)',
+      ours,
+      other,
+      beside: 'whole state written each time',
+      isGood: ours < 1,
+      goal: 'under 1 ms',
+    },
+  ];
 }

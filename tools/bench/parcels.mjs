@@ -6,7 +6,8 @@ import { measureScroll } from './scroll.mjs';
 /** Runs in the page. */
 async function loadAll() {
   let list = document.querySelector('[data-testid=parcel]');
-  while (getComputedStyle(list).overflowY !== 'auto' || list.scrollHeight <= list.clientHeight) list = list.parentElement;
+  while (getComputedStyle(list).overflowY !== 'auto' || list.scrollHeight <= list.clientHeight)
+    list = list.parentElement;
   while (!list.textContent.includes('没有更多数据')) {
     list.scrollTop = list.scrollHeight;
     await new Promise(resolve => setTimeout(resolve, 20));
@@ -31,7 +32,14 @@ export default async function measure() {
     const phone = app.page.frames().find(frame => frame.url().includes('/app/'));
     await phone.evaluate(loadAll);
     const ours = await measureScroll(phone);
-    return [{ figure: `scroll the parcel tab, ${Math.round(ours.scrolled / 100)} parcels loaded`, ours: ours.text, goal: 'under 50 ms, 0 blank', isGood: ours.isSmooth && ours.scrolled > 200000 }];
+    return [
+      {
+        figure: `scroll the parcel tab, ${Math.round(ours.scrolled / 100)} parcels loaded`,
+        ours: ours.text,
+        goal: 'under 50 ms, 0 blank',
+        isGood: ours.isSmooth && ours.scrolled > 200000,
+      },
+    ];
   } finally {
     await app.stop();
   }

@@ -2,7 +2,10 @@
 import { require } from 'tsx/cjs/api';
 import { buildWebOnce } from '../prepare.mjs';
 
-const labels = Array.from({ length: 100 }, (_, number) => ({ code: `78${String(30000000 + number).padStart(12, '0')}`, phone: `199123${String(number).padStart(5, '0')}` }));
+const labels = Array.from({ length: 100 }, (_, number) => ({
+  code: `78${String(30000000 + number).padStart(12, '0')}`,
+  phone: `199123${String(number).padStart(5, '0')}`,
+}));
 const pace = 200;
 
 export default async function measure() {
@@ -24,13 +27,20 @@ export default async function measure() {
     /** Milliseconds that scripts, styles and layout have taken so far. */
     const workDone = async () => {
       const { metrics } = await profile.send('Performance.getMetrics');
-      return metrics.reduce((sum, { name, value }) => (/^(Script|Layout|RecalcStyle)Duration$/.test(name) ? sum + value * 1000 : sum), 0);
+      return metrics.reduce(
+        (sum, { name, value }) => (/^(Script|Layout|RecalcStyle)Duration$/.test(name) ? sum + value * 1000 : sum),
+        0,
+      );
     };
     const work = [];
     for (const { code, phone } of labels) {
       const next = app.page.waitForTimeout(pace);
       const before = await workDone();
-      await app.emit('ScanView_result', { data: code, type: 'barcode', baiduResult: JSON.stringify({ reciverOne: phone }) });
+      await app.emit('ScanView_result', {
+        data: code,
+        type: 'barcode',
+        baiduResult: JSON.stringify({ reciverOne: phone }),
+      });
       await next;
       work.push((await workDone()) - before);
     }
@@ -42,7 +52,12 @@ export default async function measure() {
     return [
       { figure: 'a scan among 100, five a second: own work', ours: mean, goal: 'under 50 ms', isGood: mean < 50 },
       { figure: 'the slowest of them', ours: slowest, goal: `under ${pace} ms`, isGood: slowest < pace },
-      { figure: 'scans lost', ours: `${labels.length - taken} of ${labels.length}`, goal: 'none', isGood: taken === labels.length },
+      {
+        figure: 'scans lost',
+        ours: `${labels.length - taken} of ${labels.length}`,
+        goal: 'none',
+        isGood: taken === labels.length,
+      },
     ];
   } finally {
     await app.stop();

@@ -8,7 +8,8 @@ import { buildWebOnce } from '../prepare.mjs';
 /** Runs in the page. */
 async function scrollThrough() {
   let list = document.querySelector('[data-testid=parcel]');
-  while (getComputedStyle(list).overflowY !== 'auto' || list.scrollHeight <= list.clientHeight) list = list.parentElement;
+  while (getComputedStyle(list).overflowY !== 'auto' || list.scrollHeight <= list.clientHeight)
+    list = list.parentElement;
   const { top, left, height } = list.getBoundingClientRect();
   const isCovered = y => document.elementsFromPoint(left + 200, y).some(element => element.dataset.testid === 'parcel');
   const isBlank = part => ![0, 12].some(gap => isCovered(top + height * part + gap)); // rows stand 10 apart
@@ -16,7 +17,9 @@ async function scrollThrough() {
   list.scrollTop = 0;
   await new Promise(resolve => setTimeout(resolve, 500));
   const tasks = [0];
-  new PerformanceObserver(found => tasks.push(...found.getEntries().map(({ duration }) => duration))).observe({ entryTypes: ['longtask'] });
+  new PerformanceObserver(found => tasks.push(...found.getEntries().map(({ duration }) => duration))).observe({
+    entryTypes: ['longtask'],
+  });
   let blankFrames = 0;
   let waits = 0; // at the end of what the list has drawn so far
   while (waits < 30) {
@@ -36,7 +39,11 @@ export async function measureScroll(frame) {
   let found = await frame.evaluate(scrollThrough);
   for (let tries = 1; tries < 3 && !isSmooth(found); tries++) found = await frame.evaluate(scrollThrough); // other work on the machine holds up single frames
   const { longestTask, blankFrames, scrolled } = found;
-  return { text: `${longestTask ? `${Math.round(longestTask)} ms` : 'under 50 ms'}, ${blankFrames} blank frames`, isSmooth: isSmooth(found), scrolled };
+  return {
+    text: `${longestTask ? `${Math.round(longestTask)} ms` : 'under 50 ms'}, ${blankFrames} blank frames`,
+    isSmooth: isSmooth(found),
+    scrolled,
+  };
 }
 
 export default async function measure() {

@@ -29,12 +29,15 @@ function Bars(mark: Extract<Mark, { kind: 'bars' }>) {
 
 function QrCode({ x, y, cell, text }: Extract<Mark, { kind: 'qr' }>) {
   const { size, data } = createQrCode(text, { errorCorrectionLevel: 'M' }).modules;
-  const squares = Array.from(data, (isDark, index) => (isDark ? `M${x + (index % size) * cell} ${y + Math.floor(index / size) * cell}h${cell}v${cell}h${-cell}z` : ''));
+  const squares = Array.from(data, (isDark, index) =>
+    isDark ? `M${x + (index % size) * cell} ${y + Math.floor(index / size) * cell}h${cell}v${cell}h${-cell}z` : '',
+  );
   return <path d={squares.join('')} />;
 }
 
 /** Printer fonts give a letter half the width of a Chinese character. */
-const widthOf = (text: string, size: number) => Array.from(text).reduce((sum, letter) => sum + (letter > '\u00ff' ? size : size / 2), 0);
+const widthOf = (text: string, size: number) =>
+  Array.from(text).reduce((sum, letter) => sum + (letter > '\u00ff' ? size : size / 2), 0);
 
 function drawMark(mark: Mark, key: number) {
   switch (mark.kind) {
@@ -48,7 +51,8 @@ function drawMark(mark: Mark, key: number) {
           fontWeight={isBold ? 700 : 400}
           dominantBaseline="text-before-edge"
           textLength={widthOf(text, size)}
-          lengthAdjust="spacingAndGlyphs">
+          lengthAdjust="spacingAndGlyphs"
+        >
           {text}
         </text>
       );
@@ -60,12 +64,28 @@ function drawMark(mark: Mark, key: number) {
     case 'block':
       return <rect key={key} x={mark.x} y={mark.y} width={mark.width} height={mark.height} />;
     case 'frame':
-      return <rect key={key} x={mark.x} y={mark.y} width={mark.width} height={mark.height} fill="none" stroke="#000" strokeWidth={mark.line} />;
+      return (
+        <rect
+          key={key}
+          x={mark.x}
+          y={mark.y}
+          width={mark.width}
+          height={mark.height}
+          fill="none"
+          stroke="#000"
+          strokeWidth={mark.line}
+        />
+      );
   }
 }
 
 export const LabelPicture = ({ label }: { label: Label }) => (
-  <svg className="label" viewBox={`0 0 ${label.width} ${label.height}`} role="img" aria-label={label.marks.map(mark => ('text' in mark ? mark.text : '')).join(' ')}>
+  <svg
+    className="label"
+    viewBox={`0 0 ${label.width} ${label.height}`}
+    role="img"
+    aria-label={label.marks.map(mark => ('text' in mark ? mark.text : '')).join(' ')}
+  >
     {label.marks.map(drawMark)}
   </svg>
 );

@@ -13,7 +13,8 @@ const models: Record<string, string> = {
   K1S: '扫描终端 K1S',
 };
 
-const formatContacts = (contacts: CardProps['state']['settings']['contacts']) => contacts.map(({ name, mobile }) => `${name} ${mobile}`).join('\n');
+const formatContacts = (contacts: CardProps['state']['settings']['contacts']) =>
+  contacts.map(({ name, mobile }) => `${name} ${mobile}`).join('\n');
 
 /** One contact a line: the name, a blank, the number, which may hold blanks and dashes. */
 function parseContacts(text: string) {
@@ -51,7 +52,11 @@ export function PhoneCard({ phone, state }: CardProps) {
   }
 
   const allow = (group: PermissionGroup, isAllowed: boolean) =>
-    phone.set({ refusedPermissions: isAllowed ? refusedPermissions.filter(refused => refused !== group) : [...refusedPermissions, group] });
+    phone.set({
+      refusedPermissions: isAllowed
+        ? refusedPermissions.filter(refused => refused !== group)
+        : [...refusedPermissions, group],
+    });
 
   return (
     <Card icon="phone" title="手机" state={state.isInBackground ? '应用在后台' : undefined}>
@@ -68,7 +73,10 @@ export function PhoneCard({ phone, state }: CardProps) {
       <PushForm phone={phone} />
       <label className="field">
         <span>更新服务器上的新脚本</span>
-        <select value={settings.waitingScript} onChange={event => phone.set({ waitingScript: event.target.value as PhoneSettings['waitingScript'] })}>
+        <select
+          value={settings.waitingScript}
+          onChange={event => phone.set({ waitingScript: event.target.value as PhoneSettings['waitingScript'] })}
+        >
           {Object.entries(waitingScripts).map(([state, name]) => (
             <option key={state} value={state}>
               {name}
@@ -83,28 +91,51 @@ export function PhoneCard({ phone, state }: CardProps) {
       <h3>权限</h3>
       <div className="switches">
         {Object.entries(permissionGroups).map(([group, name]) => (
-          <Switch key={group} label={name} isOn={!refusedPermissions.includes(group as PermissionGroup)} onChange={isOn => allow(group as PermissionGroup, isOn)} />
+          <Switch
+            key={group}
+            label={name}
+            isOn={!refusedPermissions.includes(group as PermissionGroup)}
+            onChange={isOn => allow(group as PermissionGroup, isOn)}
+          />
         ))}
       </div>
       <h3>位置</h3>
-      <Switch label="定位服务" isOn={settings.hasLocationService} onChange={hasLocationService => phone.set({ hasLocationService })} />
+      <Switch
+        label="定位服务"
+        isOn={settings.hasLocationService}
+        onChange={hasLocationService => phone.set({ hasLocationService })}
+      />
       <div className="inline">
         <label className="field">
           <span>纬度</span>
-          <input value={position.lat} onChange={event => phone.set({ position: { ...position, lat: event.target.value } })} />
+          <input
+            value={position.lat}
+            onChange={event => phone.set({ position: { ...position, lat: event.target.value } })}
+          />
         </label>
         <label className="field">
           <span>经度</span>
-          <input value={position.lng} onChange={event => phone.set({ position: { ...position, lng: event.target.value } })} />
+          <input
+            value={position.lng}
+            onChange={event => phone.set({ position: { ...position, lng: event.target.value } })}
+          />
         </label>
       </div>
       <label className="field">
         <span>地址</span>
-        <input value={position.address} onChange={event => phone.set({ position: { ...position, address: event.target.value } })} />
+        <input
+          value={position.address}
+          onChange={event => phone.set({ position: { ...position, address: event.target.value } })}
+        />
       </label>
       <label className="field">
         <span>通讯录，每行一位：姓名 号码</span>
-        <textarea rows={4} value={contacts} onChange={event => setContacts(event.target.value)} onBlur={() => phone.set({ contacts: parseContacts(contacts) })} />
+        <textarea
+          rows={4}
+          value={contacts}
+          onChange={event => setContacts(event.target.value)}
+          onBlur={() => phone.set({ contacts: parseContacts(contacts) })}
+        />
       </label>
     </Card>
   );

@@ -83,7 +83,13 @@ export function PhoneFrame({ phone, state, hasBody, onLoad }: Props) {
     <section className={hasBody ? 'phone' : 'phone bare'} aria-label="手机">
       <div className="screen">
         {state.isRunning ? (
-          <iframe ref={frame} onLoad={onLoad} src={`app/${location.search}`} title="应用" allow="camera; clipboard-read; clipboard-write; autoplay" />
+          <iframe
+            ref={frame}
+            onLoad={onLoad}
+            src={`app/${location.search}`}
+            title="应用"
+            allow="camera; clipboard-read; clipboard-write; autoplay"
+          />
         ) : (
           <div className="cover off">
             <p>应用已退出</p>
@@ -105,7 +111,11 @@ export function PhoneFrame({ phone, state, hasBody, onLoad }: Props) {
           <button onClick={phone.pressBack} disabled={!state.isRunning} title="返回键（Esc）">
             <Icon name="back" />
           </button>
-          <button onClick={() => phone.setInBackground(!state.isInBackground)} disabled={!state.isRunning} title="返回桌面">
+          <button
+            onClick={() => phone.setInBackground(!state.isInBackground)}
+            disabled={!state.isRunning}
+            title="返回桌面"
+          >
             <Icon name="home" />
           </button>
           <button onClick={phone.restart} title="重新启动应用">

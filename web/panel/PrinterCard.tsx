@@ -11,7 +11,12 @@ function AddPrinter({ phone, state }: CardProps) {
   const { printers } = state.settings;
   function submit(event: FormEvent) {
     event.preventDefault();
-    const udid = Array.from({ length: 6 }, () => Math.floor(Math.random() * 256).toString(16).padStart(2, '0').toUpperCase()).join(':');
+    const udid = Array.from({ length: 6 }, () =>
+      Math.floor(Math.random() * 256)
+        .toString(16)
+        .padStart(2, '0')
+        .toUpperCase(),
+    ).join(':');
     phone.set({ printers: [...printers, { name: name.trim(), udid, isOn: true }] });
     setName('');
   }

@@ -24,7 +24,11 @@ async function readCodes(stationId?: string | number): Promise<QrCode[]> {
   const [boxes, stickers] = await Promise.all([readRows<PrintBox>('printBoxes'), readRows<Sticker>('stickers')]);
   return [
     ...boxes.map(({ deviceName, stationName, code }) => ({ title: deviceName, text: stationName ?? '未绑定', code })),
-    ...ownRows(stickers, stationId).map(({ sendName, receiveName, code }) => ({ title: '寄件贴纸', text: `${sendName} 寄给 ${receiveName}`, code: location.origin + code })),
+    ...ownRows(stickers, stationId).map(({ sendName, receiveName, code }) => ({
+      title: '寄件贴纸',
+      text: `${sendName} 寄给 ${receiveName}`,
+      code: location.origin + code,
+    })),
   ];
 }
 

@@ -28,7 +28,12 @@ interface Arrival {
 }
 
 const shownParcels = 8;
-const readerNames = { ScanView: '面单相机已打开', ScanHhView: '框选相机已打开', ZBarView: '扫码相机已打开', CameraView: '相机已打开' };
+const readerNames = {
+  ScanView: '面单相机已打开',
+  ScanHhView: '框选相机已打开',
+  ZBarView: '扫码相机已打开',
+  CameraView: '相机已打开',
+};
 
 function describeReader({ readers, hasScanBroadcast }: PhoneState) {
   const reader = readers.at(-1);
@@ -44,7 +49,8 @@ const inventPhone = () => `138${String(Math.floor(Math.random() * 1e8)).padStart
 function useParcels(reader?: string) {
   const [parcels, setParcels] = useState<StationParcel[]>([]);
   const [arrivals, setArrivals] = useState<Arrival[]>([]);
-  const load = () => Promise.all([readRows<StationParcel>('parcels').then(setParcels), readRows<Arrival>('arrivals').then(setArrivals)]);
+  const load = () =>
+    Promise.all([readRows<StationParcel>('parcels').then(setParcels), readRows<Arrival>('arrivals').then(setArrivals)]);
   useEffect(() => void load(), [reader]);
   return { parcels, arrivals, load };
 }
@@ -62,10 +68,15 @@ export function ScanCard({ phone, state }: CardProps) {
   const [parcels, arrivals] = [ownRows(stock.parcels, state.stationId), ownRows(stock.arrivals, state.stationId)];
 
   const wanted = code.trim();
-  const matches = parcels.filter(({ mailNo, takeCode, recipientMobile, recipientName }) => holds(search, mailNo, takeCode, recipientMobile, recipientName));
-  const coming = arrivals.filter(({ mailNo, recipientMobile, recipientName }) => holds(search, mailNo, recipientMobile, recipientName));
+  const matches = parcels.filter(({ mailNo, takeCode, recipientMobile, recipientName }) =>
+    holds(search, mailNo, takeCode, recipientMobile, recipientName),
+  );
+  const coming = arrivals.filter(({ mailNo, recipientMobile, recipientName }) =>
+    holds(search, mailNo, recipientMobile, recipientName),
+  );
 
-  const tell = (isRead: boolean) => setRefusal(isRead ? '' : '应用现在没有在扫码：先打开一个扫码页面，或选一台扫描终端');
+  const tell = (isRead: boolean) =>
+    setRefusal(isRead ? '' : '应用现在没有在扫码：先打开一个扫码页面，或选一台扫描终端');
   const scan = async (text: string, mobile: string, name?: string, company?: string) => {
     const qrCode = isQrText(text) ? createQrCode(text, { errorCorrectionLevel: 'M' }).modules : undefined;
     tell(await phone.scan({ code: text, qrCode, phone: mobile, name, company }));
@@ -94,11 +105,20 @@ export function ScanCard({ phone, state }: CardProps) {
       <form onSubmit={submit}>
         <label className="field">
           <span>单号或二维码内容</span>
-          <input value={code} onChange={event => type(event.target.value)} placeholder="输入后按回车，也可查找下面的包裹" />
+          <input
+            value={code}
+            onChange={event => type(event.target.value)}
+            placeholder="输入后按回车，也可查找下面的包裹"
+          />
         </label>
         <label className="field">
           <span>面单上的手机号</span>
-          <input value={number} onChange={event => setNumber(event.target.value)} inputMode="tel" placeholder="可不填" />
+          <input
+            value={number}
+            onChange={event => setNumber(event.target.value)}
+            inputMode="tel"
+            placeholder="可不填"
+          />
         </label>
         <div className="buttons">
           <button className="main" disabled={!wanted}>
@@ -107,7 +127,11 @@ export function ScanCard({ phone, state }: CardProps) {
           <button type="button" onClick={scanNew}>
             扫一件新包裹
           </button>
-          <button type="button" disabled={!wanted} onClick={() => void phone.photographLabel({ code: wanted, phone: number.trim() })}>
+          <button
+            type="button"
+            disabled={!wanted}
+            onClick={() => void phone.photographLabel({ code: wanted, phone: number.trim() })}
+          >
             拍面单照片
           </button>
         </div>
@@ -120,14 +144,20 @@ export function ScanCard({ phone, state }: CardProps) {
         <button onClick={() => tell(phone.scanShelf(shelf.trim()))} disabled={!shelf.trim()}>
           扫货架
         </button>
-        <Switch label="用电脑的摄像头" isOn={state.settings.usesCamera ?? false} onChange={usesCamera => phone.set({ usesCamera })} />
+        <Switch
+          label="用电脑的摄像头"
+          isOn={state.settings.usesCamera ?? false}
+          onChange={usesCamera => phone.set({ usesCamera })}
+        />
       </div>
       {refusal && (
         <p className="hint" role="status">
           {refusal}
         </p>
       )}
-      {state.readers.at(-1)?.kind === 'ZBarView' && <QrCodes stationId={state.stationId} onScan={text => void scan(text, '')} />}
+      {state.readers.at(-1)?.kind === 'ZBarView' && (
+        <QrCodes stationId={state.stationId} onScan={text => void scan(text, '')} />
+      )}
       <div className="listHead">
         <h3>快递员送来的</h3>
       </div>

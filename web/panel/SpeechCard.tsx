@@ -12,7 +12,12 @@ export function SpeechCard({ phone, state }: CardProps) {
   }
 
   return (
-    <Card icon="voice" title="说话" state={state.isListening ? '应用在听' : '应用没有在听'} isActive={state.isListening}>
+    <Card
+      icon="voice"
+      title="说话"
+      state={state.isListening ? '应用在听' : '应用没有在听'}
+      isActive={state.isListening}
+    >
       <form className="inline" onSubmit={submit}>
         <label className="field wide">
           <span>说的内容</span>
@@ -20,7 +25,13 @@ export function SpeechCard({ phone, state }: CardProps) {
         </label>
         <label className="field">
           <span>音量</span>
-          <input type="range" min="1" max="30" value={volume} onChange={event => setVolume(Number(event.target.value))} />
+          <input
+            type="range"
+            min="1"
+            max="30"
+            value={volume}
+            onChange={event => setVolume(Number(event.target.value))}
+          />
         </label>
         <button className="main" disabled={!state.isListening || !text.trim()}>
           说

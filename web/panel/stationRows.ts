@@ -1,5 +1,5 @@
 /** What the station's console lists. Nothing while the station can't be reached. */
-export const readRows = <Row,>(name: string) =>
+export const readRows = <Row>(name: string) =>
   fetch(`/console/api/${name}`).then(
     response => response.json() as Promise<Row[]>,
     () => [],

@@ -1,5 +1,16 @@
 import { use, useEffect, useRef, useState } from 'react';
-import { Animated, Image, ScrollView, StyleSheet, TouchableWithoutFeedback, View, type NativeScrollEvent, type NativeSyntheticEvent, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  Image,
+  ScrollView,
+  StyleSheet,
+  TouchableWithoutFeedback,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { PageContext } from '../../../app/navigation/hooks';
 import { getScreenWidth } from '../../../common/base/screen';
 import { CarouselSteps } from './carouselSteps';
@@ -54,7 +65,13 @@ export function BannerCarousel<Picture extends { uri: string }>({
   const [pictures] = useState(bannerImages);
   const [markedPage] = useState(() => new Animated.Value(0)); // moves the dot without a new render
   const [steps] = useState(
-    () => new CarouselSteps({ pageCount: pictures.length, pageWidth, scrollInterval, markPage: page => markedPage.setValue(page) }),
+    () =>
+      new CarouselSteps({
+        pageCount: pictures.length,
+        pageWidth,
+        scrollInterval,
+        markPage: page => markedPage.setValue(page),
+      }),
   );
 
   const isRunning = isTop && !isPaused;
@@ -86,7 +103,8 @@ export function BannerCarousel<Picture extends { uri: string }>({
         onMomentumScrollEnd={event => {
           if (isRunning) steps.onMomentumScrollEnd();
           onScrollEnd?.(event);
-        }}>
+        }}
+      >
         {pictures.map((picture, index) => (
           <TouchableWithoutFeedback key={index} onPress={() => onPress?.(index, picture)} accessibilityRole="button">
             <View>
@@ -105,12 +123,15 @@ export function BannerCarousel<Picture extends { uri: string }>({
             justifyContent: positions[indicatorGroupPosition],
             backgroundColor: indicatorContainerBackgroundColor,
           },
-        ]}>
+        ]}
+      >
         <View style={styles.dots}>
           {pictures.map((_, index) => (
             <View key={index} style={[dot, { backgroundColor: indicatorColor }]} />
           ))}
-          <Animated.View style={[dot, styles.mark, { backgroundColor: activeIndicatorColor, transform: [{ translateX }] }]} />
+          <Animated.View
+            style={[dot, styles.mark, { backgroundColor: activeIndicatorColor, transform: [{ translateX }] }]}
+          />
         </View>
       </View>
     </View>

@@ -24,18 +24,24 @@ function createCarousel(pageCount: number, scrollTime = 0) {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test.each([0, 300, 700])('pictures take turns every interval, a single one stands still (a step takes %i ms)', scrollTime => {
-  const { steps, shown, marks } = createCarousel(3, scrollTime);
-  steps.startAutoScroll();
-  jest.advanceTimersByTime(4 * 1500 + scrollTime);
-  expect([shown, marks]).toEqual([[2, 3, 1, 2], [1, 2, 0, 1]]);
-  const single = createCarousel(1);
-  single.steps.startAutoScroll();
-  single.steps.onTouchStart();
-  single.steps.onTouchEnd();
-  jest.advanceTimersByTime(5000);
-  expect(single.shown).toEqual([]);
-});
+test.each([0, 300, 700])(
+  'pictures take turns every interval, a single one stands still (a step takes %i ms)',
+  scrollTime => {
+    const { steps, shown, marks } = createCarousel(3, scrollTime);
+    steps.startAutoScroll();
+    jest.advanceTimersByTime(4 * 1500 + scrollTime);
+    expect([shown, marks]).toEqual([
+      [2, 3, 1, 2],
+      [1, 2, 0, 1],
+    ]);
+    const single = createCarousel(1);
+    single.steps.startAutoScroll();
+    single.steps.onTouchStart();
+    single.steps.onTouchEnd();
+    jest.advanceTimersByTime(5000);
+    expect(single.shown).toEqual([]);
+  },
+);
 
 test('a finger holds the pictures and takes them where it wants', () => {
   const { steps, shown, marks } = createCarousel(3);

@@ -68,15 +68,31 @@ export function ExpressBrandPickerModal<Brand extends ExpressBrand>({
         </View>
         <Text style={styles.title}>选择快递</Text>
         <View style={[styles.side, styles.right]}>
-          {renderSwitch ? cancel : <HeaderButton title="确定" color={ThemeColors.getThemeColor()} onPress={() => onConfirm?.(dataList[currentIndex])} />}
+          {renderSwitch ? (
+            cancel
+          ) : (
+            <HeaderButton
+              title="确定"
+              color={ThemeColors.getThemeColor()}
+              onPress={() => onConfirm?.(dataList[currentIndex])}
+            />
+          )}
         </View>
         <HorizontalLine bottom={0} left={0} right={0} />
       </View>
       <BrandList currentIndex={currentIndex}>
         {dataList.map((brand, index) => (
-          <TouchableOpacity key={index} style={styles.row} onPress={() => choose(brand, index)} accessibilityRole="button">
+          <TouchableOpacity
+            key={index}
+            style={styles.row}
+            onPress={() => choose(brand, index)}
+            accessibilityRole="button"
+          >
             {!renderSwitch && <CourierBadge size={19} company={findLogo(brand, expressCompanyList)} />}
-            <Text numberOfLines={1} style={[styles.name, index === currentIndex && [styles.current, { color: ThemeColors.getThemeColor() }]]}>
+            <Text
+              numberOfLines={1}
+              style={[styles.name, index === currentIndex && [styles.current, { color: ThemeColors.getThemeColor() }]]}
+            >
               {brand.expressName || brand.companyName}
             </Text>
           </TouchableOpacity>
@@ -108,7 +124,15 @@ function BrandList({ currentIndex, children }: { currentIndex: number; children:
   );
 }
 
-function HeaderButton({ title, color = ThemeColors.titleColor, onPress }: { title: string; color?: string; onPress: () => void }) {
+function HeaderButton({
+  title,
+  color = ThemeColors.titleColor,
+  onPress,
+}: {
+  title: string;
+  color?: string;
+  onPress: () => void;
+}) {
   return (
     <TouchableOpacity style={styles.button} onPress={onPress} accessibilityRole="button">
       <Text style={[styles.buttonText, { color }]}>{title}</Text>
@@ -118,7 +142,9 @@ function HeaderButton({ title, color = ThemeColors.titleColor, onPress }: { titl
 
 function findLogo({ companyId, expressId, companyName }: ExpressBrand, companies: readonly ExpressCompany[]) {
   const ids = [companyId, expressId].filter(id => id != null && id !== '').map(String);
-  const company = companies.find(known => ids.includes(String(known.companyId)) || (companyName && known.companyName === companyName));
+  const company = companies.find(
+    known => ids.includes(String(known.companyId)) || (companyName && known.companyName === companyName),
+  );
   return getBrandLogo(company?.acPinyin);
 }
 

@@ -13,11 +13,21 @@ export function AccessoryView({ onScanPress, onVolPress }: AccessoryViewProps) {
   return (
     <View style={styles.buttons}>
       {onScanPress && (
-        <TouchableOpacity style={styles.button} onPress={onScanPress} accessibilityRole="button" accessibilityLabel="扫描">
+        <TouchableOpacity
+          style={styles.button}
+          onPress={onScanPress}
+          accessibilityRole="button"
+          accessibilityLabel="扫描"
+        >
           <Icon name="scan" size={24} color={ThemeColors.contentColor} accentColor={ThemeColors.getThemeColor()} />
         </TouchableOpacity>
       )}
-      <TouchableOpacity style={styles.button} onPress={onVolPress} accessibilityRole="button" accessibilityLabel="语音输入">
+      <TouchableOpacity
+        style={styles.button}
+        onPress={onVolPress}
+        accessibilityRole="button"
+        accessibilityLabel="语音输入"
+      >
         <Icon name="mic" size={23} color={ThemeColors.darkAssistColor} />
       </TouchableOpacity>
     </View>

@@ -39,7 +39,13 @@ export function ContactMatchList({ visible = false, listData = [], onPress, styl
   );
 }
 
-function ContactRow({ contact: { recipientMobile, recipientName }, onPress }: { contact: Contact; onPress: () => void }) {
+function ContactRow({
+  contact: { recipientMobile, recipientName },
+  onPress,
+}: {
+  contact: Contact;
+  onPress: () => void;
+}) {
   return (
     <TouchableOpacity style={styles.row} onPress={onPress} accessibilityRole="button">
       <Text style={styles.mobile}>
@@ -56,9 +62,22 @@ function ContactRow({ contact: { recipientMobile, recipientName }, onPress }: { 
 }
 
 const styles = StyleSheet.create({
-  card: { width: getScreenWidth() - 130, overflow: 'hidden', borderRadius: 10, backgroundColor: 'white', boxShadow: '0 1px 6px rgba(0, 0, 0, 0.2)' },
+  card: {
+    width: getScreenWidth() - 130,
+    overflow: 'hidden',
+    borderRadius: 10,
+    backgroundColor: 'white',
+    boxShadow: '0 1px 6px rgba(0, 0, 0, 0.2)',
+  },
   list: { backgroundColor: 'white' },
-  row: { height: rowHeight, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10, paddingHorizontal: 10 },
+  row: {
+    height: rowHeight,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 10,
+    paddingHorizontal: 10,
+  },
   mobile: { fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
   bold: { fontWeight: '700' },
   name: { flexShrink: 1, fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },

@@ -19,7 +19,17 @@ test('a saved parcel adds its recipient, or gives a known one the new name', asy
   expect(await stored()).toEqual([courier, { userId, recipientMobile: mobile, recipientName: '', customerType: 1 }]);
   await removeCustomer({ customerType: 1 });
 
-  await addCustomerData({ userId, recipientMobile: mobile, recipientName: '陈志远', customerType: 1, status: 2, recipientLabel: '老人' });
+  await addCustomerData({
+    userId,
+    recipientMobile: mobile,
+    recipientName: '陈志远',
+    customerType: 1,
+    status: 2,
+    recipientLabel: '老人',
+  });
   await asyncCustomerUtils({ recipientMobile: mobile, recipientName: '陈远', userId });
-  expect(await stored()).toEqual([courier, { userId, recipientMobile: mobile, recipientName: '陈远', customerType: 1, status: 2, recipientLabel: '老人' }]);
+  expect(await stored()).toEqual([
+    courier,
+    { userId, recipientMobile: mobile, recipientName: '陈远', customerType: 1, status: 2, recipientLabel: '老人' },
+  ]);
 });

@@ -11,5 +11,6 @@ interface ParcelRecipient {
 /** Keeps the device's contact book in step with the recipient of a parcel that is being saved. */
 export async function asyncCustomerUtils({ recipientMobile = '', recipientName = '', userId }: ParcelRecipient) {
   const known = await getPhoneUser(recipientMobile, userId);
-  if (known && known.recipientName !== recipientName) await updateInsertCustomerInfomById({ recipientMobile, recipientName, userId });
+  if (known && known.recipientName !== recipientName)
+    await updateInsertCustomerInfomById({ recipientMobile, recipientName, userId });
 }

@@ -28,11 +28,15 @@ const size = 27;
 export function MenuPicture({ entry: { icon, pic } }: { entry: HomeMenuEntry }) {
   const [brokenIcon, setBrokenIcon] = useState<string>();
   if (icon?.startsWith('http') && icon !== brokenIcon) {
-    return <Image source={{ uri: icon }} style={styles.picture} resizeMode="contain" onError={() => setBrokenIcon(icon)} />;
+    return (
+      <Image source={{ uri: icon }} style={styles.picture} resizeMode="contain" onError={() => setBrokenIcon(icon)} />
+    );
   }
   const name = menuIcon.find(known => known === pic);
   // A function of the server without a picture still gets one, so that its cell looks like the others.
-  return <Icon name={name ?? 'star'} size={size} color={ThemeColors.titleColor} accentColor={ThemeColors.getThemeColor()} />;
+  return (
+    <Icon name={name ?? 'star'} size={size} color={ThemeColors.titleColor} accentColor={ThemeColors.getThemeColor()} />
+  );
 }
 
 export const menuLabel = ({ name, functionName }: HomeMenuEntry) => name || functionName || '';

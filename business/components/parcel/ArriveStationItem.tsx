@@ -30,7 +30,8 @@ interface ArriveStationItemProps<Parcel extends ParcelRecord> {
 const minuteOf = (seconds?: number | string) => dateFormatFunc(seconds, 'YYYY-MM-DD HH:mm');
 
 /** Partners may know a company by another name. */
-const companyNameOf = (companies: readonly ExpressCompany[], name = '') => (name && companies.find(({ companyKqnName }) => companyKqnName === name)?.companyName) || name;
+const companyNameOf = (companies: readonly ExpressCompany[], name = '') =>
+  (name && companies.find(({ companyKqnName }) => companyKqnName === name)?.companyName) || name;
 
 const noCompanies: readonly ExpressCompany[] = [];
 
@@ -54,11 +55,29 @@ export function ArriveStationItem<Parcel extends ParcelRecord & { isSelected?: b
   return (
     <View style={styles.row}>
       {isCanSelect && (
-        <TouchableOpacity style={styles.selecting} onPress={() => itemBatchSelectPress?.(pressed)} accessibilityRole="checkbox" accessibilityLabel={item.mailNo} aria-checked={Boolean(item.isSelected)}>
-          <Icon name={item.isSelected ? 'ok' : 'off'} size={22} color={item.isSelected ? '#E02B20' : ThemeColors.lightAssistColor} />
+        <TouchableOpacity
+          style={styles.selecting}
+          onPress={() => itemBatchSelectPress?.(pressed)}
+          accessibilityRole="checkbox"
+          accessibilityLabel={item.mailNo}
+          aria-checked={Boolean(item.isSelected)}
+        >
+          <Icon
+            name={item.isSelected ? 'ok' : 'off'}
+            size={22}
+            color={item.isSelected ? '#E02B20' : ThemeColors.lightAssistColor}
+          />
         </TouchableOpacity>
       )}
-      <Pressable style={({ pressed: isPressed }) => [styles.body, { width: getScreenWidth() - (isCanSelect ? 40 : 0) }, isPressed && styles.pressed]} onPress={() => itemOnPress(pressed)} testID="parcel">
+      <Pressable
+        style={({ pressed: isPressed }) => [
+          styles.body,
+          { width: getScreenWidth() - (isCanSelect ? 40 : 0) },
+          isPressed && styles.pressed,
+        ]}
+        onPress={() => itemOnPress(pressed)}
+        testID="parcel"
+      >
         <View style={[styles.line, styles.head]}>
           <View style={styles.start}>
             <Text style={styles.code}>{frameCode.endsWith('-') ? frameCode + num : frameCode}</Text>
@@ -72,7 +91,12 @@ export function ArriveStationItem<Parcel extends ParcelRecord & { isSelected?: b
               {recipientName === '未命名' ? '' : recipientName}
             </Text>
             {item.recipientType === 1 && <RedListMark />}
-            <TouchableOpacity style={styles.phone} hitSlop={slop} onPress={() => void callPhone({ num: recipientMobile })} accessibilityRole="link">
+            <TouchableOpacity
+              style={styles.phone}
+              hitSlop={slop}
+              onPress={() => void callPhone({ num: recipientMobile })}
+              accessibilityRole="link"
+            >
               <PhoneText phone={recipientMobile} style={styles.phoneText} />
               <Icon name="call" size={16} color={ThemeColors.getThemeColor()} />
             </TouchableOpacity>
@@ -84,7 +108,10 @@ export function ArriveStationItem<Parcel extends ParcelRecord & { isSelected?: b
         <View style={styles.line}>
           <View style={styles.start}>
             <Text style={styles.small}>{companyNameOf(expressCompanyList, item.companyName)}</Text>
-            <Text style={[styles.small, styles.waybill, { maxWidth: getScreenWidth() - (isCanSelect ? 300 : 240) }]} numberOfLines={1}>
+            <Text
+              style={[styles.small, styles.waybill, { maxWidth: getScreenWidth() - (isCanSelect ? 300 : 240) }]}
+              numberOfLines={1}
+            >
               {item.mailNo}
             </Text>
           </View>
@@ -106,7 +133,13 @@ export function ArriveStationItem<Parcel extends ParcelRecord & { isSelected?: b
 }
 
 /** A parcel under the phone number of its recipient. */
-export function ArrivePhoneParcelItem({ item = {}, onItemPress }: { item?: Partial<ParcelRecord>; onItemPress?: () => void }) {
+export function ArrivePhoneParcelItem({
+  item = {},
+  onItemPress,
+}: {
+  item?: Partial<ParcelRecord>;
+  onItemPress?: () => void;
+}) {
   return (
     <Pressable style={styles.phoneParcel} onPress={onItemPress}>
       <View style={styles.line}>
@@ -140,7 +173,16 @@ const styles = PlatformStyleSheet.create({
   start: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   code: { fontSize: 20, lineHeight: 24, fontWeight: '700', color: '#000000', fontVariant: digits },
   phoneCode: { fontSize: 16, lineHeight: 22, fontWeight: '700', color: '#000000', fontVariant: digits },
-  delivered: { paddingHorizontal: 5, borderRadius: 2, overflow: 'hidden', fontSize: 11, lineHeight: 16, fontWeight: '700', color: 'white', backgroundColor: '#018FDD' },
+  delivered: {
+    paddingHorizontal: 5,
+    borderRadius: 2,
+    overflow: 'hidden',
+    fontSize: 11,
+    lineHeight: 16,
+    fontWeight: '700',
+    color: 'white',
+    backgroundColor: '#018FDD',
+  },
   state: { fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
   name: { flexShrink: 1, fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor },
   phone: { flexDirection: 'row', alignItems: 'center', gap: 4 },
@@ -151,5 +193,13 @@ const styles = PlatformStyleSheet.create({
   time: { fontSize: 12, lineHeight: 17, color: ThemeColors.contentColor, fontVariant: digits },
   comment: { flex: 1 },
   link: { fontSize: 14, lineHeight: 20, color: '#0062CC' },
-  phoneParcel: { height: 71, justifyContent: 'center', gap: 3, paddingHorizontal: 10, backgroundColor: 'white', borderTopWidth: 1, borderTopColor: ThemeColors.lineColor },
+  phoneParcel: {
+    height: 71,
+    justifyContent: 'center',
+    gap: 3,
+    paddingHorizontal: 10,
+    backgroundColor: 'white',
+    borderTopWidth: 1,
+    borderTopColor: ThemeColors.lineColor,
+  },
 });

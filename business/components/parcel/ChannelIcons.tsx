@@ -17,6 +17,15 @@ export function ChannelIcons({ voice = voiceNoticeStatus.notShow, weixin, sms }:
     sms: { ...getSmsNoticeStatus(sms), channel: '短信' },
   };
   return (['mic', 'chat', 'sms'] as const).map(
-    icon => states[icon] && <Icon key={icon} name={icon} size={18} color={states[icon].color} aria-label={states[icon].channel + states[icon].name} />,
+    icon =>
+      states[icon] && (
+        <Icon
+          key={icon}
+          name={icon}
+          size={18}
+          color={states[icon].color}
+          aria-label={states[icon].channel + states[icon].name}
+        />
+      ),
   );
 }

@@ -56,20 +56,34 @@ export function ParcelListItem<Parcel extends ParcelRecord & { isSelected?: bool
   const phone = recipientPhoneOf(item);
   const reasons = [item.smsErrorMsg ?? '', item.weixinErrorMsg ?? ''];
   return (
-    <Pressable style={({ pressed: isPressed }) => [styles.row, isPressed && styles.pressed]} onPress={() => itemOnPress?.(pressed)} testID="parcel">
+    <Pressable
+      style={({ pressed: isPressed }) => [styles.row, isPressed && styles.pressed]}
+      onPress={() => itemOnPress?.(pressed)}
+      testID="parcel"
+    >
       <TouchableOpacity
         style={[styles.left, isCanSelect && styles.selecting]}
         activeOpacity={isCanSelect ? 0.6 : 1}
         focusable={isCanSelect}
         onPress={() => isCanSelect && itemBatchSelectPress?.(pressed)}
-        {...(isCanSelect && { accessibilityRole: 'checkbox', accessibilityLabel: item.mailNo, 'aria-checked': Boolean(item.isSelected) })}>
+        {...(isCanSelect && {
+          accessibilityRole: 'checkbox',
+          accessibilityLabel: item.mailNo,
+          'aria-checked': Boolean(item.isSelected),
+        })}
+      >
         {isCanSelect && <Tick isSelected={item.isSelected} />}
         <CourierBadge company={parcelLogo(item, expressCompanyList)} />
       </TouchableOpacity>
       <View style={styles.content}>
         <View style={styles.line}>
           <View style={styles.start}>
-            <TouchableOpacity style={styles.fixed} hitSlop={phoneSlop} onPress={() => void callPhone({ num: phone })} accessibilityRole="link">
+            <TouchableOpacity
+              style={styles.fixed}
+              hitSlop={phoneSlop}
+              onPress={() => void callPhone({ num: phone })}
+              accessibilityRole="link"
+            >
               <PhoneText phone={phone} style={styles.phone} />
             </TouchableOpacity>
             <Text style={styles.name} numberOfLines={1}>
@@ -77,7 +91,9 @@ export function ParcelListItem<Parcel extends ParcelRecord & { isSelected?: bool
             </Text>
             {item.recipientType === 1 && <RedListMark />}
           </View>
-          <Text style={styles.code}>{shelfCodeOf(item, { originType, hidesLetter: rkSettingData?.noShowCharacter })}</Text>
+          <Text style={styles.code}>
+            {shelfCodeOf(item, { originType, hidesLetter: rkSettingData?.noShowCharacter })}
+          </Text>
         </View>
         <View style={styles.line}>
           <View style={styles.start}>
@@ -86,7 +102,12 @@ export function ParcelListItem<Parcel extends ParcelRecord & { isSelected?: bool
             </Text>
             <WaybillTag type={item.type} />
             {isShowPic && (
-              <TouchableOpacity hitSlop={pictureSlop} onPress={picOnPress} accessibilityRole="button" accessibilityLabel="查看照片">
+              <TouchableOpacity
+                hitSlop={pictureSlop}
+                onPress={picOnPress}
+                accessibilityRole="button"
+                accessibilityLabel="查看照片"
+              >
                 <Icon name="picture" size={18} color={ThemeColors.contentColor} />
               </TouchableOpacity>
             )}
@@ -94,19 +115,30 @@ export function ParcelListItem<Parcel extends ParcelRecord & { isSelected?: bool
           <Text style={styles.small}>{timeTextOf(item, originType)}</Text>
         </View>
         <View style={styles.line}>
-          <View style={[styles.start, styles.channels]}>{originType !== 'SignNoOutputPage' && <NoticeMarks item={item} />}</View>
+          <View style={[styles.start, styles.channels]}>
+            {originType !== 'SignNoOutputPage' && <NoticeMarks item={item} />}
+          </View>
           <View style={styles.end}>
             {isNeedShowStatus && <StatusText status={item.parcelStatus} outWayName={outWayName} />}
-            {originType === 'SignNoOutputPage' && <Text style={styles.status}>{getSignNoOutputStatus(item.status).status}</Text>}
+            {originType === 'SignNoOutputPage' && (
+              <Text style={styles.status}>{getSignNoOutputStatus(item.status).status}</Text>
+            )}
             {originType === 'HomeNoticeListPage' && (
-              <Text style={styles.status}>{String(item.parcelNoticeType) === '1' ? '立即通知' : `预计${item.delayTime ?? ''}通知`}</Text>
+              <Text style={styles.status}>
+                {String(item.parcelNoticeType) === '1' ? '立即通知' : `预计${item.delayTime ?? ''}通知`}
+              </Text>
             )}
           </View>
         </View>
         {qjPress && item.lightDeviceCode && getParcelTime(item.parcelStatus).name === '待出库' ? (
           <View style={styles.light}>
             <View style={[styles.dot, { backgroundColor: lightColors[item.lightDeviceColor ?? ''] ?? '#007EFF' }]} />
-            <TouchableOpacity style={styles.takeSelf} hitSlop={pictureSlop} onPress={() => qjPress(pressed)} accessibilityRole="button">
+            <TouchableOpacity
+              style={styles.takeSelf}
+              hitSlop={pictureSlop}
+              onPress={() => qjPress(pressed)}
+              accessibilityRole="button"
+            >
               <Text style={styles.takeSelfText}>自助取件</Text>
             </TouchableOpacity>
           </View>
@@ -124,7 +156,13 @@ export function ParcelListItem<Parcel extends ParcelRecord & { isSelected?: bool
 }
 
 export function Tick({ isSelected, size = 22 }: { isSelected?: boolean; size?: number }) {
-  return <Icon name={isSelected ? 'ok' : 'off'} size={size} color={isSelected ? ThemeColors.getThemeColor() : ThemeColors.lightAssistColor} />;
+  return (
+    <Icon
+      name={isSelected ? 'ok' : 'off'}
+      size={size}
+      color={isSelected ? ThemeColors.getThemeColor() : ThemeColors.lightAssistColor}
+    />
+  );
 }
 
 /** 3 and 4 get no notice. */
@@ -132,7 +170,13 @@ function NoticeMarks({ item }: { item: ParcelRecord }) {
   if (item.sendType === 3) return <Text style={[styles.status, { color: ThemeColors.getThemeColor() }]}>自主联系</Text>;
   if (item.sendType !== 4) {
     const { voiceNoticeStatus, weixinNoticeStatus, smsNoticeStatus, voice_status, weixin_status, sms_status } = item;
-    return <ChannelIcons voice={voiceNoticeStatus ?? voice_status} weixin={weixinNoticeStatus ?? weixin_status} sms={smsNoticeStatus ?? sms_status} />;
+    return (
+      <ChannelIcons
+        voice={voiceNoticeStatus ?? voice_status}
+        weixin={weixinNoticeStatus ?? weixin_status}
+        sms={smsNoticeStatus ?? sms_status}
+      />
+    );
   }
   return (
     <>
@@ -142,7 +186,12 @@ function NoticeMarks({ item }: { item: ParcelRecord }) {
   );
 }
 
-const quietStates: readonly (number | undefined)[] = [parcelStatus.arrive, parcelStatus.noticeing, parcelStatus.noticefail, parcelStatus.pickup];
+const quietStates: readonly (number | undefined)[] = [
+  parcelStatus.arrive,
+  parcelStatus.noticeing,
+  parcelStatus.noticefail,
+  parcelStatus.pickup,
+];
 
 function StatusText({ status, outWayName }: { status?: number; outWayName: string }) {
   const { name, color } = getPracelStatusType(status);
@@ -188,7 +237,14 @@ const styles = PlatformStyleSheet.create({
   },
   light: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8, marginTop: 3 },
   dot: { width: 10, height: 10, borderRadius: 5 },
-  takeSelf: { height: 28, paddingHorizontal: 10, borderWidth: 1, borderRadius: 4, borderColor: ThemeColors.lightAssistColor, justifyContent: 'center' },
+  takeSelf: {
+    height: 28,
+    paddingHorizontal: 10,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: ThemeColors.lightAssistColor,
+    justifyContent: 'center',
+  },
   takeSelfText: { fontSize: 13, lineHeight: 18, color: ThemeColors.titleColor },
   note: { marginTop: 3, fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
   reason: { flexDirection: 'row', gap: 4, marginTop: 3 },

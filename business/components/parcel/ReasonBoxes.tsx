@@ -16,7 +16,13 @@ export function ReasonBoxes({ reasons, chosen, onChoose }: ReasonBoxesProps) {
       {reasons.map((reason, place) => {
         const isChosen = place === chosen;
         return (
-          <TouchableOpacity key={reason} style={[styles.box, isChosen && { borderColor: themeColor }]} onPress={() => onChoose(place)} accessibilityRole="radio" aria-checked={isChosen}>
+          <TouchableOpacity
+            key={reason}
+            style={[styles.box, isChosen && { borderColor: themeColor }]}
+            onPress={() => onChoose(place)}
+            accessibilityRole="radio"
+            aria-checked={isChosen}
+          >
             <Text style={[styles.text, isChosen && { color: themeColor }]}>{reason}</Text>
           </TouchableOpacity>
         );
@@ -27,6 +33,14 @@ export function ReasonBoxes({ reasons, chosen, onChoose }: ReasonBoxesProps) {
 
 const styles = PlatformStyleSheet.create({
   boxes: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  box: { width: 120, height: 44, borderWidth: 1, borderRadius: 4, borderColor: ThemeColors.lineColor, alignItems: 'center', justifyContent: 'center' },
+  box: {
+    width: 120,
+    height: 44,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: ThemeColors.lineColor,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   text: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor, includeFontPadding: false },
 });

@@ -4,7 +4,15 @@ import { ThemeColors } from '../../../common/base/theme';
 /** The ring around "红" beside the name of a recipient on the red list. */
 export function RedListMark({ size = 18 }: { size?: number }) {
   const color = ThemeColors.getThemeColor();
-  const ring = { width: size, height: size, borderRadius: size / 2, borderColor: color, color, fontSize: size * 0.62, lineHeight: size - 2 };
+  const ring = {
+    width: size,
+    height: size,
+    borderRadius: size / 2,
+    borderColor: color,
+    color,
+    fontSize: size * 0.62,
+    lineHeight: size - 2,
+  };
   return (
     <Text allowFontScaling={false} style={[styles.mark, ring]}>
       红
@@ -12,4 +20,6 @@ export function RedListMark({ size = 18 }: { size?: number }) {
   );
 }
 
-const styles = StyleSheet.create({ mark: { flexShrink: 0, borderWidth: 1, textAlign: 'center', fontWeight: '700', includeFontPadding: false } });
+const styles = StyleSheet.create({
+  mark: { flexShrink: 0, borderWidth: 1, textAlign: 'center', fontWeight: '700', includeFontPadding: false },
+});

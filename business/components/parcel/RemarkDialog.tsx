@@ -15,18 +15,39 @@ interface RemarkDialogProps {
 }
 
 /** Asks whether parcels shall leave, and for a remark that goes with them. */
-export const RemarkDialog = ({ comment, placeholder, autoFocus, onChange, onConfirm, ...dialog }: RemarkDialogProps) => (
+export const RemarkDialog = ({
+  comment,
+  placeholder,
+  autoFocus,
+  onChange,
+  onConfirm,
+  ...dialog
+}: RemarkDialogProps) => (
   <CommonDialog
     {...dialog}
     buttons={[
       { text: '取消', onPress: dialog.onCancel },
       { text: '确定', onPress: onConfirm, textStyle: styles.confirm },
-    ]}>
-    <BaseTextInput style={styles.field} value={comment} autoFocus={autoFocus} placeholder={placeholder} onChangeText={onChange} />
+    ]}
+  >
+    <BaseTextInput
+      style={styles.field}
+      value={comment}
+      autoFocus={autoFocus}
+      placeholder={placeholder}
+      onChangeText={onChange}
+    />
   </CommonDialog>
 );
 
 const styles = PlatformStyleSheet.create({
-  field: { height: 44, margin: 20, paddingHorizontal: 12, borderRadius: 4, fontSize: 15, backgroundColor: ThemeColors.inputBgColor },
+  field: {
+    height: 44,
+    margin: 20,
+    paddingHorizontal: 12,
+    borderRadius: 4,
+    fontSize: 15,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   confirm: { fontWeight: '700' },
 });

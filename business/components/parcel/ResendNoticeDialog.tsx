@@ -3,7 +3,13 @@ import { badgeColor, PlatformStyleSheet, ThemeColors } from '../../../common/bas
 import { CommonDialog } from '../../../common/components/CommonDialog';
 import { Icon } from '../../../common/components/Icon';
 import { TopTabMenu } from '../../../common/components/TopTabMenu';
-import { arriveSendTypes, noticeKinds, smsCountEstimate, type ArriveSendType, type ResendDialog } from './useResendNotice';
+import {
+  arriveSendTypes,
+  noticeKinds,
+  smsCountEstimate,
+  type ArriveSendType,
+  type ResendDialog,
+} from './useResendNotice';
 
 interface ResendNoticeDialogProps extends ResendDialog {
   confirmText: string;
@@ -18,7 +24,16 @@ const channels = { smsSend: '短信', wechatSend: '微信', voiceSend: '语音' 
 const arrivalWays = [2, 1, 5] as const satisfies ArriveSendType[];
 
 /** Tells recipients again that their parcels wait, with what they will read and how many messages that takes. */
-export function ResendNoticeDialog({ confirmText, isArrivalOnly = false, visible, change, chooseKind, onCancel, onConfirm, ...state }: ResendNoticeDialogProps) {
+export function ResendNoticeDialog({
+  confirmText,
+  isArrivalOnly = false,
+  visible,
+  change,
+  chooseKind,
+  onCancel,
+  onConfirm,
+  ...state
+}: ResendNoticeDialogProps) {
   const { topMenuFilterIndex, smsTemplate } = state;
   const isArrival = isArrivalOnly || topMenuFilterIndex === 0;
   return (
@@ -31,7 +46,8 @@ export function ResendNoticeDialog({ confirmText, isArrivalOnly = false, visible
       buttons={[
         { text: '取消', onPress: onCancel },
         { text: confirmText, onPress: onConfirm, textStyle: styles.confirm },
-      ]}>
+      ]}
+    >
       <TopTabMenu
         whenRender={!isArrivalOnly}
         menuArray={noticeKinds.map(title => ({ title }))}
@@ -49,16 +65,32 @@ export function ResendNoticeDialog({ confirmText, isArrivalOnly = false, visible
         <View style={styles.choices}>
           {isArrival
             ? arrivalWays.map(way => (
-                <Choice key={way} role="radio" title={arriveSendTypes[way]} isChosen={way === state.arriveSendType} onPress={() => change({ arriveSendType: way })} />
+                <Choice
+                  key={way}
+                  role="radio"
+                  title={arriveSendTypes[way]}
+                  isChosen={way === state.arriveSendType}
+                  onPress={() => change({ arriveSendType: way })}
+                />
               ))
             : (Object.keys(channels) as (keyof typeof channels)[]).map(channel => (
-                <Choice key={channel} role="checkbox" title={channels[channel]} isChosen={state[channel]} onPress={() => change({ [channel]: !state[channel] })} />
+                <Choice
+                  key={channel}
+                  role="checkbox"
+                  title={channels[channel]}
+                  isChosen={state[channel]}
+                  onPress={() => change({ [channel]: !state[channel] })}
+                />
               ))}
         </View>
         <Text style={styles.preview}>{smsTemplate}</Text>
         <View style={styles.counts}>
           <Count title="短信字数：" count={smsTemplate.length} />
-          <Count title="预计发送：" count={smsCountEstimate(smsTemplate, { ...state, topMenuFilterIndex: isArrival ? 0 : topMenuFilterIndex })} unit="条/件" />
+          <Count
+            title="预计发送："
+            count={smsCountEstimate(smsTemplate, { ...state, topMenuFilterIndex: isArrival ? 0 : topMenuFilterIndex })}
+            unit="条/件"
+          />
         </View>
       </View>
     </CommonDialog>
@@ -89,12 +121,26 @@ const Count = ({ title, count, unit }: { title: string; count: number; unit?: st
 
 const styles = PlatformStyleSheet.create({
   box: { width },
-  tab: { width: tabWidth, backgroundColor: 'white', borderBottomWidth: PlatformStyleSheet.hairlineWidth, borderBottomColor: ThemeColors.lineColor },
+  tab: {
+    width: tabWidth,
+    backgroundColor: 'white',
+    borderBottomWidth: PlatformStyleSheet.hairlineWidth,
+    borderBottomColor: ThemeColors.lineColor,
+  },
   content: { padding: 20, paddingTop: 10, gap: 10 },
   choices: { flexDirection: 'row', justifyContent: 'space-between' },
   choice: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 5 },
   choiceTitle: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor, includeFontPadding: false },
-  preview: { minHeight: 108, padding: 10, borderRadius: 4, overflow: 'hidden', fontSize: 14, lineHeight: 22, color: ThemeColors.titleColor, backgroundColor: ThemeColors.inputBgColor },
+  preview: {
+    minHeight: 108,
+    padding: 10,
+    borderRadius: 4,
+    overflow: 'hidden',
+    fontSize: 14,
+    lineHeight: 22,
+    color: ThemeColors.titleColor,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   counts: { flexDirection: 'row', justifyContent: 'space-between' },
   count: { fontSize: 13, lineHeight: 22, color: ThemeColors.contentColor, includeFontPadding: false },
   figure: { fontSize: 16, fontWeight: '700', fontVariant: ['tabular-nums'] },

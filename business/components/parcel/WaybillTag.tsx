@@ -9,10 +9,22 @@ export function WaybillTag({ type }: { type?: number }) {
   const name = getType(type);
   if (!name) return null;
   const { text, tint } = type === collect || type === cash ? StateColors.warning : StateColors.information;
-  return <Text style={[styles.tag, type === stopped ? styles.stop : { color: text, backgroundColor: tint }]}>{name}</Text>;
+  return (
+    <Text style={[styles.tag, type === stopped ? styles.stop : { color: text, backgroundColor: tint }]}>{name}</Text>
+  );
 }
 
 const styles = StyleSheet.create({
-  tag: { flexShrink: 0, height: 16, paddingHorizontal: 4, borderRadius: 2, overflow: 'hidden', fontSize: 11, lineHeight: 16, fontWeight: '700', includeFontPadding: false },
+  tag: {
+    flexShrink: 0,
+    height: 16,
+    paddingHorizontal: 4,
+    borderRadius: 2,
+    overflow: 'hidden',
+    fontSize: 11,
+    lineHeight: 16,
+    fontWeight: '700',
+    includeFontPadding: false,
+  },
   stop: { color: 'white', backgroundColor: '#E02B20' },
 });

@@ -11,7 +11,10 @@ export const createParcelRecords = (fetchParcels: FetchParcels) =>
   new PagedRecords({
     pageSize: parcelPageSize,
     keyOf: ({ parcelId }) => parcelId,
-    async fetchPage(curPage: string, query: Partial<ParcelListQuery>): Promise<{ rows: ParcelRecord[]; count: number }> {
+    async fetchPage(
+      curPage: string,
+      query: Partial<ParcelListQuery>,
+    ): Promise<{ rows: ParcelRecord[]; count: number }> {
       const { resultList, count } = await fetchParcels({ ...query, curPage, pageSize: String(parcelPageSize) });
       return { rows: resultList ?? [], count: count ?? 0 };
     },

@@ -33,19 +33,29 @@ function table(order: Group[], dropped: (Group | '')[]): FilterGroups {
   return Object.fromEntries(order.filter(group => !dropped.includes(group)).map(group => [group, groups[group]]));
 }
 
-const droppedFor = (type = ''): (Group | '')[] => [['1', '2', '3'].includes(type) ? '通知状态' : '', type === 'filter' ? '快递柜' : ''];
+const droppedFor = (type = ''): (Group | '')[] => [
+  ['1', '2', '3'].includes(type) ? '通知状态' : '',
+  type === 'filter' ? '快递柜' : '',
+];
 
 export const getWaitOutBoundSortList = ({ type }: ListKind = {}) =>
   table(['通知状态', '提货方式', '通知类型', '滞留时间', '特殊件', '客户类型', '智能语音'], droppedFor(type));
 
 export const getSortStatusList = ({ type, other }: ListKind = {}) =>
-  table(['通知状态', '提货方式', '通知类型', '客户类型', '智能语音', '快递柜', '特殊件'], [...droppedFor(type), other === 'sendOn' ? '通知类型' : '']);
+  table(
+    ['通知状态', '提货方式', '通知类型', '客户类型', '智能语音', '快递柜', '特殊件'],
+    [...droppedFor(type), other === 'sendOn' ? '通知类型' : ''],
+  );
 
 export const getUnusualSortList = (): FilterGroups => ({
   问题件状态: options(['3,4,6,7', '全部'], ['3', '拒收件'], ['4', '异常件'], ['6', '拒收件出库'], ['7', '异常件出库']),
 });
 
-export const getInterceptSortStatusList = ({ companyList }: { companyList: readonly CooperatingCompany[] }): FilterGroups => ({
+export const getInterceptSortStatusList = ({
+  companyList,
+}: {
+  companyList: readonly CooperatingCompany[];
+}): FilterGroups => ({
   快递类型: companyList.map(({ expressId, expressName }) => ({ [expressId]: expressName })),
   拦截标签: tags(),
 });
@@ -56,7 +66,13 @@ export const getJiJianType = () => ({
   实名状态: options(all, ['1', '已实名'], ['0', '未实名']),
   付款状态: options(all, ['0', '未确认付款'], ['1', '未付款'], ['2', '已付款']),
   订单状态: options(all, ['5', '未取号'], ['6', '已取号'], ['2', '已打印'], ['3', '已取消']),
-  订单来源: options(all, ['1', `${appNameAlias}App`], ['2', `${appNameAlias}小程序`], ['3', '极兔小程序'], ['4', '门店电脑端']),
+  订单来源: options(
+    all,
+    ['1', `${appNameAlias}App`],
+    ['2', `${appNameAlias}小程序`],
+    ['3', '极兔小程序'],
+    ['4', '门店电脑端'],
+  ),
 });
 
 /** The request field that a group fills. */

@@ -6,8 +6,19 @@ const sendStates: Record<number, string> = { 0: '未发送', 1: '通知发送成
 export const getSendStatus = (code?: number) => (code === undefined ? undefined : sendStates[code]);
 
 /** The channels by which a recipient was told. */
-export function getNoticeType({ weixinNoticeStatus, smsNoticeStatus, voiceNoticeStatus }: Pick<ParcelRecord, 'weixinNoticeStatus' | 'smsNoticeStatus' | 'voiceNoticeStatus'>, sendType?: number) {
+export function getNoticeType(
+  {
+    weixinNoticeStatus,
+    smsNoticeStatus,
+    voiceNoticeStatus,
+  }: Pick<ParcelRecord, 'weixinNoticeStatus' | 'smsNoticeStatus' | 'voiceNoticeStatus'>,
+  sendType?: number,
+) {
   if (sendType === 4) return '派送(不通知)';
-  const channels = [weixinNoticeStatus && noticeType[1], smsNoticeStatus && noticeType[2], voiceNoticeStatus && noticeType[3]];
+  const channels = [
+    weixinNoticeStatus && noticeType[1],
+    smsNoticeStatus && noticeType[2],
+    voiceNoticeStatus && noticeType[3],
+  ];
   return channels.filter(Boolean).join('/') || '自主联系';
 }

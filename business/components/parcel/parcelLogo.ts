@@ -19,7 +19,10 @@ function indexOf(companies: Companies) {
 }
 
 /** The badge of a parcel's express company, for `CourierBadge`. Lists with thousands of rows ask for it again and again. */
-export function parcelLogo({ companyId, companyName, comId }: Pick<ParcelRecord, 'companyId' | 'companyName' | 'comId'>, companies: Companies) {
+export function parcelLogo(
+  { companyId, companyName, comId }: Pick<ParcelRecord, 'companyId' | 'companyName' | 'comId'>,
+  companies: Companies,
+) {
   const places = indexOf(companies);
   const found = [`id ${companyId}`, `name ${companyName}`, `id ${Number(comId)}`].flatMap(key => places.get(key) ?? []);
   return getBrandLogo(companies[Math.min(...found)]?.acPinyin);

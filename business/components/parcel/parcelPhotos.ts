@@ -10,13 +10,22 @@ type Lines = readonly [string, string, string];
 /** The picture service writes three red lines at the top left of a photo whose address ends so. */
 const watermark = (lines: Lines) =>
   '?watermark/3' +
-  lines.map((line, index) => `/text/${toSafeBase64(line)}/fill/I0ZGMDAwMA==/gravity/NorthWest/dx/30/dy/${50 * (index + 1)}/fontsize/700`).join('');
+  lines
+    .map(
+      (line, index) =>
+        `/text/${toSafeBase64(line)}/fill/I0ZGMDAwMA==/gravity/NorthWest/dx/30/dy/${50 * (index + 1)}/fontsize/700`,
+    )
+    .join('');
 
 const firstKind = ({ picUrlAll, errorPicUrl, putPicUrl }: ParcelPicInfo) => picUrlAll || errorPicUrl || putPicUrl || '';
 
 export function withWatermark(photos: ParcelPicInfo, lines: Lines): ParcelPicInfo {
-  const addresses = firstKind(photos).split(',').filter(address => address.startsWith('http'));
-  const picUrlAll = addresses.map(address => (address.includes('?watermark/3') ? address : address + watermark(lines))).join(',');
+  const addresses = firstKind(photos)
+    .split(',')
+    .filter(address => address.startsWith('http'));
+  const picUrlAll = addresses
+    .map(address => (address.includes('?watermark/3') ? address : address + watermark(lines)))
+    .join(',');
   return { ...photos, picUrlAll };
 }
 
@@ -24,7 +33,8 @@ export function withWatermark(photos: ParcelPicInfo, lines: Lines): ParcelPicInf
 export const photoTypeOfTab = (tab: number) => (tab === 0 ? 2 : tab === 2 ? 3 : 1);
 
 /** Whether a row shows that there are photos to see. */
-export const hasPhotos = ({ isHavePic, isPutPic }: ParcelRecord, tab: number) => isHavePic === 3 || (tab === 0 && isPutPic === 1);
+export const hasPhotos = ({ isHavePic, isPutPic }: ParcelRecord, tab: number) =>
+  isHavePic === 3 || (tab === 0 && isPutPic === 1);
 
 interface PhotosRequest {
   stationId: Id;

@@ -14,7 +14,10 @@ export function recipientNameOf({ recipientName, recName }: ParcelRecord) {
 export const recipientPhoneOf = ({ recipientMobile, recMobile }: ParcelRecord) => recipientMobile || recMobile || '';
 
 /** Lists give the code in two parts or whole; the counter always in two. */
-export function shelfCodeOf({ frameCode = '', num = '' }: ParcelRecord, { originType, hidesLetter }: { originType?: ParcelRowOrigin; hidesLetter?: RkSettingData['noShowCharacter'] } = {}) {
+export function shelfCodeOf(
+  { frameCode = '', num = '' }: ParcelRecord,
+  { originType, hidesLetter }: { originType?: ParcelRowOrigin; hidesLetter?: RkSettingData['noShowCharacter'] } = {},
+) {
   const isInParts = frameCode.endsWith('-') || frameCode.length === 1 || originType === 'HomePickupGoodsPage';
   const code = frameCode && isInParts ? frameCode + num : frameCode;
   return hidesLetter ? code.replace(/^[A-Z]/, '') : code;

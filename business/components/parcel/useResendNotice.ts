@@ -23,7 +23,13 @@ interface ResendChoice {
   voiceSend: boolean;
 }
 
-const firstChoice: ResendChoice = { topMenuFilterIndex: 0, arriveSendType: 1, smsSend: true, wechatSend: true, voiceSend: false };
+const firstChoice: ResendChoice = {
+  topMenuFilterIndex: 0,
+  arriveSendType: 1,
+  smsSend: true,
+  wechatSend: true,
+  voiceSend: false,
+};
 
 /** Messages that each parcel will take. A reminder by voice alone needs no SMS. */
 export function smsCountEstimate(smsTemplate: string, { topMenuFilterIndex, smsSend, voiceSend }: ResendChoice) {
@@ -63,17 +69,24 @@ export function useResendNotice({ parcelIds, retentionTime, onSent }: ResendNoti
   const getDefaultTemplate = (kind = choice.topMenuFilterIndex) => {
     const question = ++asked.current;
     const callback = (template: NoticeTemplate | null) => {
-      if (question === asked.current && template?.templateContent) setSmsTemplate(previewSms(template.templateContent, userInfo, retentionTime));
+      if (question === asked.current && template?.templateContent)
+        setSmsTemplate(previewSms(template.templateContent, userInfo, retentionTime));
     };
     const getTemplateTo = kind === reminder ? getRetentionTemplateTo : getArrivalTemplateTo;
-    return getTemplateTo({ userId, stationId: userId, parcelId: parcelIds.length === 1 ? parcelIds[0]! : '', callback });
+    return getTemplateTo({
+      userId,
+      stationId: userId,
+      parcelId: parcelIds.length === 1 ? parcelIds[0]! : '',
+      callback,
+    });
   };
 
   const send = () => {
     const { topMenuFilterIndex, arriveSendType, smsSend, wechatSend, voiceSend } = choice;
     const request = { stationId: userId, parcelIds: parcelIds.join(','), callback: onSent };
     setShowNoticeModel(false);
-    if (topMenuFilterIndex === reminder) void sendRetentionTo({ ...request, smsOpen: smsSend, wechatOpen: wechatSend, voiceOpen: voiceSend });
+    if (topMenuFilterIndex === reminder)
+      void sendRetentionTo({ ...request, smsOpen: smsSend, wechatOpen: wechatSend, voiceOpen: voiceSend });
     else void sendArrivalTo({ ...request, reSendNoticeType: arriveSendType });
   };
 

@@ -22,7 +22,9 @@ export const choosePrinter = (userId: Id, printer: ChosenPrinter) => [
 ];
 
 async function readLastPrinter(userId: Id): Promise<ChosenPrinter> {
-  const stored = safeParseJSON<ChosenPrinter | string | null>((await getDeSerializer<string>({ userId, key: storageKey })) || '');
+  const stored = safeParseJSON<ChosenPrinter | string | null>(
+    (await getDeSerializer<string>({ userId, key: storageKey })) || '',
+  );
   if (!stored || typeof stored !== 'object' || !hasPrinter(stored)) return {};
   return { ...stored, printerType: stored.printerType || BLUETOOTH };
 }

@@ -18,7 +18,10 @@ export interface LabelledParcel {
 const printsAtInbound = ({ setting }: RootState) => setting.rkSettingData.printLabel === userPrintLabelType.print;
 
 /** The label's text for a parcel that was saved. A hidden letter is saved but not printed. */
-export function getLabelText({ frameCode = '', num = '' }: { frameCode?: string; num?: string }, noShowCharacter = false) {
+export function getLabelText(
+  { frameCode = '', num = '' }: { frameCode?: string; num?: string },
+  noShowCharacter = false,
+) {
   const shelf = noShowCharacter ? frameCode.slice(1) : frameCode;
   return noShowCharacter && !shelf ? num : `${shelf}-${num}`;
 }
@@ -69,7 +72,8 @@ async function printLabel(state: RootState, parcel: LabelledParcel) {
   }
 }
 
-const printOrAsk = (state: RootState, parcel: LabelledParcel) => (hasPrinter(state.print.lastPrinterInfo) ? printLabel(state, parcel) : askForPrinter());
+const printOrAsk = (state: RootState, parcel: LabelledParcel) =>
+  hasPrinter(state.print.lastPrinterInfo) ? printLabel(state, parcel) : askForPrinter();
 
 /**
  * The label of a single parcel that has just been saved, when the station prints at inbound. Tells the user how it went;
@@ -79,10 +83,12 @@ export const printLabelCmd = (code: string, mailNo = '') =>
   callableNotLoading((state: RootState) => (printsAtInbound(state) ? printOrAsk(state, { code, mailNo }) : []));
 
 /** A label that the user asks for, whatever the station does at inbound. */
-export const reprintLabel = (parcel: LabelledParcel) => callableNotLoading((state: RootState) => printOrAsk(state, parcel));
+export const reprintLabel = (parcel: LabelledParcel) =>
+  callableNotLoading((state: RootState) => printOrAsk(state, parcel));
 
 /** The labels of a batch that was saved, in the order given. Only cloud boxes print batches. */
 export const printBatchLabels = (parcels: LabelledParcel[]) =>
   callableNotLoading(async (state: RootState) => {
-    if (parcels.length && printsAtInbound(state) && isCloudPrinter(state.print.lastPrinterInfo)) await getLabelJob(state, parcels);
+    if (parcels.length && printsAtInbound(state) && isCloudPrinter(state.print.lastPrinterInfo))
+      await getLabelJob(state, parcels);
   });

@@ -53,7 +53,9 @@ export interface ShelfLabelRequest extends StationRequest, TargetPrinter {
   shelfnumber: string;
 }
 
-export const ShelfNumberPrintApi = createApi<ShelfLabelRequest, string[] | undefined>('ShelfNumberPrintApi/shelfnumberprint.do');
+export const ShelfNumberPrintApi = createApi<ShelfLabelRequest, string[] | undefined>(
+  'ShelfNumberPrintApi/shelfnumberprint.do',
+);
 
 export type StickerRequest = StationRequest & TargetPrinter;
 
@@ -79,7 +81,9 @@ export interface WayBillResult {
   remindMessage?: string;
 }
 
-export const directPrintOnlineExpressOrderApi = createApi<{ id?: Id }, WayBillResult>('onlineExpressApi/directPrintOnlineExpressOrderNew.do');
+export const directPrintOnlineExpressOrderApi = createApi<{ id?: Id }, WayBillResult>(
+  'onlineExpressApi/directPrintOnlineExpressOrderNew.do',
+);
 
 // Cloud boxes
 
@@ -104,7 +108,9 @@ export const deleteCloudPrinterAction = callWithoutLoading(deleteCloudPrinterApi
 export const getBindCloudPrinterApi = createApi<BoxOwner, { records?: BoundBox[] }>('qprint/getBindDevices.do');
 export const getBindCloudPrinterAction = callWithoutLoading(getBindCloudPrinterApi);
 
-export const setDefaultBindDeviceApi = createApi<StationRequest & { deviceId?: string }>('qprint/setDefaultBindDevice.do');
+export const setDefaultBindDeviceApi = createApi<StationRequest & { deviceId?: string }>(
+  'qprint/setDefaultBindDevice.do',
+);
 export const setDefaultBindDeviceAction = callWithoutLoading(setDefaultBindDeviceApi);
 
 /** A message for the box itself; `datas` is a JSON text. */

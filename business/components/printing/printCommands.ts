@@ -31,7 +31,10 @@ function tellReason(text: unknown) {
 }
 
 /** Asks for commands and tells the user whatever stands in the way of printing; the job is then empty. */
-async function getCommands<Reply>(ask: Promise<ApiEnvelope<Reply>>, read: (reply: ApiEnvelope<Reply>) => PrintJob): Promise<PrintJob> {
+async function getCommands<Reply>(
+  ask: Promise<ApiEnvelope<Reply>>,
+  read: (reply: ApiEnvelope<Reply>) => PrintJob,
+): Promise<PrintJob> {
   try {
     const reply = await ask;
     if (reply.e === '200') return read(reply);
@@ -56,13 +59,18 @@ function usable(entries: { cmd?: string }[], all: unknown[]) {
 const listOf = <Entry>(list: Entry[] | undefined) => (Array.isArray(list) ? list : []);
 
 export const getCmdNotePrintApi = (request: LabelRequest) =>
-  getCommands(notePrintApi(request), reply => (sentToCloud(request) ? sent(reply) : usable(listOf(reply.data), listOf(reply.data))));
+  getCommands(notePrintApi(request), reply =>
+    sentToCloud(request) ? sent(reply) : usable(listOf(reply.data), listOf(reply.data)),
+  );
 
 export const getCmdPrintApi = (request: WaybillRequest) =>
   getCommands(orderInfoPrintApi(request), reply => {
     if (sentToCloud(request)) return sent([reply.data]);
     const entries = listOf(reply.data?.data);
-    return usable(entries.filter(({ status }) => status === 'success'), entries);
+    return usable(
+      entries.filter(({ status }) => status === 'success'),
+      entries,
+    );
   });
 
 /** One sticker, with which a customer sends a parcel. */
@@ -111,7 +119,13 @@ export interface LabelParams extends Customer {
 }
 
 /** Pick-up labels. */
-export async function getLabelCmdPrintList({ userId, stationName, rkSettingData, lastPrinterInfo, ...label }: LabelParams) {
+export async function getLabelCmdPrintList({
+  userId,
+  stationName,
+  rkSettingData,
+  lastPrinterInfo,
+  ...label
+}: LabelParams) {
   const { printCodeValue, barcode = '', printBarcode, papersize, printnumber = '1', tailNeedLarge } = label;
   const { codetype, model, deviceId, qprintFlag } = target(lastPrinterInfo);
   const job = await getCmdNotePrintApi({
@@ -135,14 +149,20 @@ export async function getLabelCmdPrintList({ userId, stationName, rkSettingData,
 
 /** The waybill of the send order with this id. */
 export async function getCopyCmdPrintList({ userId, stationName, id, lastPrinterInfo }: Customer & { id?: Id }) {
-  return checked(await getCmdPrintApi({ stationId: userId, id, stationName, ...target(lastPrinterInfo), printtype: '1' }));
+  return checked(
+    await getCmdPrintApi({ stationId: userId, id, stationName, ...target(lastPrinterInfo), printtype: '1' }),
+  );
 }
 
 export const getCmdPrintList = ({ orderDetail, ...customer }: Customer & { orderDetail: { id?: Id } }) =>
   getCopyCmdPrintList({ ...customer, id: orderDetail.id });
 
 /** Shelf labels. Also empty for a cloud box, which has printed them by then. */
-export async function getShelfCmdPrintList({ userId, lastPrinterInfo, ...labels }: Customer & { papersize?: string; shelfnumber: string }): Promise<PrintJob> {
+export async function getShelfCmdPrintList({
+  userId,
+  lastPrinterInfo,
+  ...labels
+}: Customer & { papersize?: string; shelfnumber: string }): Promise<PrintJob> {
   try {
     const commands = (await ShelfNumberPrintApi({ stationId: userId, ...labels, ...target(lastPrinterInfo) })) ?? [];
     return isCloudPrinter(lastPrinterInfo) && !isEmpty(commands) ? sent([]) : checked(commands);

@@ -15,7 +15,11 @@ const printTimePerLabel = 5_000;
 const turn = new Mutex();
 
 /** A printer that is switched off or out of reach may never answer; nobody waits for it longer than `limit`. */
-async function ask(request: () => Promise<PrinterAnswer>, limit: number, silence: PrinterAnswer): Promise<PrinterAnswer> {
+async function ask(
+  request: () => Promise<PrinterAnswer>,
+  limit: number,
+  silence: PrinterAnswer,
+): Promise<PrinterAnswer> {
   try {
     return (await withTimeout(request, limit)) ?? {};
   } catch {
@@ -27,13 +31,15 @@ const isConnected = ({ status }: PrinterAnswer) => status !== 'false';
 const noConnection = { status: 'false' };
 
 /** Android connects by itself when it prints. */
-export const getConnectStatus = async () => isAndroid() || isConnected(await ask(() => PrinterUtils.connectStatus({}), connectTime, noConnection));
+export const getConnectStatus = async () =>
+  isAndroid() || isConnected(await ask(() => PrinterUtils.connectStatus({}), connectTime, noConnection));
 
 /** The native module's own answer. */
 export const askToConnect = (printer: ChosenPrinter) =>
   ask(() => PrinterUtils.connectPrinter({ ...printer } as PrinterRecord), connectTime, noConnection);
 
-export const connectPrinter = async (printer: ChosenPrinter) => printer.printerType !== BLUETOOTH || isConnected(await askToConnect(printer));
+export const connectPrinter = async (printer: ChosenPrinter) =>
+  printer.printerType !== BLUETOOTH || isConnected(await askToConnect(printer));
 
 /** Pages let the printer go when they close. What is being printed then comes out first. */
 export function disconnectPrinter(printer?: ChosenPrinter) {
@@ -56,7 +62,9 @@ export interface FoundPrinter {
 
 /** Looks for printers nearby until the returned function is called. */
 export function searchPrinters(onFound: (device: Partial<FoundPrinter>) => void) {
-  const stopListening = onDeviceEvent<unknown>('scanResult', report => onFound(Object(safeParseJSON(report)) as Partial<FoundPrinter>));
+  const stopListening = onDeviceEvent<unknown>('scanResult', report =>
+    onFound(Object(safeParseJSON(report)) as Partial<FoundPrinter>),
+  );
   void ask(() => PrinterUtils.startScan({}) as Promise<PrinterAnswer>, connectTime, {});
   return () => {
     stopListening();
@@ -70,13 +78,21 @@ export type PrintJob = readonly unknown[] | object;
 async function printNearby(cmd: PrintJob, printInfo: ChosenPrinter) {
   const limit = connectTime + printTimePerLabel * Object.keys(cmd).length;
   await turn.acquire();
-  const answer = await ask(() => PrinterUtils.printData(isAndroid() ? { cmd, printInfo } : cmd), limit, { type: 'fail' });
+  const answer = await ask(() => PrinterUtils.printData(isAndroid() ? { cmd, printInfo } : cmd), limit, {
+    type: 'fail',
+  });
   turn.release();
   return answer;
 }
 
 /** Prints what the server has made for the chosen printer, and tells the user how it went. */
-export async function printOrderUtils({ cmd, lastPrinterInfo = {} }: { cmd: PrintJob; lastPrinterInfo?: ChosenPrinter }): Promise<PrinterAnswer> {
+export async function printOrderUtils({
+  cmd,
+  lastPrinterInfo = {},
+}: {
+  cmd: PrintJob;
+  lastPrinterInfo?: ChosenPrinter;
+}): Promise<PrinterAnswer> {
   if (isCloudPrinter(lastPrinterInfo)) return { type: 'success' };
   const answer = await printNearby(cmd, lastPrinterInfo);
   Toast.showShortCenter(answer.type === 'success' ? '打印成功' : '打印失败，请检查打印机');

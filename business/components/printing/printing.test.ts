@@ -51,7 +51,15 @@ test('the tables hold every printer and picture', () => {
   expect(new Set(Object.values(printImage)).size).toBe(39);
 });
 
-const label = { userId, stationName: '幸福里店', rkSettingData: { useNewApi: '1', bigFontPrint: '1' }, printCodeValue: 'A-1,A-2', barcode: 'YT 1 2', papersize: 'threefive', tailNeedLarge: '0' };
+const label = {
+  userId,
+  stationName: '幸福里店',
+  rkSettingData: { useNewApi: '1', bigFontPrint: '1' },
+  printCodeValue: 'A-1,A-2',
+  barcode: 'YT 1 2',
+  papersize: 'threefive',
+  tailNeedLarge: '0',
+};
 const waybill = { userId, orderDetail: { id: 5 } };
 const done = { e: '200' };
 
@@ -68,8 +76,30 @@ test.each<[string, string, ChosenPrinter, object, unknown, string[]]>([
   ['label', 'an empty reply', nearby, done, [], ['获取打印指令失败']],
   ['label', 'a refusal', nearby, { e: '500', msg: '余额不足' }, [], ['余额不足', '获取打印指令失败']],
   ['label', 'a cloud box', box, { ...done, data: null }, { ...done, data: null }, ['打印任务发送成功']],
-  ['waybill', 'commands', nearby, { ...done, data: { data: [{ status: 'fail', cmd: 'x' }, { status: 'success', cmd: 'one' }] } }, ['one'], []],
-  ['waybill', 'failed entries', nearby, { ...done, data: { data: [{ status: 'fail', cmd: 'x' }] } }, [], ['指令获取失败', '获取打印指令失败']],
+  [
+    'waybill',
+    'commands',
+    nearby,
+    {
+      ...done,
+      data: {
+        data: [
+          { status: 'fail', cmd: 'x' },
+          { status: 'success', cmd: 'one' },
+        ],
+      },
+    },
+    ['one'],
+    [],
+  ],
+  [
+    'waybill',
+    'failed entries',
+    nearby,
+    { ...done, data: { data: [{ status: 'fail', cmd: 'x' }] } },
+    [],
+    ['指令获取失败', '获取打印指令失败'],
+  ],
   ['waybill', 'a cloud box', box, { ...done, data: {} }, [{}], ['打印任务发送成功']],
   ['shelf', 'commands', nearby, { ...done, data: ['one'] }, ['one'], []],
   ['shelf', 'a cloud box', box, { ...done, data: ['one'] }, [], ['打印任务发送成功']],
@@ -87,7 +117,11 @@ test('no answer from the network ends in an empty job', async () => {
   await expect(getWayBill({ orderData: { id: 5 } })).resolves.toEqual({});
   await expect(getCopyOrderApi({ stationId: userId, sendId: 5, copyNum: 2 })).resolves.toEqual([]);
   jest.runOnlyPendingTimers();
-  expect(toasts).toEqual(['指令获取失败:网络连接异常，请检查网络', '订单获取失败:网络连接异常，请检查网络', '获取打印指令失败']);
+  expect(toasts).toEqual([
+    '指令获取失败:网络连接异常，请检查网络',
+    '订单获取失败:网络连接异常，请检查网络',
+    '获取打印指令失败',
+  ]);
 });
 
 test('the request names printer, layout and waybills as the settings say', async () => {
@@ -96,10 +130,23 @@ test('the request names printer, layout and waybills as the settings say', async
   expect(lastRequest()).toMatchObject({
     url: 'NotePrintNewApi/noteprint.do',
     shouldHandleError: false,
-    params: { codetype: 'TSPL', model: 'old', deviceId: 'x', qprintFlag: '0', barcode: 'YT1 2', notecontent: 'A-1,A-2', printnumber: '1', bigFontPrint: '1', userNewApi: true },
+    params: {
+      codetype: 'TSPL',
+      model: 'old',
+      deviceId: 'x',
+      qprintFlag: '0',
+      barcode: 'YT1 2',
+      notecontent: 'A-1,A-2',
+      printnumber: '1',
+      bigFontPrint: '1',
+      userNewApi: true,
+    },
   });
   await getLabelCmdPrintList({ ...label, rkSettingData: {}, lastPrinterInfo: nearby });
-  expect(lastRequest()).toMatchObject({ url: 'NotePrintApi/noteprint.do', params: { codetype: 'CPCL', barcode: '', bigFontPrint: '0', userNewApi: false } });
+  expect(lastRequest()).toMatchObject({
+    url: 'NotePrintApi/noteprint.do',
+    params: { codetype: 'CPCL', barcode: '', bigFontPrint: '0', userNewApi: false },
+  });
 });
 
 test('an order that has its number needs none, and copies come before the copied order', async () => {
@@ -142,7 +189,11 @@ describe('labels at inbound', () => {
   const store = createStoreWithDevTool(rootReducer);
   const run = (action: unknown) => settled(store.dispatch(action as Dispatchable));
   const set = (printLabel: string, printer: ChosenPrinter) =>
-    run([{ type: 'user/userInfo', payload: { userId } }, { type: 'setting/rkSettingData', payload: { printLabel, printBarcode: '1' } }, setLastPrinterInfo(printer)]);
+    run([
+      { type: 'user/userInfo', payload: { userId } },
+      { type: 'setting/rkSettingData', payload: { printLabel, printBarcode: '1' } },
+      setLastPrinterInfo(printer),
+    ]);
 
   test('they follow the order of the saves, also when the first reply is late', async () => {
     await set('1', nearby);
@@ -154,7 +205,10 @@ describe('labels at inbound', () => {
     const prints = [run(printLabelCmd('A-1', 'YT1')), run(printLabelCmd('A-2', 'YT2'))];
     await jest.advanceTimersByTimeAsync(5000);
     await Promise.all(prints);
-    expect(jest.mocked(PrinterUtils.printData).mock.calls).toEqual([[{ cmd: ['A-1'], printInfo: nearby }], [{ cmd: ['A-2'], printInfo: nearby }]]);
+    expect(jest.mocked(PrinterUtils.printData).mock.calls).toEqual([
+      [{ cmd: ['A-1'], printInfo: nearby }],
+      [{ cmd: ['A-2'], printInfo: nearby }],
+    ]);
     expect(store.getState().loading.loadingQueue).toBe(0);
   });
 
@@ -171,7 +225,10 @@ describe('labels at inbound', () => {
 
   test('a batch is one request, and only for a cloud box', async () => {
     answer({ ...done, data: [] });
-    const batch = [{ code: 'A-1', mailNo: 'YT1' }, { code: 'A-2', mailNo: 'YT2' }];
+    const batch = [
+      { code: 'A-1', mailNo: 'YT1' },
+      { code: 'A-2', mailNo: 'YT2' },
+    ];
     await set('1', nearby);
     await run(printBatchLabels(batch));
     await set('1', box);

@@ -29,7 +29,17 @@ const brands = {
 };
 
 // Model, maker, vendor, language, command size, print interval, the same for QR codes, protocol, brands.
-type Row = [string, string, number | null, CommandType, number, number, number, string | null, keyof typeof brands | null];
+type Row = [
+  string,
+  string,
+  number | null,
+  CommandType,
+  number,
+  number,
+  number,
+  string | null,
+  keyof typeof brands | null,
+];
 
 /** A device gets the first row that fits its name, so their order counts. */
 const rows: Row[] = [

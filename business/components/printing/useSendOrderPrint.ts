@@ -22,7 +22,10 @@ export function useSendOrderPrint() {
   const runPrint = usePrintRun();
 
   const askForPrinter = () =>
-    AppAlert.alert('打印机未连接', '连接打印机', [{ text: '取消' }, { text: '确定', onPress: () => void pushTo({ page: 'PrintListPage' }) }]);
+    AppAlert.alert('打印机未连接', '连接打印机', [
+      { text: '取消' },
+      { text: '确定', onPress: () => void pushTo({ page: 'PrintListPage' }) },
+    ]);
 
   async function connect(say: (text: string) => void) {
     if (isCloudPrinter(lastPrinterInfo)) return true;

@@ -48,7 +48,16 @@ export function SettingRow({ title, subTitle, value, right, isLast, contentEl, .
 const styles = StyleSheet.create({
   title: { flexShrink: 1, fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
   /** Keeps its width beside a long title. */
-  value: { flexShrink: 0, maxWidth: '70%', marginLeft: 'auto', paddingHorizontal: 5, fontSize: 14, lineHeight: 20, textAlign: 'right', color: ThemeColors.contentColor },
+  value: {
+    flexShrink: 0,
+    maxWidth: '70%',
+    marginLeft: 'auto',
+    paddingHorizontal: 5,
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: 'right',
+    color: ThemeColors.contentColor,
+  },
   explained: { height: 'auto' },
   explainedMain: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' },
   texts: { flexShrink: 1, gap: 3, paddingVertical: 10 },

@@ -2,7 +2,12 @@ import { useState } from 'react';
 import { Toast } from '../../../common/base/toast';
 import { settings } from '../../../settings';
 import { useActions } from '../../../app/store/hooks';
-import { createImageValidateCodeAction, sendVerifyCodeAction, type Exists, type ImageCaptcha } from '../../domain/account/accountApi';
+import {
+  createImageValidateCodeAction,
+  sendVerifyCodeAction,
+  type Exists,
+  type ImageCaptcha,
+} from '../../domain/account/accountApi';
 import { clientProof } from '../../domain/account/login';
 import { useSmsCountdown } from './useSmsCountdown';
 
@@ -20,9 +25,13 @@ export function useSmsVerification({ mobile, isExists, onSent }: Options) {
   const [verifyCode, setVerifyCode] = useState('');
   const [verifyId, setVerifyId] = useState('');
   const { secondsLeft, startCountdown } = useSmsCountdown();
-  const { createCaptchaTo, sendVerifyCodeTo } = useActions({ createCaptchaTo: createImageValidateCodeAction, sendVerifyCodeTo: sendVerifyCodeAction });
+  const { createCaptchaTo, sendVerifyCodeTo } = useActions({
+    createCaptchaTo: createImageValidateCodeAction,
+    sendVerifyCodeTo: sendVerifyCodeAction,
+  });
 
-  const renewCaptcha = () => void createCaptchaTo({ mobile, sign: clientProof(), callback: renewed => renewed && setCaptcha(renewed) });
+  const renewCaptcha = () =>
+    void createCaptchaTo({ mobile, sign: clientProof(), callback: renewed => renewed && setCaptcha(renewed) });
 
   function sendCode() {
     if (secondsLeft) return;
@@ -42,5 +51,16 @@ export function useSmsVerification({ mobile, isExists, onSent }: Options) {
   }
 
   const hasCaptcha = captcha !== settings.placeholderCaptcha;
-  return { captcha, hasCaptcha, renewCaptcha, captchaText, setCaptchaText, verifyCode, setVerifyCode, verifyId, secondsLeft, sendCode };
+  return {
+    captcha,
+    hasCaptcha,
+    renewCaptcha,
+    captchaText,
+    setCaptchaText,
+    verifyCode,
+    setVerifyCode,
+    verifyId,
+    secondsLeft,
+    sendCode,
+  };
 }

@@ -35,11 +35,24 @@ export function useWebLinks() {
       Toast.showShortBottom('复制成功,快去分享吧~');
       return;
     }
-    const card = { platform: '', webpageUrl, title: title || `${appNameTitle()}APP`, desc, path: '', platformType: target } as const;
+    const card = {
+      platform: '',
+      webpageUrl,
+      title: title || `${appNameTitle()}APP`,
+      desc,
+      path: '',
+      platformType: target,
+    } as const;
     await Promise.resolve(ShareOptionUtils.sharePlatform(card)).catch(() => {}); // WeChat tells the user itself
   };
 
-  const shareModal = <ShareModal showShareModal={isChoosing} onCancel={() => setIsChoosing(false)} onPress={target => void sharePress(target)} />;
+  const shareModal = (
+    <ShareModal
+      showShareModal={isChoosing}
+      onCancel={() => setIsChoosing(false)}
+      onPress={target => void sharePress(target)}
+    />
+  );
   // Phones ask about an address only when its kind is on this list.
   const webViewProps = { originWhitelist: ['*'], onShouldStartLoadWithRequest };
   return { webViewProps, shareModal };

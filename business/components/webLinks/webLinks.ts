@@ -30,7 +30,8 @@ export function readSharedPage(text: string): SharedPage {
 export const openMiniProgram = (appId: string, url: string) =>
   Promise.resolve(ShareOptionUtils.sharePlatform({ platform: 'MiniProgram', appId, url })).catch(() => {}); // WeChat tells the user itself
 
-const textAfter = (text: string, mark: string) => (text.includes(mark) ? text.slice(text.indexOf(mark) + mark.length) : '');
+const textAfter = (text: string, mark: string) =>
+  text.includes(mark) ? text.slice(text.indexOf(mark) + mark.length) : '';
 
 function decode(text: string) {
   try {

@@ -31,9 +31,19 @@ interface Registration {
   sign: string;
 }
 
-export const sendSmsCodeAction = callWithLoading(createApi<{ mobile: string; isExists: Exists }, SentCode>('commonApi/sendVerifyCode.do'));
-export const sendVerifyCodeAction = callWithLoading(createApi<CaptchaAnswer, SentCode>('commonApi/sendVerifyCodeAccordingToImageValidateCode.do'));
-export const createImageValidateCodeAction = callWithoutLoading(createApi<{ mobile: string; sign: string }, ImageCaptcha>('commonApi/createImageValidateCode.do'));
+export const sendSmsCodeAction = callWithLoading(
+  createApi<{ mobile: string; isExists: Exists }, SentCode>('commonApi/sendVerifyCode.do'),
+);
+export const sendVerifyCodeAction = callWithLoading(
+  createApi<CaptchaAnswer, SentCode>('commonApi/sendVerifyCodeAccordingToImageValidateCode.do'),
+);
+export const createImageValidateCodeAction = callWithoutLoading(
+  createApi<{ mobile: string; sign: string }, ImageCaptcha>('commonApi/createImageValidateCode.do'),
+);
 export const registerAction = callWithLoading(createApi<Registration>('userApi/register.do'));
-export const getUserStatusAction = callWithoutLoading(createApi<{ userPwd: string; userId: string | number }>('userApi/getUserStatus.do'));
-export const getPDATokenAction = callWithoutLoading(createApi<{ userId: string | number; deviceName: string; deviceCode: string }>('pda/getPDAToken.do'));
+export const getUserStatusAction = callWithoutLoading(
+  createApi<{ userPwd: string; userId: string | number }>('userApi/getUserStatus.do'),
+);
+export const getPDATokenAction = callWithoutLoading(
+  createApi<{ userId: string | number; deviceName: string; deviceCode: string }>('pda/getPDAToken.do'),
+);

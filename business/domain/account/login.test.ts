@@ -21,7 +21,13 @@ jest.mock('../../../native/credentials', () => {
 const entry = { desc: '', screen: () => null };
 routeRegistry.setRoutes({ LoginPage: entry, HomePage: entry, LoginVerityPage: entry, RegisterShopInfoPage: entry });
 
-const request: LoginRequest = { userName: '13800138000', userPwd: 'digest', password: 'typed', sign: 'proof', type: 'account' };
+const request: LoginRequest = {
+  userName: '13800138000',
+  userPwd: 'digest',
+  password: 'typed',
+  sign: 'proof',
+  type: 'account',
+};
 const alert = jest.spyOn(AppAlert, 'alert').mockImplementation(() => {});
 const openRoute = jest.fn();
 let store: AppStore;
@@ -43,13 +49,27 @@ beforeEach(() => {
 });
 
 test('an accepted login stores the user, its secrets apart, and opens the home screen', async () => {
-  answer({ e: '200', data: { userId: 7, userName: 'station', userMobile: '13800138000', token: 'new', toPage: 'unknown' } });
+  answer({
+    e: '200',
+    data: { userId: 7, userName: 'station', userMobile: '13800138000', token: 'new', toPage: 'unknown' },
+  });
   const callback = jest.fn();
   await login({ callback, subName: '03' });
   expect(callback).toHaveBeenCalledTimes(1);
   expect(top()?.routeName).toBe('HomePage');
-  expect(apiDeps).toMatchObject({ accountNumber: '7', userName: 'station', subName: '03', token: 'new', userPwd: 'digest' });
-  expect(store.getState().user.userInfo).toMatchObject({ userId: 7, userPwd: 'digest', password: 'typed', subName: '03' });
+  expect(apiDeps).toMatchObject({
+    accountNumber: '7',
+    userName: 'station',
+    subName: '03',
+    token: 'new',
+    userPwd: 'digest',
+  });
+  expect(store.getState().user.userInfo).toMatchObject({
+    userId: 7,
+    userPwd: 'digest',
+    password: 'typed',
+    subName: '03',
+  });
   await jest.advanceTimersByTimeAsync(10);
   expect(await readSavedLogin()).toEqual(store.getState().user.userInfo);
   expect(jest.mocked(fetchAPI).mock.calls[0]![0].params).not.toHaveProperty('subName');
@@ -77,7 +97,13 @@ test('the pages after a login get what they need', async () => {
   answer({ e: '8002', data: { userMobile: '139' } });
   const callback = jest.fn();
   await login({ verifyCode: '1', subName: '03', callback });
-  expect(top()?.params?.loginParams).toMatchObject({ userName: '13800138000', userMobile: '139', verifyCode: '1', subName: '03', callback });
+  expect(top()?.params?.loginParams).toMatchObject({
+    userName: '13800138000',
+    userMobile: '139',
+    verifyCode: '1',
+    subName: '03',
+    callback,
+  });
   answer({ e: '8003' });
   await login();
   expect(top()?.params).toEqual({ type: 'registerInfo', phone: '13800138000' });

@@ -73,7 +73,10 @@ function completeLogin(request: LoginFields & { subName: string }, payload: Logi
   apiDeps.userName = payload.userName || request.userName || '';
   apiDeps.subName = subName;
   apiDeps.token = payload.token ?? '';
-  return [setUserInfo({ ...payload, userPwd, password, subName }), reset({ index: 0, actions: [navigate({ page: 'HomePage' })] })];
+  return [
+    setUserInfo({ ...payload, userPwd, password, subName }),
+    reset({ index: 0, actions: [navigate({ page: 'HomePage' })] }),
+  ];
 }
 
 async function register(userName: string) {

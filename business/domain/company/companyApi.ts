@@ -12,12 +12,16 @@ export interface DeliveryCompanyGroup {
   companys?: ExpressCompany[];
 }
 
-export const queryDeliveryCompanyGroupApi = createApi<object, DeliveryCompanyGroup[]>('expressApi/queryDeliveryCompanyGroup.do');
+export const queryDeliveryCompanyGroupApi = createApi<object, DeliveryCompanyGroup[]>(
+  'expressApi/queryDeliveryCompanyGroup.do',
+);
 
 export const queryDeliveryCompanyApi = createApi<object, ExpressCompany[]>('expressApi/queryDeliveryCompany.do');
 export const queryDeliveryCompanyAction = callWithLoading(queryDeliveryCompanyApi);
 
-export const getCooperationCourierApi = createApi<StationRequest & { companyId: Id }, CompanyCouriers>('expressApi/getCooperationCourier.do');
+export const getCooperationCourierApi = createApi<StationRequest & { companyId: Id }, CompanyCouriers>(
+  'expressApi/getCooperationCourier.do',
+);
 export const getCooperationCourierAction = callWithLoading(getCooperationCourierApi);
 
 export const getPrivacySheetInfoApi = createApi('expressApi/getPrivacySheetInfo.do');
@@ -25,37 +29,54 @@ export const getPrivacySheetInfoAction = callWithLoading(getPrivacySheetInfoApi)
 
 /** The `kdPinyin` of the company that the waybill seems to belong to, empty when the server can't tell. */
 export async function getExpressFromMailNoApi({ mailNo }: { mailNo: string }) {
-  const reply = await fetchAPI<{ pinyin?: string }>({ url: 'expressApi/getExpressFromMailNo.do', params: { mailNo }, shouldHandleError: false });
+  const reply = await fetchAPI<{ pinyin?: string }>({
+    url: 'expressApi/getExpressFromMailNo.do',
+    params: { mailNo },
+    shouldHandleError: false,
+  });
   return reply?.data?.pinyin || '';
 }
 export const getExpressFromMailNoAction = callWithLoading(getExpressFromMailNoApi);
 
-export const getPostInfo = ({ kdCompanyList, companyPinY }: { kdCompanyList: ExpressCompany[]; companyPinY: string }): Partial<ExpressCompany> =>
-  kdCompanyList.find(({ kdPinyin }) => kdPinyin === companyPinY) ?? {};
+export const getPostInfo = ({
+  kdCompanyList,
+  companyPinY,
+}: {
+  kdCompanyList: ExpressCompany[];
+  companyPinY: string;
+}): Partial<ExpressCompany> => kdCompanyList.find(({ kdPinyin }) => kdPinyin === companyPinY) ?? {};
 
 // The station's own brands
 
 type BrandList = Pick<CooperatingCompany, 'expressId'>[];
 
-export const getExpressListApi = createApi<StationRequest, CooperatingCompany[]>('userExpressCooperationApi/getExpressList.do');
+export const getExpressListApi = createApi<StationRequest, CooperatingCompany[]>(
+  'userExpressCooperationApi/getExpressList.do',
+);
 export const getExpressListAction = callWithoutLoading(getExpressListApi);
 
-export const queryAlreadyCooperationApi = createApi<StationRequest, CooperationBrand[]>('userExpressCooperationApi/queryAlreadyCooperation.do');
+export const queryAlreadyCooperationApi = createApi<StationRequest, CooperationBrand[]>(
+  'userExpressCooperationApi/queryAlreadyCooperation.do',
+);
 export const queryAlreadyCooperationAction = callWithoutLoading(queryAlreadyCooperationApi);
 
 /** Every brand that the station may take. */
-export const queryAddCooperationApi = createApi<StationRequest, CooperationBrand[]>('userExpressCooperationApi/queryAddCooperation.do');
+export const queryAddCooperationApi = createApi<StationRequest, CooperationBrand[]>(
+  'userExpressCooperationApi/queryAddCooperation.do',
+);
 export const queryAddCooperationAction = callWithoutLoading(queryAddCooperationApi);
 
 /** `isJoin` 1 also opens parcel collection for them. */
-export const addApi = createApi<StationRequest & { expressList: CooperatingCompany[]; isJoin: Id }>('userExpressCooperationApi/add.do');
+export const addApi = createApi<StationRequest & { expressList: CooperatingCompany[]; isJoin: Id }>(
+  'userExpressCooperationApi/add.do',
+);
 export const addAction = callWithoutLoading(addApi);
 
 export const removeApi = createApi<StationRequest & { expressList: BrandList }>('userExpressCooperationApi/remove.do');
 export const removeAction = callWithoutLoading(removeApi);
 
 /** Docks a brand (`status` 1) or closes it (4). `empCode` is the courier account that some brands ask for. */
-export const operatorRegisterExpressApi = createApi<StationRequest & { expressId: Id; status: number; empCode: string }>(
-  'userExpressCooperationApi/operatorRegisterExpress.do',
-);
+export const operatorRegisterExpressApi = createApi<
+  StationRequest & { expressId: Id; status: number; empCode: string }
+>('userExpressCooperationApi/operatorRegisterExpress.do');
 export const operatorRegisterExpressAction = callWithoutLoading(operatorRegisterExpressApi);

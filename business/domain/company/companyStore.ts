@@ -8,9 +8,13 @@ export const setSelectCompanyList = (payload: CooperatingCompany[]) => ({ type: 
 
 /** Loads the catalogue of companies into the store; the overlay shows meanwhile. */
 export async function queryDeliveryCompanyGroupWithOutAction(params: object = {}) {
-  const groups = ((await queryDeliveryCompanyGroupApi(params)) || []).map(({ groupName, companys }) => ({ groupName, data: companys ?? [] }));
+  const groups = ((await queryDeliveryCompanyGroupApi(params)) || []).map(({ groupName, companys }) => ({
+    groupName,
+    data: companys ?? [],
+  }));
   return [setExpressCompany(groups), setExpressCompanyList(groups.flatMap(({ data }) => data))];
 }
 
 /** The same without the overlay. */
-export const queryDeliveryCompanyGroupAction = (params?: object) => callableNotLoading(queryDeliveryCompanyGroupWithOutAction(params));
+export const queryDeliveryCompanyGroupAction = (params?: object) =>
+  callableNotLoading(queryDeliveryCompanyGroupWithOutAction(params));

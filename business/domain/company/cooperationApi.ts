@@ -14,13 +14,16 @@ interface CooperationQuery extends UserRequest {
 
 type CourierRequest = StationRequest & { expId: Id };
 
-export const queryCooperationExpressApi = createApi<CooperationQuery, { resultList?: Cooperation.CourierCooperation[] }>(
-  'v2/stationCooperationApi/queryCooperationExpress.do',
-);
+export const queryCooperationExpressApi = createApi<
+  CooperationQuery,
+  { resultList?: Cooperation.CourierCooperation[] }
+>('v2/stationCooperationApi/queryCooperationExpress.do');
 export const queryCooperationExpressAction = callWithLoading(queryCooperationExpressApi);
 
 /** The brands that a courier asks to add; nothing when there is no request. */
-export const queryApplyInfoApi = createApi<CourierRequest, { companyNames?: string } | undefined>('v2/stationCooperationApi/queryApplyInfo.do');
+export const queryApplyInfoApi = createApi<CourierRequest, { companyNames?: string } | undefined>(
+  'v2/stationCooperationApi/queryApplyInfo.do',
+);
 export const queryApplyInfoAction = callWithLoading(queryApplyInfoApi);
 
 export const agreeApplyApi = createApi<CourierRequest>('v2/stationCooperationApi/agreeApply.do');
@@ -36,20 +39,27 @@ export const changeExpBranStateApi = createApi<Cooperation.AgreeCooperationReque
 export const changeExpBranStateAction = callWithLoading(changeExpBranStateApi);
 
 /** Ends a cooperation although bills are open. */
-export const confirmCancelCooperationApi = createApi<{ id: Id }>('v2/stationCooperationApi/confirmCancelCooperation.do');
+export const confirmCancelCooperationApi = createApi<{ id: Id }>(
+  'v2/stationCooperationApi/confirmCancelCooperation.do',
+);
 export const confirmCancelCooperationAction = callWithoutLoading(confirmCancelCooperationApi);
 
-export const updateExpressBranchComDzApi = createApi<Cooperation.CooperationChange>('v2/stationCooperationApi/updateExpressBranchComDz.do');
+export const updateExpressBranchComDzApi = createApi<Cooperation.CooperationChange>(
+  'v2/stationCooperationApi/updateExpressBranchComDz.do',
+);
 export const updateExpressBranchComDzAction = callWithLoading(updateExpressBranchComDzApi);
 
 /** Days of open bills that a courier may have. */
-export const setAccountingPeriodApi = createApi<{ id: Id; accountingPeriod: number }>('v2/stationCooperationApi/setAccountingPeriod.do');
+export const setAccountingPeriodApi = createApi<{ id: Id; accountingPeriod: number }>(
+  'v2/stationCooperationApi/setAccountingPeriod.do',
+);
 export const setAccountingPeriodAction = callWithoutLoading(setAccountingPeriodApi);
 
 /** `offset` is the number of bills that wait for settlement. */
-export const queryParcelAccountApi = createApi<Cooperation.BillQuery, { resultList?: Cooperation.CooperationBill[]; offset?: Id }>(
-  'v2/stationCooperationApi/queryParcelAccount.do',
-);
+export const queryParcelAccountApi = createApi<
+  Cooperation.BillQuery,
+  { resultList?: Cooperation.CooperationBill[]; offset?: Id }
+>('v2/stationCooperationApi/queryParcelAccount.do');
 export const queryParcelAccountAction = callWithLoading(queryParcelAccountApi);
 
 export const getUnsettledParcelAccountNumApi = createApi<StationRequest, Cooperation.UnsettledBillCount[]>(
@@ -58,6 +68,7 @@ export const getUnsettledParcelAccountNumApi = createApi<StationRequest, Coopera
 export const getUnsettledParcelAccountNumAction = callWithoutLoading(wholeReply(getUnsettledParcelAccountNumApi));
 
 /** One courier's open bills. */
-export const getUnsettledParcelAccountApi = createApi<CourierRequest & { companyId?: Id }, Cooperation.CooperationBill[]>(
-  'v2/stationCooperationApi/getUnsettledParcelAccount.do',
-);
+export const getUnsettledParcelAccountApi = createApi<
+  CourierRequest & { companyId?: Id },
+  Cooperation.CooperationBill[]
+>('v2/stationCooperationApi/getUnsettledParcelAccount.do');

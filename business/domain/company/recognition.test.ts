@@ -4,7 +4,8 @@ import { getSearchType } from '../parcel/searchType';
 import { getCompanyByMail, getCooperationCourierList } from './recognition';
 
 jest.mock('../../../app/request/transport');
-const serve = (data?: unknown) => jest.mocked(fetchAPI).mockResolvedValue(data === undefined ? undefined : { e: '200', m: '', d: data, data });
+const serve = (data?: unknown) =>
+  jest.mocked(fetchAPI).mockResolvedValue(data === undefined ? undefined : { e: '200', m: '', d: data, data });
 
 const expressCompanyList = [
   { companyId: 1, companyName: '坏规则', companyRule: '([' },
@@ -23,9 +24,13 @@ test.each([
   expect((await getCompanyByMail({ expressCompanyList, mailNo })).companyId).toBe(companyId);
 });
 
-test('the courier chosen last comes before the server\'s', async () => {
-  const expNames = [{ expId: 11, expName: '张' }, { expId: 12, expName: '李' }];
-  const choose = async () => (await getCooperationCourierList({ selectCompany: { companyId: 2 }, userId: 7 })).selectCourier;
+test("the courier chosen last comes before the server's", async () => {
+  const expNames = [
+    { expId: 11, expName: '张' },
+    { expId: 12, expName: '李' },
+  ];
+  const choose = async () =>
+    (await getCooperationCourierList({ selectCompany: { companyId: 2 }, userId: 7 })).selectCourier;
   serve({ expNames, expId: 12 });
   expect(await choose()).toEqual(expNames[1]);
   await setSerializer({ userId: 7, key: '2', value: '11' });

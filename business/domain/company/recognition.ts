@@ -19,7 +19,13 @@ function patternOf(rule: string) {
 }
 
 /** The company of a waybill: by the companies' own rules, else as the server recognises it, else an empty record. */
-export async function getCompanyByMail({ expressCompanyList, mailNo }: { expressCompanyList: ExpressCompany[]; mailNo: string }): Promise<Partial<ExpressCompany>> {
+export async function getCompanyByMail({
+  expressCompanyList,
+  mailNo,
+}: {
+  expressCompanyList: ExpressCompany[];
+  mailNo: string;
+}): Promise<Partial<ExpressCompany>> {
   const known = expressCompanyList.find(({ companyRule }) => companyRule && patternOf(companyRule)?.test(mailNo));
   if (known) return known;
   const companyPinY = await getExpressFromMailNoApi({ mailNo });
@@ -27,10 +33,21 @@ export async function getCompanyByMail({ expressCompanyList, mailNo }: { express
 }
 
 /** The company's couriers, and the one that the user chose last or else the server names. */
-export async function getCooperationCourierList({ selectCompany: { companyId }, userId }: { selectCompany: { companyId: Id }; userId: Id }) {
-  const couriers = await getCooperationCourierApi({ stationId: userId, companyId, _options: { shouldHandleError: false } });
+export async function getCooperationCourierList({
+  selectCompany: { companyId },
+  userId,
+}: {
+  selectCompany: { companyId: Id };
+  userId: Id;
+}) {
+  const couriers = await getCooperationCourierApi({
+    stationId: userId,
+    companyId,
+    _options: { shouldHandleError: false },
+  });
   const cooperationCourierList = couriers?.expNames ?? [];
   const preferred = (await getDeSerializer<Id>({ userId, key: String(companyId) })) || couriers?.expId;
-  const selectCourier: Partial<Courier> = cooperationCourierList.find(({ expId }) => String(expId) === String(preferred)) ?? {};
+  const selectCourier: Partial<Courier> =
+    cooperationCourierList.find(({ expId }) => String(expId) === String(preferred)) ?? {};
   return { cooperationCourierList, selectCourier };
 }

@@ -107,7 +107,9 @@ export class Collection<Document extends object> {
 
   private async readChunks() {
     const numberOf = (key: string) => Number(key.slice(this.name.length + 1));
-    const keys = (await this.store.getAllKeys()).filter(key => key.startsWith(`${this.name}/`)).sort((one, other) => numberOf(one) - numberOf(other));
+    const keys = (await this.store.getAllKeys())
+      .filter(key => key.startsWith(`${this.name}/`))
+      .sort((one, other) => numberOf(one) - numberOf(other));
     const texts = await this.store.getMany(keys);
     const chunks: Chunk<Document>[] = [];
     for (const key of keys) {
@@ -144,7 +146,9 @@ export class Collection<Document extends object> {
 
   private wordsOf({ documents }: Chunk<Document>) {
     let length = 0;
-    const lines = documents.map(document => `${this.fields.searched.map(field => document[field] ?? '').join('\n')}\n`.toLowerCase());
+    const lines = documents.map(document =>
+      `${this.fields.searched.map(field => document[field] ?? '').join('\n')}\n`.toLowerCase(),
+    );
     return { text: lines.join(''), ends: lines.map(line => (length += line.length)) };
   }
 
@@ -211,18 +215,20 @@ export class Collection<Document extends object> {
 
   /** What couldn't be stored stays marked, and the next operation tries again. */
   private save() {
-    this.writing = this.writing.catch(() => {}).then(async () => {
-      for (const chunk of this.changed) {
-        this.changed.delete(chunk);
-        try {
-          if (chunk.documents.length) await this.store.setItem(chunk.key, JSON.stringify(chunk.documents));
-          else await this.store.removeItem(chunk.key);
-        } catch (failure) {
-          this.changed.add(chunk);
-          throw failure;
+    this.writing = this.writing
+      .catch(() => {})
+      .then(async () => {
+        for (const chunk of this.changed) {
+          this.changed.delete(chunk);
+          try {
+            if (chunk.documents.length) await this.store.setItem(chunk.key, JSON.stringify(chunk.documents));
+            else await this.store.removeItem(chunk.key);
+          } catch (failure) {
+            this.changed.add(chunk);
+            throw failure;
+          }
         }
-      }
-    });
+      });
     return this.writing;
   }
 }

@@ -19,8 +19,15 @@ jest.mock('../../../app/request/transport');
 const request = jest.mocked(fetchAPI);
 
 const station = 7;
-const contact = (recipientMobile: string, more: Partial<Contact> = {}): Contact => ({ userId: station, customerType: 1, recipientName: '', recipientMobile, ...more });
-const phones = async (query: Parameters<typeof findCustomerByName>[0] = { userId: station }) => (await findCustomerByName(query)).map(found => found.recipientMobile);
+const contact = (recipientMobile: string, more: Partial<Contact> = {}): Contact => ({
+  userId: station,
+  customerType: 1,
+  recipientName: '',
+  recipientMobile,
+  ...more,
+});
+const phones = async (query: Parameters<typeof findCustomerByName>[0] = { userId: station }) =>
+  (await findCustomerByName(query)).map(found => found.recipientMobile);
 const lastCopy = { userId: station, key: 'lastCustomer' };
 
 /** The server answers these pages; a text stands for a refusal, nothing for a page that never came. */
@@ -29,7 +36,9 @@ function servePages(...pages: (Contact[] | string | undefined)[]) {
   request.mockImplementation(async ({ params }) => {
     const page = pages[Number(params?.curPage) - 1];
     if (page === undefined) throw new Error('no answer');
-    return typeof page === 'string' ? { e: '500', m: page, d: '' } : { e: '200', m: '', d: '', data: { resultList: page, count: 5 } };
+    return typeof page === 'string'
+      ? { e: '500', m: page, d: '' }
+      : { e: '200', m: '', d: '', data: { resultList: page, count: 5 } };
   });
 }
 
@@ -51,7 +60,9 @@ test('searches take typed text literally and understand masked phones', async ()
   expect(await find('.')).toEqual(['13912345678']);
   expect(await find('1234')).toEqual(['13812345678', '13912345678']);
   expect(await find('')).toEqual(['13812345678', '13912345678']);
-  expect(await phones({ recipientName: containing('.'), recipientMobile: containing('3912') })).toEqual(['13912345678']);
+  expect(await phones({ recipientName: containing('.'), recipientMobile: containing('3912') })).toEqual([
+    '13912345678',
+  ]);
   const fit = (masked: string) => phones({ userId: station, recipientMobile: fittingPhone(masked) });
   expect(await fit('5678')).toEqual(['13812345678', '13912345678', '13800005678']);
   expect(await fit('138****5678')).toEqual(['13812345678', '13800005678']);
@@ -62,8 +73,13 @@ test('searches take typed text literally and understand masked phones', async ()
 });
 
 test('a contact is added once and then changed, its other fields kept', async () => {
-  await Promise.all([updateInsertCustomerInfomById(contact('13812345678', { recipientLabel: '熟客' })), updateInsertCustomerInfomById(contact('13812345678', { status: -1 }))]);
-  expect(await findCustomerByName({})).toEqual([{ ...contact('13812345678'), recipientLabel: '熟客', status: -1, _id: expect.any(String) }]);
+  await Promise.all([
+    updateInsertCustomerInfomById(contact('13812345678', { recipientLabel: '熟客' })),
+    updateInsertCustomerInfomById(contact('13812345678', { status: -1 })),
+  ]);
+  expect(await findCustomerByName({})).toEqual([
+    { ...contact('13812345678'), recipientLabel: '熟客', status: -1, _id: expect.any(String) },
+  ]);
 });
 
 test('what was written is there after a restart', async () => {
@@ -79,7 +95,7 @@ test('what was written is there after a restart', async () => {
   expect(await open().find({ recipientMobile: fittingPhone('0000') })).toHaveLength(2);
 });
 
-test('the server\'s contacts replace the station\'s own, page by page', async () => {
+test("the server's contacts replace the station's own, page by page", async () => {
   await addCustomerData([contact('13800000001'), contact('13800000002', { userId: 8 })]);
   servePages([contact('1'), contact('2')], [contact('3'), contact('4')], []);
   const progress: string[] = [];
@@ -90,7 +106,10 @@ test('the server\'s contacts replace the station\'s own, page by page', async ()
   expect(await getDeSerializer(lastCopy)).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/);
 });
 
-test.each([['refused', '没有权限'], ['not answered', undefined]])('a page that is %s leaves the contacts as they were', async (_, page) => {
+test.each([
+  ['refused', '没有权限'],
+  ['not answered', undefined],
+])('a page that is %s leaves the contacts as they were', async (_, page) => {
   await addCustomerData(contact('13800000001'));
   await setSerializer({ ...lastCopy, value: '2026-12-25 08:00:00' });
   servePages([contact('1'), contact('2')], page);
@@ -100,7 +119,7 @@ test.each([['refused', '没有权限'], ['not answered', undefined]])('a page th
   expect(request.mock.lastCall?.[0].shouldHandleError).toBe(false);
 });
 
-test('a copy that the device can\'t store is no finished copy', async () => {
+test("a copy that the device can't store is no finished copy", async () => {
   await setSerializer({ ...lastCopy, value: '2026-12-25 08:00:00' });
   servePages([contact('1')]);
   const setItem = jest.spyOn(deviceStore, 'setItem').mockImplementation(async (key: string) => {
@@ -123,7 +142,9 @@ test.each([
   apiDeps.deviceName = deviceName;
   servePages([]);
   await addCustomerData(Array.from({ length: count }, (_, index) => contact(String(index))));
-  const copied = new Date(Date.now() - (hours ?? 0) * 3_600_000 - new Date().getTimezoneOffset() * 60_000).toISOString();
+  const copied = new Date(
+    Date.now() - (hours ?? 0) * 3_600_000 - new Date().getTimezoneOffset() * 60_000,
+  ).toISOString();
   if (hours) await setSerializer({ ...lastCopy, value: copied.slice(0, 19).replace('T', ' ') });
   getCustomerData({ userId: station });
   await new Promise(resolve => setTimeout(resolve, 50));

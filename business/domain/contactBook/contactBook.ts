@@ -10,13 +10,18 @@ import { Collection } from './collection';
 import type { FieldQuery, Query } from './query';
 
 /** What the device keeps of a contact. The send pages also store people who are no recipients. */
-export type Contact = Partial<Omit<RecipientRecord, 'id'>> & Pick<RecipientRecord, 'userId' | 'recipientMobile'> & { id?: Id; district?: string };
+export type Contact = Partial<Omit<RecipientRecord, 'id'>> &
+  Pick<RecipientRecord, 'userId' | 'recipientMobile'> & { id?: Id; district?: string };
 export type ContactQuery = Query<Contact>;
 
 export const customerTypeEnum = { sender: '1', all: '0', receiver: '2' } as const;
 const recipientType = Number(customerTypeEnum.sender);
 
-const contacts = new Collection<Contact>('customer_info', { indexed: 'recipientMobile', searched: ['recipientName', 'recipientMobile'] }, deviceStore);
+const contacts = new Collection<Contact>(
+  'customer_info',
+  { indexed: 'recipientMobile', searched: ['recipientName', 'recipientMobile'] },
+  deviceStore,
+);
 
 /** All contacts that match, of every station that signed in here unless the query names one. */
 export const findCustomerByName = (query: ContactQuery) => contacts.find(query);
@@ -32,7 +37,8 @@ export function updateInsertCustomerInfomById(changed: Contact) {
   return contacts.merge({ userId, recipientMobile, customerType }, contact);
 }
 
-export const removeCustomer = (query: FieldQuery<Contact>, options?: { multi?: boolean }) => contacts.remove(query, options);
+export const removeCustomer = (query: FieldQuery<Contact>, options?: { multi?: boolean }) =>
+  contacts.remove(query, options);
 
 /** The station's recipient with this number, an empty record when it has none, nothing when it's no mobile number. */
 export async function getPhoneUser(mobile: string | undefined, userId: Id): Promise<Partial<Contact> | undefined> {
@@ -43,9 +49,10 @@ export async function getPhoneUser(mobile: string | undefined, userId: Id): Prom
 
 // Copying the server's contacts
 
-export const queryRecipientPageListApi = createApi<StationRequest & { curPage: number; pageSize: number }, RecipientPage>(
-  'recipientApi/queryRecipientPageList.do',
-);
+export const queryRecipientPageListApi = createApi<
+  StationRequest & { curPage: number; pageSize: number },
+  RecipientPage
+>('recipientApi/queryRecipientPageList.do');
 
 const lastCopy = (userId: Id) => ({ userId, key: 'lastCustomer' });
 const usualPageSize = 1000;
@@ -67,10 +74,20 @@ async function isCopyDue(userId: Id) {
 }
 
 /** Replaces the station's contacts by the server's. Fails, with the old ones untouched, when a page can't be had. */
-export async function updateCustomerData(firstPage: number, stationId: Id, pageSize: number, onProgress?: (text: string) => void) {
+export async function updateCustomerData(
+  firstPage: number,
+  stationId: Id,
+  pageSize: number,
+  onProgress?: (text: string) => void,
+) {
   const pages: RecipientRecord[][] = [];
   for (let curPage = firstPage; ; curPage++) {
-    const reply = await queryRecipientPageListApi({ curPage, pageSize, stationId, _options: { shouldHandleError: false, withRaw: true } });
+    const reply = await queryRecipientPageListApi({
+      curPage,
+      pageSize,
+      stationId,
+      _options: { shouldHandleError: false, withRaw: true },
+    });
     const { resultList, count = 0 } = reply?.data ?? {};
     onProgress?.(`同步第${curPage}页联系人，总页数${Math.ceil(count / pageSize)}页`);
     if (reply?.e !== '200') throw new Error(reply?.m || 'The contacts were refused');

@@ -20,7 +20,10 @@ export const containing = (typed: string): TextTest => ({ $regex: new RegExp(esc
 /** Finds a phone by what a label shows of it: "138****1234", "*******1234", or the last four digits alone. */
 export function fittingPhone(masked: string): TextTest {
   const head = /^\d*(?=\*)/.exec(masked)?.[0] ?? '';
-  return { $tail: /\d*$/.exec(masked)?.[0] ?? '', $regex: new RegExp(`^${head}\\d{${Math.max(0, 11 - head.length)}}$`) };
+  return {
+    $tail: /\d*$/.exec(masked)?.[0] ?? '',
+    $regex: new RegExp(`^${head}\\d{${Math.max(0, 11 - head.length)}}$`),
+  };
 }
 
 const isTextTest = (wanted: unknown): wanted is TextTest =>
@@ -33,7 +36,8 @@ function compileField(wanted: unknown): (value: unknown) => boolean {
   }
   const type = typeof wanted;
   const text = String(wanted);
-  return value => value === wanted || (typeof value !== type && value != null && wanted != null && String(value) === text);
+  return value =>
+    value === wanted || (typeof value !== type && value != null && wanted != null && String(value) === text);
 }
 
 /** Turns a query into one test, to be run on many documents. */

@@ -12,8 +12,18 @@ export interface FunctionPage {
   params?: RouteParams;
 }
 
-const inboundPages = ['BatchInputGoodsPage', 'BatchInputGoodsHHPage', 'SimpleInputGoodsPage', 'BatchBarGunInputGoodsPage'];
-const cameraPages = ['BatchInputGoodsPage', 'BatchInputGoodsHHPage', 'PhotographOutGoodsPage', 'QuestionPhotographOutGoodsPage'];
+const inboundPages = [
+  'BatchInputGoodsPage',
+  'BatchInputGoodsHHPage',
+  'SimpleInputGoodsPage',
+  'BatchBarGunInputGoodsPage',
+];
+const cameraPages = [
+  'BatchInputGoodsPage',
+  'BatchInputGoodsHHPage',
+  'PhotographOutGoodsPage',
+  'QuestionPhotographOutGoodsPage',
+];
 
 /** The page that does the work on this device in the station's inbound mode. `type` "one" asks for single parcels. */
 export function resolveInboundPage({ page, params }: FunctionPage, inputParcelWay?: string) {
@@ -35,5 +45,7 @@ export const openResolvedPage = ({ page, params = {} }: FunctionPage) =>
   });
 
 /** Opens what an entry of the home screen names. */
-export const openFunction = (entry: FunctionPage) => ({ setting }: RootState) =>
-  openResolvedPage({ ...entry, page: resolveInboundPage(entry, setting.rkSettingData.inputParcelWay) });
+export const openFunction =
+  (entry: FunctionPage) =>
+  ({ setting }: RootState) =>
+    openResolvedPage({ ...entry, page: resolveInboundPage(entry, setting.rkSettingData.inputParcelWay) });

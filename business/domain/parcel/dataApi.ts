@@ -11,17 +11,23 @@ export const parcelStatisticsApi = createApi<Data.ParcelListQuery, Data.ParcelLi
 export const parcelStatisticsAction = callWithLoading(parcelStatisticsApi);
 export const parcelStatisticsNoLoadingAction = callWithoutLoading(parcelStatisticsApi);
 
-export const parcelStatisticsForStationApi = createApi<Data.ParcelListQuery, Data.StationParcelList>('dataApi/parcelStatisticsForStation.do');
+export const parcelStatisticsForStationApi = createApi<Data.ParcelListQuery, Data.StationParcelList>(
+  'dataApi/parcelStatisticsForStation.do',
+);
 export const parcelStatisticsForStationAction = callWithLoading(parcelStatisticsForStationApi);
 
-export const getParcelPhoneForStationApi = createApi<StationRequest & { isNeedCorner: string; curPage: string; pageSize: number }, { resultList?: Data.ArrivePhoneGroup[] }>(
-  'dataApi/getParcelPhoneForStation.do',
-);
+export const getParcelPhoneForStationApi = createApi<
+  StationRequest & { isNeedCorner: string; curPage: string; pageSize: number },
+  { resultList?: Data.ArrivePhoneGroup[] }
+>('dataApi/getParcelPhoneForStation.do');
 export const getParcelPhoneForStationAction = callWithLoading(getParcelPhoneForStationApi);
 
-type CompanyCountQuery = StationRequest & Required<Pick<Data.ParcelListQuery, 'parcelStatus' | 'startDate' | 'endDate'>>;
+type CompanyCountQuery = StationRequest &
+  Required<Pick<Data.ParcelListQuery, 'parcelStatus' | 'startDate' | 'endDate'>>;
 
-export const countCompanyParcelApi = createApi<CompanyCountQuery, Data.CompanyParcelCount[]>('dataApi/countCompanyParcel.do');
+export const countCompanyParcelApi = createApi<CompanyCountQuery, Data.CompanyParcelCount[]>(
+  'dataApi/countCompanyParcel.do',
+);
 export const countCompanyParcelAction = callWithLoading(countCompanyParcelApi);
 
 // One parcel
@@ -32,19 +38,27 @@ type ParcelRequest = { parcelId: Id; date?: string };
 export const getParceInfoDetailApi = createApi<ParcelRequest, ParcelRecord>('dataApi/getParceInfoDetail.do');
 export const getParceInfoDetailAction = callWithLoading(getParceInfoDetailApi);
 
-export const getParcelHandleLogApi = createApi<ParcelRequest, Data.ParcelHandleLogEntry[]>('dataApi/getParcelHandleLog.do');
+export const getParcelHandleLogApi = createApi<ParcelRequest, Data.ParcelHandleLogEntry[]>(
+  'dataApi/getParcelHandleLog.do',
+);
 export const getParcelHandleLogAction = callWithLoading(getParcelHandleLogApi);
 
-export const getNewNoticeLogApi = createApi<{ parcelId: Id; arriveDate?: string }, Data.ParcelNoticeInfo>('dataApi/getNewNoticeLog.do');
+export const getNewNoticeLogApi = createApi<{ parcelId: Id; arriveDate?: string }, Data.ParcelNoticeInfo>(
+  'dataApi/getNewNoticeLog.do',
+);
 export const getNewNoticeLoAction = callWithLoading(getNewNoticeLogApi);
 
-export const getParcelPicApi = createApi<Data.ParcelPicRequest, Data.ParcelPicInfo | undefined>('dataApi/getParcelPic.do');
+export const getParcelPicApi = createApi<Data.ParcelPicRequest, Data.ParcelPicInfo | undefined>(
+  'dataApi/getParcelPic.do',
+);
 export const getParcelPicAction = callWithLoading(getParcelPicApi);
 
 // Notices sent again
 
 /** 2 SMS, 1 WeChat and SMS where that fails, 5 both; without a type as the station is set. */
-export const reSendArrivalNoticeApi = createApi<Data.ParcelNoticeRequest & { reSendNoticeType?: 1 | 2 | 5 }>('dataApi/reSendArrivalNotice.do');
+export const reSendArrivalNoticeApi = createApi<Data.ParcelNoticeRequest & { reSendNoticeType?: 1 | 2 | 5 }>(
+  'dataApi/reSendArrivalNotice.do',
+);
 export const reSendNoticeLoAction = callWithLoading(reSendArrivalNoticeApi);
 
 type RetentionNoticeRequest = Data.ParcelNoticeRequest & { wechatOpen: boolean; smsOpen: boolean; voiceOpen: boolean };
@@ -52,5 +66,7 @@ type RetentionNoticeRequest = Data.ParcelNoticeRequest & { wechatOpen: boolean; 
 export const reSendRetentionNoticeApi = createApi<RetentionNoticeRequest>('dataApi/reSendRetentionNotice.do');
 export const reSendRetentionNoticeAction = callWithLoading(reSendRetentionNoticeApi);
 
-export const queryDefaultArrivalSmsTemplateApi = createApi<StationRequest & { parcelId?: Id }, NoticeTemplate>('smsTemplateApi/queryDefaultArrivalSmsTemplate.do');
+export const queryDefaultArrivalSmsTemplateApi = createApi<StationRequest & { parcelId?: Id }, NoticeTemplate>(
+  'smsTemplateApi/queryDefaultArrivalSmsTemplate.do',
+);
 export const queryDefaultArrivalSmsTemplateAction = callWithLoading(queryDefaultArrivalSmsTemplateApi);

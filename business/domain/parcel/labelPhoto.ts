@@ -13,4 +13,8 @@ interface LabelPhoto {
 
 /** Stores a parcel's photo in the cloud and gives its address; empty when that failed, which the user has been told. */
 export const uploadQiniuPic = ({ userId, qiNiuToken, uriPath, mailNo, type = 'input' }: LabelPhoto) =>
-  uploadQiNiuImage({ qiNiuToken, filePath: uriPath, fileName: `${type === 'input' ? 'input' : 'outgood'}_${mailNo}_${Date.now()}${userId}.jpg` });
+  uploadQiNiuImage({
+    qiNiuToken,
+    filePath: uriPath,
+    fileName: `${type === 'input' ? 'input' : 'outgood'}_${mailNo}_${Date.now()}${userId}.jpg`,
+  });

@@ -5,8 +5,12 @@ import { getPracelStatusType } from '../statusNames';
 import type { BatchProblemReturnRequest, ParcelRecord, PickPacketRequest } from '../types/parcel';
 
 /** Why a parcel is refused, and what makes it abnormal. */
-export const rejectArray = ['包裹破损', '包裹遗失', '延迟通知', '服务态度', '客户拒收', '其他原因'].map(name => ({ name }));
-export const issueArray = ['无人取件', '快递员带走', '改派/错分', '发件退回', '二派', '其他原因'].map(name => ({ name }));
+export const rejectArray = ['包裹破损', '包裹遗失', '延迟通知', '服务态度', '客户拒收', '其他原因'].map(name => ({
+  name,
+}));
+export const issueArray = ['无人取件', '快递员带走', '改派/错分', '发件退回', '二派', '其他原因'].map(name => ({
+  name,
+}));
 /** What a problem parcel becomes, by the place of its kind: refused or abnormal. */
 export const status = { 0: '3', 1: '4' } as const;
 
@@ -19,7 +23,10 @@ export const getOutWay = () => (isIos() ? outWayStatus.out_way_ios : outWayStatu
 export const joinIds = (parcels: ParcelRecord[]) => parcels.map(({ parcelId }) => parcelId).join(',');
 
 /** A hand-out to someone at the counter. The last parcel tells the recipient. */
-export function pickPacketOf(parcels: ParcelRecord[], { userId = '', stationName, superPwd, professional }: UserInfo): Omit<PickPacketRequest, 'outSource' | 'comment'> {
+export function pickPacketOf(
+  parcels: ParcelRecord[],
+  { userId = '', stationName, superPwd, professional }: UserInfo,
+): Omit<PickPacketRequest, 'outSource' | 'comment'> {
   const last = parcels.at(-1);
   return {
     stationId: userId,
@@ -33,7 +40,11 @@ export function pickPacketOf(parcels: ParcelRecord[], { userId = '', stationName
 }
 
 /** A hand-out from the parcel lists and details, where nobody named a code or a phone. */
-export const listPickPacketOf = (parcels: ParcelRecord[], comment: string, { userId = '', stationName }: UserInfo): PickPacketRequest => ({
+export const listPickPacketOf = (
+  parcels: ParcelRecord[],
+  comment: string,
+  { userId = '', stationName }: UserInfo,
+): PickPacketRequest => ({
   stationId: userId,
   stationName,
   packetIds: joinIds(parcels),
@@ -46,9 +57,16 @@ export const listPickPacketOf = (parcels: ParcelRecord[], comment: string, { use
 });
 
 /** Problem parcels that go back to their express companies. */
-export const problemReturnOf = (parcels: ParcelRecord[], content: string, stationId: BatchProblemReturnRequest['stationId']): BatchProblemReturnRequest => ({
+export const problemReturnOf = (
+  parcels: ParcelRecord[],
+  content: string,
+  stationId: BatchProblemReturnRequest['stationId'],
+): BatchProblemReturnRequest => ({
   stationId,
   content,
   outWay: getOutWay(),
-  packets: parcels.map(({ parcelId, parcelStatus }) => ({ parcelId, status: getPracelStatusType(parcelStatus).name === '拒收件' ? '6' : '7' })),
+  packets: parcels.map(({ parcelId, parcelStatus }) => ({
+    parcelId,
+    status: getPracelStatusType(parcelStatus).name === '拒收件' ? '6' : '7',
+  })),
 });

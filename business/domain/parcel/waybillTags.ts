@@ -1,5 +1,14 @@
 /** The tags of special waybills, as pickers and filters name them. */
-export const interceptType = { 到付件: 1, 代收货款: 2, 拦截件: 3, 精准件: 4, 隐私件: 5, VIP: 6, 生鲜件: 7, 电联件: 8 } as const;
+export const interceptType = {
+  到付件: 1,
+  代收货款: 2,
+  拦截件: 3,
+  精准件: 4,
+  隐私件: 5,
+  VIP: 6,
+  生鲜件: 7,
+  电联件: 8,
+} as const;
 
 const shortNames = new Map<unknown, string>([
   [1, '到付'],

@@ -28,9 +28,14 @@ export const modes: Record<EncodeType, Mode> = {
 export const encodeTypes = Object.keys(modes) as EncodeType[];
 
 /** Titles by code; a station that hasn't chosen yet has none. */
-export const serialNumberModel: Partial<Record<string, string>> = Object.fromEntries(encodeTypes.map(code => [code, modes[code].title]));
+export const serialNumberModel: Partial<Record<string, string>> = Object.fromEntries(
+  encodeTypes.map(code => [code, modes[code].title]),
+);
 
 /** Where the highest numbers stand that the server gave out; the other modes need none. */
-export const serialNumberMapKey: Partial<Record<string, keyof ShelvesMax>> = { '2': 'goodShelvesSerialMap', '5': 'goodShelvesDateSerialMap' };
+export const serialNumberMapKey: Partial<Record<string, keyof ShelvesMax>> = {
+  '2': 'goodShelvesSerialMap',
+  '5': 'goodShelvesDateSerialMap',
+};
 
 export const modeOf = (code: unknown): Mode | undefined => modes[String(code) as EncodeType];

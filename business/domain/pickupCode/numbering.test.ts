@@ -2,7 +2,9 @@ import * as numbering from './numbering';
 import type { AutoNumberRecord } from './numbering';
 
 const on = (day: number) => new Date(2026, 11, day, 9);
-const settings = (parcelEncodeType: string, noShowCharacter = false) => ({ rkSettingData: { parcelEncodeType, noShowCharacter } });
+const settings = (parcelEncodeType: string, noShowCharacter = false) => ({
+  rkSettingData: { parcelEncodeType, noShowCharacter },
+});
 const picked = ['A普通', '3号货架', '2层'];
 
 const code = (type: string, choice: string[], autoNumber: string, now = on(5), isLetterHidden = false) =>
@@ -32,13 +34,20 @@ test('a choice that is no shelf gives no code, nor does a station without a mode
   expect(numbering.resumeNumbering({ stored: {}, rkSettingData: {} })).toBeUndefined();
 });
 
-const stored = (next: string, saveDate = '2026-12-05', counters: Record<string, string> = { '3-2': next }): AutoNumberRecord => ({
+const stored = (
+  next: string,
+  saveDate = '2026-12-05',
+  counters: Record<string, string> = { '3-2': next },
+): AutoNumberRecord => ({
   selectPickerValue: ['A', '3', '2'],
   saveDate,
   allSelectPicker: { [saveDate]: counters },
   autoNumber: next,
 });
-const serials = (highest: string) => ({ goodShelvesSerialMap: { '3-2': highest, '1-1': '7' }, goodShelvesDateSerialMap: { '3-2': '41' } });
+const serials = (highest: string) => ({
+  goodShelvesSerialMap: { '3-2': highest, '1-1': '7' },
+  goodShelvesDateSerialMap: { '3-2': '41' },
+});
 
 test.each<[string, string, AutoNumberRecord, string, string]>([
   ['the device is further than the server', '2', stored('5100'), '5010', '5100'],
@@ -51,7 +60,12 @@ test.each<[string, string, AutoNumberRecord, string, string]>([
   ['yesterday is over', '1', stored('9999', '2026-12-04'), '5200', '5001'],
   ['the parcel brings its number', '3', stored(''), '5200', ''],
 ])('an inbound page opens: %s', (_, type, record, highest, number) => {
-  const state = numbering.resumeNumbering({ stored: record, shelvesMax: serials(highest), now: on(5), ...settings(type) });
+  const state = numbering.resumeNumbering({
+    stored: record,
+    shelvesMax: serials(highest),
+    now: on(5),
+    ...settings(type),
+  });
   expect(state?.autoNumber).toBe(number);
   const isToday = record.saveDate === '2026-12-05';
   expect(state?.selectPickerValue).toEqual(isToday ? ['A', '3', '2'] : type === '1' ? ['A'] : ['A', '1', '1']);
@@ -60,19 +74,28 @@ test.each<[string, string, AutoNumberRecord, string, string]>([
 
 test('a highest number that is no text counts as none', () => {
   const shelvesMax = { goodShelvesSerialMap: { '3-2': 5200 as unknown as string } };
-  expect(numbering.resumeNumbering({ stored: stored('5100'), shelvesMax, now: on(5), ...settings('2') })?.autoNumber).toBe('5100');
+  expect(
+    numbering.resumeNumbering({ stored: stored('5100'), shelvesMax, now: on(5), ...settings('2') })?.autoNumber,
+  ).toBe('5100');
 });
 
 test.each([
   ['a layer used today goes on', '2', ['A', '3', '2'], '5100'],
   ['a layer not used today follows the server', '2', ['A', '1', '1'], '8'],
   ['a new layer begins', '2', ['A', '9', '1'], '5001'],
-  ['another letter keeps the station\'s counter', '1', ['F'], '5007'],
+  ["another letter keeps the station's counter", '1', ['F'], '5007'],
   ['the tail in the field stays on a new layer', '3', ['A', '9', '1'], '4321'],
   ['and goes on one used today', '3', ['A', '4', '1'], ''],
 ])('another shelf is picked: %s', (_, type, selectPickerValue, autoNumber) => {
   const allSelectPicker = { '2026-12-05': { '3-2': '5100', '4-1': '', other: '5007' }, '2026-12-04': { '9-1': '77' } };
-  const answer = numbering.selectPickerNumber({ allSelectPicker, shelvesMax: serials('5010'), selectPickerValue, autoNumber: '4321', now: on(5), ...settings(type) });
+  const answer = numbering.selectPickerNumber({
+    allSelectPicker,
+    shelvesMax: serials('5010'),
+    selectPickerValue,
+    autoNumber: '4321',
+    now: on(5),
+    ...settings(type),
+  });
   expect(answer).toEqual({ selectPickerValue, autoNumber });
 });
 
@@ -83,7 +106,9 @@ test('an accepted parcel counts on its own layer and drops other days', () => {
   expect(first).toEqual({ ...stored('5100') });
   const second = count(on(5), '5001', ['A', '1', '1'], first.allSelectPicker);
   expect(second.allSelectPicker).toEqual({ '2026-12-05': { '3-2': '5100', '1-1': '5002' } });
-  expect(count(on(6), '6001', ['A', '1', '1'], second.allSelectPicker).allSelectPicker).toEqual({ '2026-12-06': { '1-1': '6002' } });
+  expect(count(on(6), '6001', ['A', '1', '1'], second.allSelectPicker).allSelectPicker).toEqual({
+    '2026-12-06': { '1-1': '6002' },
+  });
   expect(numbering.getAddAutoNumber({ autoNumber: '12a', ...settings('2') })).toBe('');
   expect(numbering.getAddAutoNumber({ autoNumber: '5678', ...settings('3') })).toBe('');
 });

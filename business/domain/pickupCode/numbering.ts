@@ -56,9 +56,11 @@ export function getFormatSelectPickerTitle({ selectPickerValue, rkSettingData }:
 const hasNoShelf = ({ parcelEncodeType }: InboundSettings) => modeOf(parcelEncodeType)?.hasShelf === false;
 
 /** False where nothing is left of the part before the number. */
-export const showChar = (rkSettingData: InboundSettings) => !(rkSettingData.noShowCharacter && hasNoShelf(rkSettingData));
+export const showChar = (rkSettingData: InboundSettings) =>
+  !(rkSettingData.noShowCharacter && hasNoShelf(rkSettingData));
 
-export const showDateNumber = (rkSettingData: InboundSettings) => Boolean(modeOf(rkSettingData.parcelEncodeType)?.hasDay);
+export const showDateNumber = (rkSettingData: InboundSettings) =>
+  Boolean(modeOf(rkSettingData.parcelEncodeType)?.hasDay);
 
 export function getNumberPlaceholder({ rkSettingData }: Settings) {
   const tailOf = modeOf(rkSettingData.parcelEncodeType)?.tailOf;
@@ -68,7 +70,9 @@ export function getNumberPlaceholder({ rkSettingData }: Settings) {
 /** Every shelf layer counts for itself; without shelves the station has one counter. */
 export function getCounterKey({ selectPickerValue, rkSettingData }: Choice) {
   if (!selectPickerValue?.length) return '';
-  return hasNoShelf(rkSettingData) ? 'other' : (getFormatNoCharSelectPickerTitle({ selectPickerValue, rkSettingData }) ?? '');
+  return hasNoShelf(rkSettingData)
+    ? 'other'
+    : (getFormatNoCharSelectPickerTitle({ selectPickerValue, rkSettingData }) ?? '');
 }
 
 /** The number after the highest that the server gave out on this layer; empty when it knows none. */
@@ -79,7 +83,8 @@ function serverNextNumber({ shelvesMax, ...choice }: Choice & { shelvesMax?: She
 }
 
 /** The server's number unless the device is further. */
-const further = (fromServer: string, stored: string) => (fromServer && !(Number(stored) > Number(fromServer)) ? fromServer : stored);
+const further = (fromServer: string, stored: string) =>
+  fromServer && !(Number(stored) > Number(fromServer)) ? fromServer : stored;
 
 /** The first number of a day: 5001 on the 5th, or 1 where the day stands in front anyway. */
 export function getDefaultNumber({ rkSettingData, now }: Settings & Clock) {
@@ -119,7 +124,11 @@ export function resumeNumbering({
   if (stored.saveDate === dateText(now) && stored.selectPickerValue) {
     const { selectPickerValue, allSelectPicker = {}, autoNumber = '' } = stored;
     const fromServer = serverNextNumber({ shelvesMax, selectPickerValue, rkSettingData });
-    return { selectPickerValue, allSelectPicker, autoNumber: mode.tailOf ? '' : further(fromServer, String(autoNumber)) };
+    return {
+      selectPickerValue,
+      allSelectPicker,
+      autoNumber: mode.tailOf ? '' : further(fromServer, String(autoNumber)),
+    };
   }
   const selectPickerValue = String(rkSettingData.parcelEncodeType) === '1' ? ['A'] : ['A', '1', '1'];
   const fromServer = serverNextNumber({ shelvesMax, selectPickerValue, rkSettingData });
@@ -139,7 +148,10 @@ export function selectPickerNumber({
   const fromServer = serverNextNumber({ shelvesMax, selectPickerValue, rkSettingData });
   if (usedToday !== undefined) return { selectPickerValue, autoNumber: further(fromServer, usedToday) };
   const isTyped = modeOf(rkSettingData.parcelEncodeType)?.tailOf;
-  return { selectPickerValue, autoNumber: isTyped ? autoNumber : fromServer || getDefaultNumber({ rkSettingData, now }) };
+  return {
+    selectPickerValue,
+    autoNumber: isTyped ? autoNumber : fromServer || getDefaultNumber({ rkSettingData, now }),
+  };
 }
 
 /** The counters after a parcel was accepted, to be stored and to go on with. */
@@ -149,7 +161,12 @@ export function countAccepted({
   autoNumber,
   rkSettingData,
   now,
-}: Settings & Clock & { selectPickerValue: PickerValue; allSelectPicker?: DayCounters; autoNumber: string }): Required<AutoNumberRecord> {
+}: Settings &
+  Clock & {
+    selectPickerValue: PickerValue;
+    allSelectPicker?: DayCounters;
+    autoNumber: string;
+  }): Required<AutoNumberRecord> {
   const saveDate = dateText(now);
   const nextNumber = getAddAutoNumber({ autoNumber, rkSettingData });
   const today = { ...allSelectPicker?.[saveDate], [getCounterKey({ selectPickerValue, rkSettingData })]: nextNumber };

@@ -8,7 +8,14 @@ import { setTaskNum } from './queueTasks';
 let connected: UserInfo | undefined;
 
 const ask = (actionType: 'open' | 'close', userInfo: UserInfo) =>
-  Promise.resolve(WebSocketUtils.openClose({ userInfo, actionType, clientCode: apiDeps.deviceNumber, webUrl: getTargetHostUrl('ws') })).catch(() => {});
+  Promise.resolve(
+    WebSocketUtils.openClose({
+      userInfo,
+      actionType,
+      clientCode: apiDeps.deviceNumber,
+      webUrl: getTargetHostUrl('ws'),
+    }),
+  ).catch(() => {});
 
 /** The socket tells by the device event "receiverMsg" of customers who ask for their parcels. */
 export function openQueueSocket(userInfo: UserInfo) {

@@ -8,14 +8,18 @@ export const getShopQrcodeApi = createApi<StationRequest, { qrCodeUrl?: string }
 export const getShopQrcodeAction = callWithLoading(getShopQrcodeApi);
 
 const fansApi = createApi<StationRequest, { wechatFansNum?: Id }>('recipientApi/getWechatFansNum.do');
-export const getWechatFansNumApi = async (request: StationRequest) => ({ wechatFansNum: (await fansApi(request))?.wechatFansNum ?? '0' });
+export const getWechatFansNumApi = async (request: StationRequest) => ({
+  wechatFansNum: (await fansApi(request))?.wechatFansNum ?? '0',
+});
 export const getWechatFansNumAction = callWithLoading(getWechatFansNumApi);
 
 export const queryRecipientListApi = createApi('recipientApi/queryRecipientList.do');
 export const queryRecipientListAction = callWithLoading(queryRecipientListApi);
 
 /** Without an `id` the contact is new. Answers it as saved. */
-export const updateRecipientApi = createApi<Recipient.RecipientRecord, Recipient.RecipientRecord>('recipientApi/updateRecipient.do');
+export const updateRecipientApi = createApi<Recipient.RecipientRecord, Recipient.RecipientRecord>(
+  'recipientApi/updateRecipient.do',
+);
 export const updateRecipientAction = callWithLoading(updateRecipientApi);
 
 export const delRecipientApi = createApi<Recipient.BlackListRequest>('recipientApi/delRecipient.do');
@@ -26,14 +30,18 @@ export const updateBlackListAction = callWithoutLoading(updateBlackListApi);
 
 // Labels: those of the station, and which contact carries them
 
-export const queryStationLabelListApi = createApi<StationRequest, Recipient.RecipientLabel[]>('recipientApi/queryStationLabelList.do');
+export const queryStationLabelListApi = createApi<StationRequest, Recipient.RecipientLabel[]>(
+  'recipientApi/queryStationLabelList.do',
+);
 export const queryStationLabelListAction = callWithLoading(queryStationLabelListApi);
 
 export const addRecipientLabelApi = createApi<Recipient.AddLabelRequest>('recipientApi/addRecipientLabel.do');
 export const addRecipientLabelAction = callWithLoading(addRecipientLabelApi);
 
 /** `receiveLabelId` is the label's `labelId`. */
-export const delRecipientLabelApi = createApi<StationRequest & { receiveLabelId: Id; recipientId: Id }>('recipientApi/delRecipientLabel.do');
+export const delRecipientLabelApi = createApi<StationRequest & { receiveLabelId: Id; recipientId: Id }>(
+  'recipientApi/delRecipientLabel.do',
+);
 export const delRecipientLabelAction = callWithLoading(delRecipientLabelApi);
 
 export const delStationLabelApi = createApi<StationRequest & { labelId: Id }>('recipientApi/delStatioinLabel.do'); // spelt so by the server

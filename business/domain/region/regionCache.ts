@@ -28,14 +28,24 @@ let held = nothing;
 export const getServerCityApi = createApi<{ updateTime: string }, RegionReply>('commonApi/getAllRegionInfoUsedApp.do');
 
 /** The stored record while it is younger than `cacheAt`, else what the server answers now. */
-export async function useCached({ key, cacheAt, onReflash }: { key: string; cacheAt: number; onReflash: () => Promise<RegionReply> }) {
+export async function useCached({
+  key,
+  cacheAt,
+  onReflash,
+}: {
+  key: string;
+  cacheAt: number;
+  onReflash: () => Promise<RegionReply>;
+}) {
   const stored = await deSerializer<CachedRegions>(key);
   if (stored?.data && Date.now() - Number(stored.lastAt) <= cacheAt) return stored;
   const lastAt = Date.now();
   const reply = await onReflash();
   const data = JSON.parse(reply.cityJson) as RegionList;
   const isNewer = Array.isArray(data) && data.length > 0;
-  const fresh: CachedRegions = isNewer ? { data, lastAt, updateTime: reply.updateTime } : { ...nothing, ...stored, lastAt };
+  const fresh: CachedRegions = isNewer
+    ? { data, lastAt, updateTime: reply.updateTime }
+    : { ...nothing, ...stored, lastAt };
   await serializer(key, fresh);
   return fresh;
 }
@@ -49,4 +59,5 @@ export async function getServerCacheCity() {
 }
 
 /** What region pickers offer: the server's list, or the one that the app carries. */
-export const getCityJson = (): RegionList => (Array.isArray(held.data) && held.data.length ? held.data : carriedRegions);
+export const getCityJson = (): RegionList =>
+  Array.isArray(held.data) && held.data.length ? held.data : carriedRegions;

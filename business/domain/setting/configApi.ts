@@ -24,37 +24,58 @@ export interface FunctionGroup {
   subList?: FunctionEntry[];
 }
 
-export const configFunctionApi = createApi<{ version: string; position: string }, FunctionGroup[]>('configApi/queryFunctionList.do');
+export const configFunctionApi = createApi<{ version: string; position: string }, FunctionGroup[]>(
+  'configApi/queryFunctionList.do',
+);
 export const configFunctionAction = callWithoutLoading(configFunctionApi);
 
 /** Tips that take turns on the home screen. */
-export const getRotationPushRecordByIdApi = createApi<UserRequest & { rotationType: number }, { title: string; url: string }[]>(
-  'pushRecordApi/getRotationPushRecordById',
-);
+export const getRotationPushRecordByIdApi = createApi<
+  UserRequest & { rotationType: number },
+  { title: string; url: string }[]
+>('pushRecordApi/getRotationPushRecordById');
 export const getRotationPushRecordByIdAction = callWithoutLoading(getRotationPushRecordByIdApi);
 
 // Pick-up codes and shelves
 
-export const queryParcelEncodeTypeApi = createApi<UserRequest, { parcelEncodeType?: Id }>('configApi/queryParcelEncodeType.do');
-export const setParcelEncodeTypeApi = createApi<UserRequest & { parcelEncodeType: string }>('configApi/setParcelEncodeType.do');
+export const queryParcelEncodeTypeApi = createApi<UserRequest, { parcelEncodeType?: Id }>(
+  'configApi/queryParcelEncodeType.do',
+);
+export const setParcelEncodeTypeApi = createApi<UserRequest & { parcelEncodeType: string }>(
+  'configApi/setParcelEncodeType.do',
+);
 
-export const queryTransferEncodeTypeApi = createApi<UserRequest, { transferEncodeType?: Id }>('configApi/queryTransferEncodeType.do');
-export const setTransferEncodeTypeApi = createApi<UserRequest & { transferEncodeType: string }>('configApi/setTransferEncodeType.do');
+export const queryTransferEncodeTypeApi = createApi<UserRequest, { transferEncodeType?: Id }>(
+  'configApi/queryTransferEncodeType.do',
+);
+export const setTransferEncodeTypeApi = createApi<UserRequest & { transferEncodeType: string }>(
+  'configApi/setTransferEncodeType.do',
+);
 
-export const queryShelConfigApi = createApi<UserRequest & StationRequest, { shelSum?: Id }>('configApi/queryShelConfig.do');
+export const queryShelConfigApi = createApi<UserRequest & StationRequest, { shelSum?: Id }>(
+  'configApi/queryShelConfig.do',
+);
 
 // Inbound
 
-export const queryInputParcelWayApi = createApi<object, { inputParcelWay?: string }>('configApi/queryInputParcelWay.do');
+export const queryInputParcelWayApi = createApi<object, { inputParcelWay?: string }>(
+  'configApi/queryInputParcelWay.do',
+);
 export const setInputParcelWayApi = createApi<{ inputParcelWay: string }>('configApi/setInputParcelWay.do');
 
 /** `configCode` is one of `userConfigFields`. */
-export const getUserConfigApi = createApi<UserRequest & { configCode: string }, { status?: Id }>('configApi/getUserConfig.do');
+export const getUserConfigApi = createApi<UserRequest & { configCode: string }, { status?: Id }>(
+  'configApi/getUserConfig.do',
+);
 export const getUserConfigAction = callWithoutLoading(getUserConfigApi);
-export const setUserConfigApi = createApi<UserRequest & { configCode: string; status: Switch }>('configApi/setUserConfig.do');
+export const setUserConfigApi = createApi<UserRequest & { configCode: string; status: Switch }>(
+  'configApi/setUserConfig.do',
+);
 
 export const openSubstituteSmsApi = createApi<StationRequest & { status: Switch }>('configApi/openSubstituteSms.do');
-export const openMatchLocalMobileApi = createApi<StationRequest & { status: Switch }>('configApi/openMatchLocalMobile.do');
+export const openMatchLocalMobileApi = createApi<StationRequest & { status: Switch }>(
+  'configApi/openMatchLocalMobile.do',
+);
 
 export const getCompanyByYjrkApi = createApi('configApi/getCompanyByYjrk.do');
 export const getCompanyByYjrkAction = callWithLoading(getCompanyByYjrkApi);
@@ -68,12 +89,20 @@ export const queryAccountTermAction = callWithoutLoading(wholeReply(queryAccount
 
 // Notices
 
-export const queryIntelligentVoiceWayApi = createApi<UserRequest, { intelligentVoiceWay?: Id }>('configApi/queryIntelligentVoiceWay.do');
-export const setIntelligentVoiceWayApi = createApi<UserRequest & { intelligentVoiceWay: string }>('configApi/setIntelligentVoiceWay.do');
+export const queryIntelligentVoiceWayApi = createApi<UserRequest, { intelligentVoiceWay?: Id }>(
+  'configApi/queryIntelligentVoiceWay.do',
+);
+export const setIntelligentVoiceWayApi = createApi<UserRequest & { intelligentVoiceWay: string }>(
+  'configApi/setIntelligentVoiceWay.do',
+);
 export const setIntelligentVoiceWayAction = callWithLoading(setIntelligentVoiceWayApi);
 
-export const queryOpenIntelligentVoiceApi = createApi<UserRequest, { openIntelligentVoice?: Id }>('configApi/queryOpenIntelligentVoice.do');
-export const setOpenIntelligentVoiceApi = createApi<UserRequest & { openIntelligentVoice: string }>('configApi/setOpenIntelligentVoice.do');
+export const queryOpenIntelligentVoiceApi = createApi<UserRequest, { openIntelligentVoice?: Id }>(
+  'configApi/queryOpenIntelligentVoice.do',
+);
+export const setOpenIntelligentVoiceApi = createApi<UserRequest & { openIntelligentVoice: string }>(
+  'configApi/setOpenIntelligentVoice.do',
+);
 export const setOpenIntelligentVoiceAction = callWithLoading(setOpenIntelligentVoiceApi);
 
 export interface RetentionChange extends UserRequest, RetentionReminder {
@@ -82,7 +111,9 @@ export interface RetentionChange extends UserRequest, RetentionReminder {
   versionCode?: string;
 }
 
-export const queryRetentionEncodeTypeApi = createApi<UserRequest, RetentionReminder>('configApi/queryRetentionEncodeType.do');
+export const queryRetentionEncodeTypeApi = createApi<UserRequest, RetentionReminder>(
+  'configApi/queryRetentionEncodeType.do',
+);
 export const setRetentionEncodeTypeApi = createApi<RetentionChange>('configApi/setRetentionEncodeType.do');
 export const setRetentionEncodeTypeAction = callWithLoading(setRetentionEncodeTypeApi);
 
@@ -91,20 +122,30 @@ export interface StationServiceConfig {
   smsMergeConfig?: { open?: boolean };
 }
 
-export const queryStationServiceConfigApi = createApi<StationRequest, StationServiceConfig>('configApi/queryStationServiceConfig');
+export const queryStationServiceConfigApi = createApi<StationRequest, StationServiceConfig>(
+  'configApi/queryStationServiceConfig',
+);
 export const queryStationServiceConfigAction = callWithLoading(queryStationServiceConfigApi);
 
-export const instorageNoticeSettingApi = createApi<StationRequest & { setting: { noticeWay: number } }>('configApi/instorageNoticeSetting.do');
+export const instorageNoticeSettingApi = createApi<StationRequest & { setting: { noticeWay: number } }>(
+  'configApi/instorageNoticeSetting.do',
+);
 export const instorageNoticeSettingAction = callWithLoading(instorageNoticeSettingApi);
 
-export const smsMergeSettingApi = createApi<StationRequest & { setting: { open: boolean } }>('configApi/smsMergeSetting.do');
+export const smsMergeSettingApi = createApi<StationRequest & { setting: { open: boolean } }>(
+  'configApi/smsMergeSetting.do',
+);
 export const smsMergeSettingAction = callWithLoading(smsMergeSettingApi);
 
 // Pick-up by WeChat, and the voices of the pick-up queue
 
 /** `serviceValue` is a JSON text of the fees. */
-export const queryWechatPickParcelApi = createApi<UserRequest, { status?: Id; serviceValue?: string }>('configApi/queryWechatPickParcel.do');
-export const setWechatPickParcelApi = createApi<UserRequest & DepositFees & { wechatPickParcel: Switch }>('configApi/setWechatPickParcel.do');
+export const queryWechatPickParcelApi = createApi<UserRequest, { status?: Id; serviceValue?: string }>(
+  'configApi/queryWechatPickParcel.do',
+);
+export const setWechatPickParcelApi = createApi<UserRequest & DepositFees & { wechatPickParcel: Switch }>(
+  'configApi/setWechatPickParcel.do',
+);
 
 /** 1 on, 0 off: a reminder of each new task; a call-out before the hand-out. */
 export interface PickTaskSetting {
@@ -116,7 +157,9 @@ export const getPickTaskSettingApi = createApi<StationRequest, PickTaskSetting>(
 export const getPickTaskSettingAction = callWithoutLoading(getPickTaskSettingApi);
 
 /** `type` "1" the reminder, "2" the call-out. */
-export const pickTaskSettingApi = createApi<StationRequest & { status: 1 | 0; type: '1' | '2' }>('configApi/pickTaskSetting.do');
+export const pickTaskSettingApi = createApi<StationRequest & { status: 1 | 0; type: '1' | '2' }>(
+  'configApi/pickTaskSetting.do',
+);
 export const pickTaskSettingAction = callWithLoading(pickTaskSettingApi);
 
 // Per express company
@@ -129,15 +172,21 @@ interface RegisteredCompany {
 export type AutoSignEntry = RegisteredCompany & { desc?: string; openAutoSign?: Id };
 export type RetentionConfigEntry = RegisteredCompany & { retentionDay?: Id };
 
-export const queryStationRegisterApi = createApi<UserRequest, RegisteredCompany[]>('configApi/getStationRegisterList.do');
+export const queryStationRegisterApi = createApi<UserRequest, RegisteredCompany[]>(
+  'configApi/getStationRegisterList.do',
+);
 export const queryStationRegisterAction = callWithoutLoading(queryStationRegisterApi);
 
 export const getOpenAutoSignApi = createApi<StationRequest, AutoSignEntry[]>('configApi/getOpenAutoSign.do');
-export const openAutoSignApi = createApi<StationRequest & { status: Switch; companyId: Id }>('configApi/openAutoSign.do');
+export const openAutoSignApi = createApi<StationRequest & { status: Switch; companyId: Id }>(
+  'configApi/openAutoSign.do',
+);
 
 export const getRetentionConfigApi = createApi<UserRequest, RetentionConfigEntry[]>('configApi/getRetentionConfig.do');
 /** `retentionDay` is one digit. */
-export const setRetentionConfigApi = createApi<UserRequest & { companyId: Id; retentionDay: string }>('configApi/setRetentionConfig.do');
+export const setRetentionConfigApi = createApi<UserRequest & { companyId: Id; retentionDay: string }>(
+  'configApi/setRetentionConfig.do',
+);
 
 // Sending
 
@@ -145,4 +194,6 @@ export const getSendListTypeApi = createApi<UserRequest, { selectSendListType?: 
 export const selectSendListTypeApi = createApi<{ status: string }>('configApi/selectSendListType.do');
 
 /** The send service's settings, behind its one gateway path. */
-export const tvSendAppApi = createApi<StationRequest & OrderSetData & { actionName: string }, OrderSetData>('tvSendAppApi/post');
+export const tvSendAppApi = createApi<StationRequest & OrderSetData & { actionName: string }, OrderSetData>(
+  'tvSendAppApi/post',
+);

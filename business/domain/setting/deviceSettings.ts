@@ -27,20 +27,25 @@ type KeptField = keyof typeof kept;
 const keyOf = (field: string) => (field === 'tailNeedLarge' ? 'printLabelTailNeed' : field);
 
 /** For values that the store holds already: nobody waits for the write. */
-export const remember = (userId: Id, field: string, value: string) => void setSerializer({ userId, key: keyOf(field), value }).catch(() => {});
+export const remember = (userId: Id, field: string, value: string) =>
+  void setSerializer({ userId, key: keyOf(field), value }).catch(() => {});
 
 const read = (userId: Id, field: string) => getDeSerializer<string>({ userId, key: keyOf(field) });
 
 /** Puts back what this user chose on this device, all of it or the named fields, in place of what another user had chosen. */
 export async function loadDeviceSettingsAction(userId: Id, fields = Object.keys(kept) as KeptField[]) {
-  const values = await Promise.all(fields.map(async field => [field, (await read(userId, field)) || kept[field]] as const));
+  const values = await Promise.all(
+    fields.map(async field => [field, (await read(userId, field)) || kept[field]] as const),
+  );
   const found: RkSettingData = Object.fromEntries(values);
   return changeSetting('rkSettingData', ({ substituteSms = found.substituteSms }) => ({ ...found, substituteSms }));
 }
 
 /** Changes settings of this device, for now and for the next start. */
 export async function saveDeviceSettingsAction(userId: Id, fields: Pick<RkSettingData, KeptField>) {
-  await Promise.all(Object.entries(fields).map(([field, value]) => setSerializer({ userId, key: keyOf(field), value })));
+  await Promise.all(
+    Object.entries(fields).map(([field, value]) => setSerializer({ userId, key: keyOf(field), value })),
+  );
   return setRkSettingData(fields);
 }
 
@@ -79,7 +84,11 @@ export function setPhotoInputGoodsSettingData(userId: Id, flags: PhotoInputGoods
   const photoInput = Boolean(flags.photoInput);
   const localSave = photoInput && Boolean(flags.localSave);
   const localFailSave = localSave && Boolean(flags.localFailSave);
-  const value = JSON.stringify({ photoInput: word(photoInput), localSave: word(localSave), localFailSave: word(localFailSave) });
+  const value = JSON.stringify({
+    photoInput: word(photoInput),
+    localSave: word(localSave),
+    localFailSave: word(localFailSave),
+  });
   remember(userId, photoKey, value);
   return { type: 'setting/photoInputGoodsSettingData', payload: flags };
 }

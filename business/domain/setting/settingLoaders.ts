@@ -30,14 +30,23 @@ type Loader<Params> = (params: Params) => Promise<unknown>;
 /** Runs loaders at the same time without the overlay. One that fails doesn't hold up the others. */
 const quietly =
   <Params>(...loaders: Loader<Params>[]) =>
-  (params: Params) => loaders.map(load => callableNotLoading(load(params)));
+  (params: Params) =>
+    loaders.map(load => callableNotLoading(load(params)));
 
 // Inbound
 
-export const queryParcelEncodeTypeAction = loadInto('rkSettingData', configApi.queryParcelEncodeTypeApi, reply => ({ parcelEncodeType: code(reply.parcelEncodeType) }));
-export const queryInputParcelWayAction = loadInto('rkSettingData', configApi.queryInputParcelWayApi, reply => ({ inputParcelWay: code(reply.inputParcelWay) }));
-export const getUserPacketnumRepeatAction = loadInto('rkSettingData', userApi.getUserPacketnumRepeatApi, reply => ({ packetnumRepeat: code(reply.packetnumRepeat) }));
-export const getUserPrintLabelAction = loadInto('rkSettingData', userApi.getUserPrintLabelApi, reply => ({ printLabel: code(reply.printLabel) }));
+export const queryParcelEncodeTypeAction = loadInto('rkSettingData', configApi.queryParcelEncodeTypeApi, reply => ({
+  parcelEncodeType: code(reply.parcelEncodeType),
+}));
+export const queryInputParcelWayAction = loadInto('rkSettingData', configApi.queryInputParcelWayApi, reply => ({
+  inputParcelWay: code(reply.inputParcelWay),
+}));
+export const getUserPacketnumRepeatAction = loadInto('rkSettingData', userApi.getUserPacketnumRepeatApi, reply => ({
+  packetnumRepeat: code(reply.packetnumRepeat),
+}));
+export const getUserPrintLabelAction = loadInto('rkSettingData', userApi.getUserPrintLabelApi, reply => ({
+  printLabel: code(reply.printLabel),
+}));
 
 /** All switches or none: one after the other, so that a dead network is told once. */
 export async function queryUserConfigAction(params: UserRequest) {
@@ -51,35 +60,74 @@ export async function queryUserConfigAction(params: UserRequest) {
 
 // The station
 
-export const queryShelConfigAction = loadInto('settingData', configApi.queryShelConfigApi, ({ shelSum }) => ({ shelSum }));
-export const queryTransferEncodeTypeAction = loadInto('settingData', configApi.queryTransferEncodeTypeApi, reply => ({ transferEncodeType: code(reply.transferEncodeType) }));
-export const getSendListTypeAction = loadInto('settingData', configApi.getSendListTypeApi, ({ selectSendListType }) => ({ selectSendListType }));
+export const queryShelConfigAction = loadInto('settingData', configApi.queryShelConfigApi, ({ shelSum }) => ({
+  shelSum,
+}));
+export const queryTransferEncodeTypeAction = loadInto('settingData', configApi.queryTransferEncodeTypeApi, reply => ({
+  transferEncodeType: code(reply.transferEncodeType),
+}));
+export const getSendListTypeAction = loadInto(
+  'settingData',
+  configApi.getSendListTypeApi,
+  ({ selectSendListType }) => ({ selectSendListType }),
+);
 export const queryWechatPickParcelAction = loadInto('settingData', configApi.queryWechatPickParcelApi, reply => ({
-  wechatPickParcel: { ...reply, status: code(reply.status), serviceValue: safeParseJSON<DepositFees>(reply.serviceValue) },
+  wechatPickParcel: {
+    ...reply,
+    status: code(reply.status),
+    serviceValue: safeParseJSON<DepositFees>(reply.serviceValue),
+  },
 }));
 
 // Notices
 
-export const queryUserOutParcelNoticeAction = loadInto('noticeSetData', userApi.getUserOutParcelNoticeApi, ({ outParcelNotice }) => ({ outParcelNotice }));
-export const queryIntelligentVoiceWayAction = loadInto('noticeSetData', configApi.queryIntelligentVoiceWayApi, reply => ({ intelligentVoiceWay: code(reply.intelligentVoiceWay) }));
-export const queryOpenIntelligentVoiceAction = loadInto('noticeSetData', configApi.queryOpenIntelligentVoiceApi, reply => ({ openIntelligentVoice: code(reply.openIntelligentVoice) }));
-export const queryRetentionEncodeTypeAction = loadInto('noticeSetData', configApi.queryRetentionEncodeTypeApi, retentionEncodeType => ({ retentionEncodeType }));
-export const setNoticeTypeAction = loadInto('noticeSetData', configApi.queryStationServiceConfigApi, ({ instorageNoticeConfig, smsMergeConfig }) => ({
-  instorageNoticeConfig: instorageNoticeConfig ?? {},
-  smsMergeConfig: smsMergeConfig ?? {},
-}));
+export const queryUserOutParcelNoticeAction = loadInto(
+  'noticeSetData',
+  userApi.getUserOutParcelNoticeApi,
+  ({ outParcelNotice }) => ({ outParcelNotice }),
+);
+export const queryIntelligentVoiceWayAction = loadInto(
+  'noticeSetData',
+  configApi.queryIntelligentVoiceWayApi,
+  reply => ({ intelligentVoiceWay: code(reply.intelligentVoiceWay) }),
+);
+export const queryOpenIntelligentVoiceAction = loadInto(
+  'noticeSetData',
+  configApi.queryOpenIntelligentVoiceApi,
+  reply => ({ openIntelligentVoice: code(reply.openIntelligentVoice) }),
+);
+export const queryRetentionEncodeTypeAction = loadInto(
+  'noticeSetData',
+  configApi.queryRetentionEncodeTypeApi,
+  retentionEncodeType => ({ retentionEncodeType }),
+);
+export const setNoticeTypeAction = loadInto(
+  'noticeSetData',
+  configApi.queryStationServiceConfigApi,
+  ({ instorageNoticeConfig, smsMergeConfig }) => ({
+    instorageNoticeConfig: instorageNoticeConfig ?? {},
+    smsMergeConfig: smsMergeConfig ?? {},
+  }),
+);
 
 /** A notice config without a time keeps the one that is known. */
-export const noticeTypeOf = ({ noticeType, noticeTime }: userApi.NoticeConfig, known: Records['noticeSetData']['noticeType']) => ({
+export const noticeTypeOf = (
+  { noticeType, noticeTime }: userApi.NoticeConfig,
+  known: Records['noticeSetData']['noticeType'],
+) => ({
   ...known,
   ...(noticeTime !== undefined && { time: noticeTime }),
   noticeType: code(noticeType) || '1',
 });
 
 /** With the overlay. */
-export const queryNoticeConfigWithOutAction = loadInto('noticeSetData', userApi.queryNoticeConfigApi, (reply, { noticeType }) => ({
-  noticeType: noticeTypeOf(reply, noticeType),
-}));
+export const queryNoticeConfigWithOutAction = loadInto(
+  'noticeSetData',
+  userApi.queryNoticeConfigApi,
+  (reply, { noticeType }) => ({
+    noticeType: noticeTypeOf(reply, noticeType),
+  }),
+);
 export const queryNoticeConfigAction = quietly(queryNoticeConfigWithOutAction);
 
 // Sending
@@ -106,7 +154,12 @@ export const initRkAction = quietly<UserRequest & StationRequest>(
   setNoticeTypeAction,
 );
 
-export const initSettingAction = quietly(queryShelConfigAction, queryTransferEncodeTypeAction, queryWechatPickParcelAction, getSendListTypeAction);
+export const initSettingAction = quietly(
+  queryShelConfigAction,
+  queryTransferEncodeTypeAction,
+  queryWechatPickParcelAction,
+  getSendListTypeAction,
+);
 
 export const initNoticeSetAction = quietly(
   queryUserOutParcelNoticeAction,

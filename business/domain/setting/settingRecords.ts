@@ -10,6 +10,9 @@ export const setOrderSetData = (payload: OrderSetData = {}) => ({ type: 'setting
 /** Changes fields of one record of settings, on top of what it holds when the change is dispatched. */
 export const changeSetting =
   <Name extends keyof Records>(name: Name, change: (record: Records[Name]) => Partial<Records[Name]>) =>
-  ({ setting }: RootState) => ({ type: `setting/${name}`, payload: Object.assign({}, setting[name], change(setting[name])) });
+  ({ setting }: RootState) => ({
+    type: `setting/${name}`,
+    payload: Object.assign({}, setting[name], change(setting[name])),
+  });
 
 export const setRkSettingData = (fields: RkSettingData) => changeSetting('rkSettingData', () => fields);

@@ -6,7 +6,12 @@ import { RNExitAppUtils } from '../../../native/modules';
 import { isIos } from '../../../native/platform';
 import { retentionType, settingRkType, settingWechatPickParcel } from '../codes';
 import type { Id, StationRequest } from '../types/ids';
-import { changeUserOutParcelNoticeApi, changeUserPacketnumRepeatApi, changeUserPrintLabelApi, updateNoticeConfigApi } from '../user/userApi';
+import {
+  changeUserOutParcelNoticeApi,
+  changeUserPacketnumRepeatApi,
+  changeUserPrintLabelApi,
+  updateNoticeConfigApi,
+} from '../user/userApi';
 import { whenAccepted } from '../whenAccepted';
 import * as configApi from './configApi';
 import { remember, saveDeviceSettingsAction } from './deviceSettings';
@@ -16,11 +21,25 @@ import { userConfigFields } from './userConfig';
 
 // Inbound
 
-export const setParcelEncodeTypeAction = whenAccepted(configApi.setParcelEncodeTypeApi, ({ parcelEncodeType }) => [setRkSettingData({ parcelEncodeType }), pop()]);
-export const setInputParcelWayAction = whenAccepted(configApi.setInputParcelWayApi, ({ inputParcelWay }) => [setRkSettingData({ inputParcelWay }), pop()]);
-export const changeUserPacketnumRepeatAction = whenAccepted(changeUserPacketnumRepeatApi, ({ packetnumRepeat }) => [setRkSettingData({ packetnumRepeat }), pop()]);
-export const changeUserPrintLabelAction = whenAccepted(changeUserPrintLabelApi, ({ printLabel }) => [setRkSettingData({ printLabel }), pop()]);
-export const setUserConfigAction = whenAccepted(configApi.setUserConfigApi, ({ configCode, status }) => setRkSettingData(userConfigFields[configCode]?.(status) ?? {}));
+export const setParcelEncodeTypeAction = whenAccepted(configApi.setParcelEncodeTypeApi, ({ parcelEncodeType }) => [
+  setRkSettingData({ parcelEncodeType }),
+  pop(),
+]);
+export const setInputParcelWayAction = whenAccepted(configApi.setInputParcelWayApi, ({ inputParcelWay }) => [
+  setRkSettingData({ inputParcelWay }),
+  pop(),
+]);
+export const changeUserPacketnumRepeatAction = whenAccepted(changeUserPacketnumRepeatApi, ({ packetnumRepeat }) => [
+  setRkSettingData({ packetnumRepeat }),
+  pop(),
+]);
+export const changeUserPrintLabelAction = whenAccepted(changeUserPrintLabelApi, ({ printLabel }) => [
+  setRkSettingData({ printLabel }),
+  pop(),
+]);
+export const setUserConfigAction = whenAccepted(configApi.setUserConfigApi, ({ configCode, status }) =>
+  setRkSettingData(userConfigFields[configCode]?.(status) ?? {}),
+);
 
 // The next start reads these two from the device.
 export const setOpenSubstituteSmsAction = whenAccepted(configApi.openSubstituteSmsApi, ({ stationId, status }) =>
@@ -59,10 +78,23 @@ export const selectSendListTypeAction = whenAccepted(configApi.selectSendListTyp
 /** Closing the service keeps its fees for the next time. */
 export const setWechatPickParcelAction = whenAccepted(configApi.setWechatPickParcelApi, request =>
   changeSetting('settingData', ({ wechatPickParcel: before }) => {
-    const { wechatPickParcel: status, durationDeposit, withinDepositFreeA, withinDepositFreeD, outDepositFreeA, outDepositFreeD } = request;
+    const {
+      wechatPickParcel: status,
+      durationDeposit,
+      withinDepositFreeA,
+      withinDepositFreeD,
+      outDepositFreeA,
+      outDepositFreeD,
+    } = request;
     const fees = { durationDeposit, withinDepositFreeA, withinDepositFreeD, outDepositFreeA, outDepositFreeD };
     const isOpen = status !== settingWechatPickParcel.closeSend;
-    return { wechatPickParcel: { ...before, status, serviceValue: isOpen ? { ...before?.serviceValue, ...fees } : before?.serviceValue } };
+    return {
+      wechatPickParcel: {
+        ...before,
+        status,
+        serviceValue: isOpen ? { ...before?.serviceValue, ...fees } : before?.serviceValue,
+      },
+    };
   }),
 );
 
@@ -71,8 +103,9 @@ export const setWechatPickParcelAction = whenAccepted(configApi.setWechatPickPar
 export const intelligentVoiceWayAction = whenAccepted(configApi.setIntelligentVoiceWayApi, ({ intelligentVoiceWay }) =>
   changeSetting('noticeSetData', () => ({ intelligentVoiceWay })),
 );
-export const openIntelligentVoiceAction = whenAccepted(configApi.setOpenIntelligentVoiceApi, ({ openIntelligentVoice }) =>
-  changeSetting('noticeSetData', () => ({ openIntelligentVoice })),
+export const openIntelligentVoiceAction = whenAccepted(
+  configApi.setOpenIntelligentVoiceApi,
+  ({ openIntelligentVoice }) => changeSetting('noticeSetData', () => ({ openIntelligentVoice })),
 );
 export const changeUserOutParcelNotice = whenAccepted(changeUserOutParcelNoticeApi, ({ outParcelNotice }) =>
   changeSetting('noticeSetData', () => ({ outParcelNotice })),
@@ -95,5 +128,10 @@ export const RetentionEncodeTypeAction = whenAccepted(configApi.setRetentionEnco
 // Sending
 
 /** Changes one switch of the send business, in the store only where its settings were loaded. */
-export const orderSetAction = (params: StationRequest & OrderSetData & { actionName: string }, key: keyof OrderSetData) =>
-  whenAccepted(configApi.tvSendAppApi, request => changeSetting('orderSetData', before => (key in before ? { [key]: request[key] } : {})))(params);
+export const orderSetAction = (
+  params: StationRequest & OrderSetData & { actionName: string },
+  key: keyof OrderSetData,
+) =>
+  whenAccepted(configApi.tvSendAppApi, request =>
+    changeSetting('orderSetData', before => (key in before ? { [key]: request[key] } : {})),
+  )(params);

@@ -32,7 +32,10 @@ jest.mocked(fetchAPI).mockImplementation(async ({ url = '', params = {} }) => {
   if (url.includes('openSubstituteSms')) server.config.openSubstituteSms = Number(status);
   else if (url.includes('setUserConfig')) server.config[String(configCode)] = Number(status);
   else if (/\/(set|change|update)/.test(url)) Object.assign(server.fields, sent);
-  return { e: '200', data: url.includes('getUserConfig') ? { status: server.config[String(configCode)] } : { ...server.fields } } as never;
+  return {
+    e: '200',
+    data: url.includes('getUserConfig') ? { status: server.config[String(configCode)] } : { ...server.fields },
+  } as never;
 });
 
 let store: AppStore;
@@ -41,7 +44,11 @@ const inbound = () => store.getState().setting.rkSettingData;
 
 async function startApp() {
   store = createStoreWithDevTool(rootReducer);
-  await run([load.initRkAction({ userId, stationId }), device.loadDeviceSettingsAction(userId), device.loadInputParcelWayAction(userId, { hasScanner: false })]);
+  await run([
+    load.initRkAction({ userId, stationId }),
+    device.loadDeviceSettingsAction(userId),
+    device.loadInputParcelWayAction(userId, { hasScanner: false }),
+  ]);
 }
 
 beforeAll(() => {
@@ -56,12 +63,21 @@ beforeEach(async () => {
 });
 
 test('what a new station works with', () => {
-  expect(inbound()).toMatchObject({ deliveryType: '2', matchLocalMobile: '1', autoObtainCompany: '1', labelPrintPageSize: 'threefive', inputParcelWay: '3' });
+  expect(inbound()).toMatchObject({
+    deliveryType: '2',
+    matchLocalMobile: '1',
+    autoObtainCompany: '1',
+    labelPrintPageSize: 'threefive',
+    inputParcelWay: '3',
+  });
   expect(inbound().printBarcode).toBeUndefined();
 });
 
 test('who signs in next begins with settings of their own', async () => {
-  await run([device.saveDeviceSettingsAction(userId, { printBarcode: '1', useNewApi: '0' }), device.saveScanModelAction(userId, '1')]);
+  await run([
+    device.saveDeviceSettingsAction(userId, { printBarcode: '1', useNewApi: '0' }),
+    device.saveScanModelAction(userId, '1'),
+  ]);
   await run([device.loadDeviceSettingsAction(8), device.loadScanModelAction(8)]);
   expect(inbound()).toMatchObject({ printBarcode: undefined, useNewApi: '1' });
   expect(store.getState().setting.settingData.scanModel).toBeUndefined();
@@ -69,13 +85,29 @@ test('who signs in next begins with settings of their own', async () => {
 
 test.each<[string, () => unknown, RkSettingData]>([
   ['numbering', () => save.setParcelEncodeTypeAction({ parcelEncodeType: '5', userId }), { parcelEncodeType: '5' }],
-  ['repeated numbers', () => save.changeUserPacketnumRepeatAction({ packetnumRepeat: '2', userId }), { packetnumRepeat: '2' }],
+  [
+    'repeated numbers',
+    () => save.changeUserPacketnumRepeatAction({ packetnumRepeat: '2', userId }),
+    { packetnumRepeat: '2' },
+  ],
   ['labels', () => save.changeUserPrintLabelAction({ printLabel: '3', userId }), { printLabel: '3' }],
-  ['intercept warnings', () => save.setUserConfigAction({ configCode: 'interceptConfig', status: '1', userId }), { interceptConfig: '1' }],
-  ['hidden letter', () => save.setUserConfigAction({ configCode: 'needFrameCode', status: '0', userId }), { noShowCharacter: true }],
+  [
+    'intercept warnings',
+    () => save.setUserConfigAction({ configCode: 'interceptConfig', status: '1', userId }),
+    { interceptConfig: '1' },
+  ],
+  [
+    'hidden letter',
+    () => save.setUserConfigAction({ configCode: 'needFrameCode', status: '0', userId }),
+    { noShowCharacter: true },
+  ],
   ['SMS by the courier', () => save.setOpenSubstituteSmsAction({ status: '1', stationId }), { substituteSms: '1' }],
   ['contact matching', () => save.setOpenMatchLocalMobileAction({ status: '0', stationId }), { matchLocalMobile: '0' }],
-  ['inbound mode', () => save.setNouploadInputParcelWayAction({ inputParcelWay: '2', userId }), { inputParcelWay: '2' }],
+  [
+    'inbound mode',
+    () => save.setNouploadInputParcelWayAction({ inputParcelWay: '2', userId }),
+    { inputParcelWay: '2' },
+  ],
   ['large tail', () => device.saveDeviceSettingsAction(userId, { tailNeedLarge: '1' }), { tailNeedLarge: '1' }],
 ])('%s: changed at once and still so after the next start', async (_, change, expected) => {
   expect(inbound()).not.toMatchObject(expected);
@@ -112,24 +144,44 @@ test('settings that arrive together keep each other, and one failed load holds u
   await run(setRkSettingData({ deliveryType: '1' }));
   await expect(loading).rejects.toThrow();
   await new Promise(setImmediate); // the other loads go on
-  expect(inbound()).toMatchObject({ parcelEncodeType: '2', packetnumRepeat: '1', deliveryType: '1', interceptConfig: '' });
+  expect(inbound()).toMatchObject({
+    parcelEncodeType: '2',
+    packetnumRepeat: '1',
+    deliveryType: '1',
+    interceptConfig: '',
+  });
   expect(inbound().printLabel).toBeUndefined();
   expect(store.getState().loading.loadingQueue).toBe(0);
 });
 
 test('only a change between the two camera modes asks for a restart', async () => {
   const alert = jest.spyOn(AppAlert, 'alert').mockImplementation(() => {});
-  const changes: [string, string, number][] = [['1', '3', 1], ['3', '1', 1], ['3', '3', 0], ['2', '3', 0], ['1', '2', 0]];
+  const changes: [string, string, number][] = [
+    ['1', '3', 1],
+    ['3', '1', 1],
+    ['3', '3', 0],
+    ['2', '3', 0],
+    ['1', '2', 0],
+  ];
   for (const [before, after, times] of changes) {
     alert.mockClear();
-    await run([setRkSettingData({ inputParcelWay: before }), save.setNouploadInputParcelWayAction({ inputParcelWay: after, userId })]);
+    await run([
+      setRkSettingData({ inputParcelWay: before }),
+      save.setNouploadInputParcelWayAction({ inputParcelWay: after, userId }),
+    ]);
     expect([before, after, alert.mock.calls.length]).toEqual([before, after, times]);
   }
 });
 
 test('switching something off keeps its details for the next time', async () => {
   const reminder = { retentionEncodeType: '1,3', sendType: '2', smsOpen: true, voiceOpen: false, wechatOpen: true };
-  const fees = { durationDeposit: '3', withinDepositFreeA: '0', withinDepositFreeD: '0', outDepositFreeA: '50', outDepositFreeD: '100' };
+  const fees = {
+    durationDeposit: '3',
+    withinDepositFreeA: '0',
+    withinDepositFreeD: '0',
+    outDepositFreeA: '50',
+    outDepositFreeD: '100',
+  };
   const time = { noticeType: '2', noticeTime: '09:30' };
   for (const action of [
     save.updateNoticeConfigAction({ userId, ...time }),
@@ -151,5 +203,9 @@ test('photo copies are kept only while photos are taken', async () => {
   expect(store.getState().setting.photoInputGoodsSettingData.localSave).toBe(true);
   await run(device.loadPhotoInputGoodsSettingAction(userId));
   expect(UserInfoUtils.setInputGoodsImage).toHaveBeenCalledWith('close');
-  expect(store.getState().setting.photoInputGoodsSettingData).toEqual({ photoInput: false, localSave: false, localFailSave: false });
+  expect(store.getState().setting.photoInputGoodsSettingData).toEqual({
+    photoInput: false,
+    localSave: false,
+    localFailSave: false,
+  });
 });

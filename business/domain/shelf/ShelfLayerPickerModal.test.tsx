@@ -17,7 +17,9 @@ test.each<[string, string[] | undefined, string[], string, string[]]>([
   ['nothing yet', undefined, ['1号货架', '3层'], 'A1-3', ['A', '1', '3']],
 ])('%s', (_, selectPickerValue, taps, head, confirmed) => {
   const onConfirm = jest.fn();
-  render(<ShelfLayerPickerModal modalVisible {...{ selectPickerValue, shelfInfoList, onConfirm }} onCancel={() => {}} />);
+  render(
+    <ShelfLayerPickerModal modalVisible {...{ selectPickerValue, shelfInfoList, onConfirm }} onCancel={() => {}} />,
+  );
   for (const title of taps) fireEvent.press(screen.getByText(title));
   expect(screen.getByText(head)).toBeOnTheScreen();
   fireEvent.press(screen.getByText('确定'));
@@ -26,7 +28,15 @@ test.each<[string, string[] | undefined, string[], string, string[]]>([
 
 test('only the layers of the chosen shelf are offered', () => {
   const layers = () => screen.queryAllByText(/层$/).map(text => text.props.children);
-  render(<ShelfLayerPickerModal modalVisible selectPickerValue={['A', '9', '1']} shelfInfoList={shelfInfoList} onConfirm={() => {}} onCancel={() => {}} />);
+  render(
+    <ShelfLayerPickerModal
+      modalVisible
+      selectPickerValue={['A', '9', '1']}
+      shelfInfoList={shelfInfoList}
+      onConfirm={() => {}}
+      onCancel={() => {}}
+    />,
+  );
   expect(layers()).toEqual(['0层']);
   fireEvent.press(screen.getByText('1号货架'));
   expect(layers()).toEqual(['1层', '2层', '3层']);

@@ -54,25 +54,49 @@ function Picker({ selectPickerValue, shelfInfoList = [], onConfirm, onCancel }: 
             if (picked) setChoice(choiceWithShelf(choice, picked));
           }}
         />
-        <Layers key={shelf} layers={layersOf(shelfInfoList, shelf)} layer={layer} onChoose={next => setChoice({ ...choice, layer: next })} />
+        <Layers
+          key={shelf}
+          layers={layersOf(shelfInfoList, shelf)}
+          layer={layer}
+          onChoose={next => setChoice({ ...choice, layer: next })}
+        />
       </View>
     </View>
   );
 }
 
 function Layers({ layers, layer, onChoose }: { layers: string[]; layer: string; onChoose: (layer: string) => void }) {
-  return <Column titles={layers.map(number => `${number}层`)} chosen={layers.indexOf(layer)} onChoose={index => onChoose(layers[index] ?? layer)} />;
+  return (
+    <Column
+      titles={layers.map(number => `${number}层`)}
+      chosen={layers.indexOf(layer)}
+      onChoose={index => onChoose(layers[index] ?? layer)}
+    />
+  );
 }
 
 const rowHeight = 40;
 
-function Column({ titles, chosen, onChoose }: { titles: readonly string[]; chosen: number; onChoose: (index: number) => void }) {
+function Column({
+  titles,
+  chosen,
+  onChoose,
+}: {
+  titles: readonly string[];
+  chosen: number;
+  onChoose: (index: number) => void;
+}) {
   const list = useRef<ScrollView>(null);
   const showChosen = () => list.current?.scrollTo({ y: Math.max(0, chosen - 1) * rowHeight, animated: false });
   return (
     <ScrollView ref={list} style={styles.column} showsVerticalScrollIndicator={false} onLayout={showChosen}>
       {titles.map((title, index) => (
-        <Pressable key={title} accessibilityState={{ selected: index === chosen }} style={styles.row} onPress={() => onChoose(index)}>
+        <Pressable
+          key={title}
+          accessibilityState={{ selected: index === chosen }}
+          style={styles.row}
+          onPress={() => onChoose(index)}
+        >
           <Text style={[styles.title, index === chosen && styles.chosen]}>{title}</Text>
         </Pressable>
       ))}

@@ -10,7 +10,10 @@ export interface ShelfChoice {
 /** What a picker value stands for. One that names no shelf and layer leaves both to be chosen. */
 export function choiceOf(value: readonly string[] = []): ShelfChoice {
   const [labelType, shelf, layer] = value;
-  return { labelType: labelType || 'A', ...(value.length === 3 ? { shelf: shelf ?? '', layer: layer ?? '' } : { shelf: '', layer: '0' }) };
+  return {
+    labelType: labelType || 'A',
+    ...(value.length === 3 ? { shelf: shelf ?? '', layer: layer ?? '' } : { shelf: '', layer: '0' }),
+  };
 }
 
 /** The layers to offer: 1 up to the shelf's number of them, or 0 alone for a shelf without. */

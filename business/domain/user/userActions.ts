@@ -10,8 +10,11 @@ export const changeUserInfo =
   ({ user }: RootState) =>
     setUserInfo({ ...user.userInfo, ...fields });
 
-export const updateUserInfoConsumeMoneyAction = (consumeMoney: UserInfo['consumeMoney']) => changeUserInfo({ consumeMoney });
+export const updateUserInfoConsumeMoneyAction = (consumeMoney: UserInfo['consumeMoney']) =>
+  changeUserInfo({ consumeMoney });
 
 export const updateUserLngLatAction = whenAccepted(updateUserLngLatApi, ({ lat, lng }) => changeUserInfo({ lat, lng }));
 
-export const updateUserInfoNoCheckAction = whenAccepted(updateUserInfoNoCheckApi, ({ url }) => changeUserInfo(url ? { url } : {}));
+export const updateUserInfoNoCheckAction = whenAccepted(updateUserInfoNoCheckApi, ({ url }) =>
+  changeUserInfo(url ? { url } : {}),
+);

@@ -15,14 +15,18 @@ interface VerifiedRequest {
 }
 
 /** `userPwd` is the new password's digest. */
-export const updatePassWordApi = createApi<VerifiedRequest & { userPwd: string; sign?: string }>('userApi/updatePassWord.do');
+export const updatePassWordApi = createApi<VerifiedRequest & { userPwd: string; sign?: string }>(
+  'userApi/updatePassWord.do',
+);
 export const updatePassWordAction = callWithLoading(updatePassWordApi);
 
 /** `userMobile` is the new number. */
 export const updateUserMobileApi = createApi<VerifiedRequest & UserRequest>('userApi/updateUserMobile.do');
 export const updateUserMobileAction = callWithLoading(updateUserMobileApi);
 
-export const setSuperPasswordApi = createApi<VerifiedRequest & { superPassword: string }>('userApi/setSuperPassword.do');
+export const setSuperPasswordApi = createApi<VerifiedRequest & { superPassword: string }>(
+  'userApi/setSuperPassword.do',
+);
 export const setSuperPasswordAction = callWithLoading(setSuperPasswordApi);
 
 interface RealName extends StationRequest {
@@ -44,15 +48,21 @@ export const gpLoginAction = callWithoutLoading(gpLoginApi);
 
 // The shop
 
-export const getUserStoreInformationApi = createApi<UserRequest, StoreInformation>('userApi/getUserStoreInformation.do');
+export const getUserStoreInformationApi = createApi<UserRequest, StoreInformation>(
+  'userApi/getUserStoreInformation.do',
+);
 export const getUserStoreInformationAction = callWithLoading(getUserStoreInformationApi);
 
 /** A new name or address, which the platform reviews. */
-export const updateUserInfoApi = createApi<UserRequest & Omit<StoreInformation, 'url' | 'chickResults' | 'chickWhy'>>('userApi/updateUserInfo.do');
+export const updateUserInfoApi = createApi<UserRequest & Omit<StoreInformation, 'url' | 'chickResults' | 'chickWhy'>>(
+  'userApi/updateUserInfo.do',
+);
 export const updateUserInfoAction = callWithLoading(updateUserInfoApi);
 
 /** What changes at once, without review. */
-export const updateUserInfoNoCheckApi = createApi<UserRequest & Pick<StoreInformation, 'url' | 'userPhone' | 'storeTime'>>('userApi/updateUserInfoNoCheck.do');
+export const updateUserInfoNoCheckApi = createApi<
+  UserRequest & Pick<StoreInformation, 'url' | 'userPhone' | 'storeTime'>
+>('userApi/updateUserInfoNoCheck.do');
 
 export const getUserLngLatApi = createApi<UserRequest, Position>('userApi/getUserLngLat.do');
 export const getUserLngLatAction = callWithLoading(getUserLngLatApi);
@@ -61,15 +71,25 @@ export const updateUserLngLatApi = createApi<UserRequest & Position>('userApi/up
 
 // Settings that the server keeps with the user
 
-export const getUserPacketnumRepeatApi = createApi<UserRequest, { packetnumRepeat?: Id }>('userApi/getUserPacketnumRepeat.do');
-export const changeUserPacketnumRepeatApi = createApi<UserRequest & { packetnumRepeat: string }>('userApi/changeUserPacketnumRepeat.do');
+export const getUserPacketnumRepeatApi = createApi<UserRequest, { packetnumRepeat?: Id }>(
+  'userApi/getUserPacketnumRepeat.do',
+);
+export const changeUserPacketnumRepeatApi = createApi<UserRequest & { packetnumRepeat: string }>(
+  'userApi/changeUserPacketnumRepeat.do',
+);
 
 export const getUserPrintLabelApi = createApi<UserRequest, { printLabel?: Id }>('userApi/getUserPrintLabel.do');
-export const changeUserPrintLabelApi = createApi<UserRequest & { printLabel: string }>('userApi/changeUserPrintLabel.do');
+export const changeUserPrintLabelApi = createApi<UserRequest & { printLabel: string }>(
+  'userApi/changeUserPrintLabel.do',
+);
 
-export const getUserOutParcelNoticeApi = createApi<UserRequest, { outParcelNotice?: Id }>('userApi/getUserOutParcelNotice.do');
+export const getUserOutParcelNoticeApi = createApi<UserRequest, { outParcelNotice?: Id }>(
+  'userApi/getUserOutParcelNotice.do',
+);
 export const getUserOutParcelNoticeAction = callWithLoading(getUserOutParcelNoticeApi);
-export const changeUserOutParcelNoticeApi = createApi<UserRequest & { outParcelNotice: number }>('userApi/changeUserOutParcelNotice.do');
+export const changeUserOutParcelNoticeApi = createApi<UserRequest & { outParcelNotice: number }>(
+  'userApi/changeUserOutParcelNotice.do',
+);
 export const changeUserOutParcelNoticeAction = callWithLoading(changeUserOutParcelNoticeApi);
 
 export interface NoticeConfig {

@@ -19,4 +19,5 @@ export function setUserInfo(userInfo: UserInfo = {}) {
 export const readSavedLogin = async (): Promise<UserInfo> => (await readSecretRecord<UserInfo>(storageKey)) ?? {};
 
 /** A record without one of these fields is no saved login, even when the fields may be empty. */
-export const hasFields = (userInfo: UserInfo, ...fields: (keyof UserInfo)[]) => fields.every(field => userInfo[field] !== undefined);
+export const hasFields = (userInfo: UserInfo, ...fields: (keyof UserInfo)[]) =>
+  fields.every(field => userInfo[field] !== undefined);

@@ -17,7 +17,13 @@ interface RowProps {
 
 function AccountRow({ account, isCurrent, onPress, onLongPress }: RowProps) {
   return (
-    <TouchableOpacity style={styles.row} onPress={onPress} onLongPress={onLongPress} accessibilityRole="button" aria-selected={isCurrent}>
+    <TouchableOpacity
+      style={styles.row}
+      onPress={onPress}
+      onLongPress={onLongPress}
+      accessibilityRole="button"
+      aria-selected={isCurrent}
+    >
       <FallbackImage style={styles.avatar} source={stationAvatar(account.url)} defaultSource={getDefaultAvatar()} />
       <View style={styles.names}>
         <Text style={styles.stationName} numberOfLines={1}>
@@ -42,7 +48,12 @@ export default function ChangeAccountLoginPage() {
         ListHeaderComponent={Spacer}
         ItemSeparatorComponent={Spacer}
         renderItem={({ item }) => (
-          <AccountRow account={item} isCurrent={item.userName === currentName} onPress={() => change(item)} onLongPress={() => forget(item)} />
+          <AccountRow
+            account={item}
+            isCurrent={item.userName === currentName}
+            onPress={() => change(item)}
+            onLongPress={() => forget(item)}
+          />
         )}
       />
     </View>

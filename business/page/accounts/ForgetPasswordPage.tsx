@@ -33,12 +33,25 @@ export default function ForgetPasswordPage({ phoneNum = '' }: { phoneNum?: strin
     if (!verifyCode) return Toast.showShortBottom('请输入短信验证码~');
     if (!verifyId) return Toast.showShortBottom('请先发送验证码～');
     const params = { userMobile: mobile, verifyId, verifyCode };
-    void checkVerifyCodeTo({ mobile, verifyId, verifyCode, callback: () => void pushTo({ page: 'PasswordPage', params }) });
+    void checkVerifyCodeTo({
+      mobile,
+      verifyId,
+      verifyCode,
+      callback: () => void pushTo({ page: 'PasswordPage', params }),
+    });
   }
 
   return (
     <FormPage title="找回密码" submitTitle="下一步" onSubmit={submit}>
-      <IconField icon="phone" placeholder="请输入手机号" keyboardType="numeric" maxLength={11} value={mobile} onChangeText={setMobile} onBlur={checkMobile} />
+      <IconField
+        icon="phone"
+        placeholder="请输入手机号"
+        keyboardType="numeric"
+        maxLength={11}
+        value={mobile}
+        onChangeText={setMobile}
+        onBlur={checkMobile}
+      />
       <CaptchaField
         captcha={check.captcha}
         onRenew={renewCaptcha}
@@ -46,7 +59,12 @@ export default function ForgetPasswordPage({ phoneNum = '' }: { phoneNum?: strin
         onChangeText={check.setCaptchaText}
         onFocus={askForFirstCaptcha}
       />
-      <SmsCodeField secondsLeft={check.secondsLeft} onSend={check.sendCode} value={verifyCode} onChangeText={check.setVerifyCode} />
+      <SmsCodeField
+        secondsLeft={check.secondsLeft}
+        onSend={check.sendCode}
+        value={verifyCode}
+        onChangeText={check.setVerifyCode}
+      />
     </FormPage>
   );
 }

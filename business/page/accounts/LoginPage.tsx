@@ -46,7 +46,12 @@ function AccountFields({ fields, setField, clearAccount, isPasswordStored }: For
         value={fields.password}
         onChangeText={text => setField('password', text)}
         accessory={
-          <TouchableOpacity style={styles.eye} onPress={() => setWantsPlain(!isPlain)} accessibilityRole="button" accessibilityLabel="显示密码">
+          <TouchableOpacity
+            style={styles.eye}
+            onPress={() => setWantsPlain(!isPlain)}
+            accessibilityRole="button"
+            accessibilityLabel="显示密码"
+          >
             <Icon name={isPlain ? 'eye' : 'eye-off'} size={20} color={ThemeColors.contentColor} />
           </TouchableOpacity>
         }
@@ -106,7 +111,8 @@ export default function LoginPage() {
   const themeColor = ThemeColors.getThemeColor();
   const { userName } = form.fields;
 
-  const openPasswordRecovery = () => void pushTo({ page: 'ForgetPasswordPage', params: { phoneNum: checkIsPhoneNum(userName) ? userName : '' } });
+  const openPasswordRecovery = () =>
+    void pushTo({ page: 'ForgetPasswordPage', params: { phoneNum: checkIsPhoneNum(userName) ? userName : '' } });
   const openRegistration = () => {
     void clickRecord({ eventKey: 'RegisterH5Page', eventName: '注册' });
     void pushTo({ page: 'RegisterShopInfoPage', params: { type: 'registerInfo', phone: '' } });
@@ -120,7 +126,13 @@ export default function LoginPage() {
           {tabs.map(({ key, title }) => {
             const isSelected = form.tab === key;
             return (
-              <TouchableOpacity key={key} style={styles.tab} onPress={() => form.setTab(key)} accessibilityRole="tab" aria-selected={isSelected}>
+              <TouchableOpacity
+                key={key}
+                style={styles.tab}
+                onPress={() => form.setTab(key)}
+                accessibilityRole="tab"
+                aria-selected={isSelected}
+              >
                 <Text style={[styles.tabTitle, isSelected && { color: themeColor, fontWeight: '700' }]}>{title}</Text>
                 <View style={[styles.tabLine, isSelected && { backgroundColor: themeColor }]} />
               </TouchableOpacity>
@@ -132,7 +144,13 @@ export default function LoginPage() {
           <Link title="团队账号登录" onPress={() => void pushTo({ page: 'TeamLoginPage' })} />
           {form.tab === 'account' && <Link title="忘记密码?" onPress={openPasswordRecovery} />}
         </View>
-        <ThemeButton title="登录" enabled={form.canLogin} style={styles.login} titleStyle={styles.loginTitle} onPress={form.login} />
+        <ThemeButton
+          title="登录"
+          enabled={form.canLogin}
+          style={styles.login}
+          titleStyle={styles.loginTitle}
+          onPress={form.login}
+        />
         <TouchableOpacity style={styles.register} onPress={openRegistration} accessibilityRole="link">
           <Text style={styles.registerTitle}>新用户注册</Text>
         </TouchableOpacity>
@@ -148,7 +166,12 @@ export default function LoginPage() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
-  content: { flexGrow: 1, paddingTop: (isIos() ? iosTop : getStatusBarHeightAndroid()) + 45, paddingHorizontal: 20, paddingBottom: iosBottom + 20 },
+  content: {
+    flexGrow: 1,
+    paddingTop: (isIos() ? iosTop : getStatusBarHeightAndroid()) + 45,
+    paddingHorizontal: 20,
+    paddingBottom: iosBottom + 20,
+  },
   title: { fontSize: 26, lineHeight: 36, fontWeight: '700', color: ThemeColors.titleColor },
   tabs: { flexDirection: 'row', gap: 30, marginTop: 40, marginBottom: 10 },
   tab: { minHeight: 44, justifyContent: 'center' },

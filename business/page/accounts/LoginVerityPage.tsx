@@ -34,7 +34,12 @@ export default function LoginVerityPage({ loginParams, type }: Props) {
     if (!verifyId) return Toast.showShortBottom('请先发送验证码~');
     if (type === 'modifyPassword') {
       const params = { verifyId, verifyCode, userMobile: mobile };
-      void checkVerifyCodeTo({ mobile, verifyCode, verifyId, callback: () => void pushTo({ page: 'ModifyPasswordPage', params }) });
+      void checkVerifyCodeTo({
+        mobile,
+        verifyCode,
+        verifyId,
+        callback: () => void pushTo({ page: 'ModifyPasswordPage', params }),
+      });
     } else if (loginParams) {
       void loginTo({ ...loginParams, verifyId, verifyCode }, route => void pushTo(route));
     }
@@ -43,8 +48,19 @@ export default function LoginVerityPage({ loginParams, type }: Props) {
   return (
     <FormPage title={type ? '修改密码' : '登录验证'} submitTitle="确定" onSubmit={submit}>
       <IconField icon="phone" placeholder="请输入手机号" value={mobile} editable={false} />
-      <CaptchaField captcha={check.captcha} onRenew={check.renewCaptcha} value={check.captchaText} onChangeText={check.setCaptchaText} />
-      <SmsCodeField secondsLeft={check.secondsLeft} onSend={check.sendCode} countdownColor="#898989" value={verifyCode} onChangeText={check.setVerifyCode} />
+      <CaptchaField
+        captcha={check.captcha}
+        onRenew={check.renewCaptcha}
+        value={check.captchaText}
+        onChangeText={check.setCaptchaText}
+      />
+      <SmsCodeField
+        secondsLeft={check.secondsLeft}
+        onSend={check.sendCode}
+        countdownColor="#898989"
+        value={verifyCode}
+        onChangeText={check.setVerifyCode}
+      />
     </FormPage>
   );
 }

@@ -19,7 +19,12 @@ interface Props {
 export function NewPasswordForm({ title, fieldProps, onSubmit }: Props) {
   const [password, setPassword] = useState('');
   const [repeated, setRepeated] = useState('');
-  const masked = { secureTextEntry: true, autoCapitalize: 'none', autoComplete: 'new-password', ...fieldProps } as const;
+  const masked = {
+    secureTextEntry: true,
+    autoCapitalize: 'none',
+    autoComplete: 'new-password',
+    ...fieldProps,
+  } as const;
   return (
     <FormPage title={title} submitTitle="确认修改" onSubmit={() => onSubmit(password, repeated)}>
       <IconField placeholder="请输入新密码" value={password} onChangeText={setPassword} {...masked} />

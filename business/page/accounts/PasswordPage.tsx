@@ -31,13 +31,24 @@ export default function PasswordPage({ userMobile, verifyId, verifyCode }: Prove
 
   return (
     <>
-      <NewPasswordForm title="找回密码" fieldProps={{ icon: 'lock', maxLength: 20, clearButtonMode: 'while-editing' }} onSubmit={submit} />
+      <NewPasswordForm
+        title="找回密码"
+        fieldProps={{ icon: 'lock', maxLength: 20, clearButtonMode: 'while-editing' }}
+        onSubmit={submit}
+      />
       <AlertDialog
         visible={isChanged}
         title="完成修改"
         content="您的密码已经修改成功"
         onCancel={() => setIsChanged(false)}
-        button={[{ text: '点击前去登录', onPress: openLogin, buttonStyle: { backgroundColor: 'white' }, buttonTextStyle: { color: '#FF4400', fontWeight: '700' } }]}
+        button={[
+          {
+            text: '点击前去登录',
+            onPress: openLogin,
+            buttonStyle: { backgroundColor: 'white' },
+            buttonTextStyle: { color: '#FF4400', fontWeight: '700' },
+          },
+        ]}
       />
     </>
   );

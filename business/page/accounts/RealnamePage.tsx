@@ -23,7 +23,9 @@ const photoSources = [
 ];
 
 /** Of the letters only a capital X can stand in the number. */
-const cardKeyboard = isIos() ? ({ keyboardType: 'numbers-and-punctuation' } as const) : ({ autoCapitalize: 'characters' } as const);
+const cardKeyboard = isIos()
+  ? ({ keyboardType: 'numbers-and-punctuation' } as const)
+  : ({ autoCapitalize: 'characters' } as const);
 
 interface PhotoTileProps {
   title: string;
@@ -36,7 +38,11 @@ function PhotoTile({ title, photo: { path, uploading }, onPress }: PhotoTileProp
   return (
     <TouchableOpacity style={styles.photo} onPress={onPress} accessibilityRole="button" accessibilityLabel={title}>
       <View style={styles.tile}>
-        {uri ? <ResizeImage style={styles.picture} resizeMode="contain" source={{ uri }} /> : <Icon name="plus" size={40} color={ThemeColors.lightAssistColor} />}
+        {uri ? (
+          <ResizeImage style={styles.picture} resizeMode="contain" source={{ uri }} />
+        ) : (
+          <Icon name="plus" size={40} color={ThemeColors.lightAssistColor} />
+        )}
         {uploading && <ActivityIndicator style={styles.uploading} color="white" accessibilityLabel="正在上传" />}
       </View>
       <Text style={styles.caption}>{title}</Text>
@@ -74,7 +80,14 @@ export default function RealnamePage() {
             labelTitle="身份证号"
             innerBottom={false}
             inputTextStyle={styles.input}
-            inputProps={{ placeholder: '请填写', maxLength: 18, value: form.cardNo, onChangeText: form.setCardNo, onBlur: form.leaveCardNo, ...cardKeyboard }}
+            inputProps={{
+              placeholder: '请填写',
+              maxLength: 18,
+              value: form.cardNo,
+              onChangeText: form.setCardNo,
+              onBlur: form.leaveCardNo,
+              ...cardKeyboard,
+            }}
           />
         </View>
         <View style={[styles.box, styles.photos]}>
@@ -83,7 +96,13 @@ export default function RealnamePage() {
           ))}
         </View>
         <View style={styles.agreement}>
-          <TouchableOpacity style={styles.tick} onPress={form.toggleAgreed} role="checkbox" aria-checked={form.isAgreed} aria-label="同意协议">
+          <TouchableOpacity
+            style={styles.tick}
+            onPress={form.toggleAgreed}
+            role="checkbox"
+            aria-checked={form.isAgreed}
+            aria-label="同意协议"
+          >
             <Icon name="ok" size={20} color={form.isAgreed ? ThemeColors.getThemeColor() : '#DCDCDC'} />
           </TouchableOpacity>
           <Text style={styles.agreementText}>
@@ -93,7 +112,13 @@ export default function RealnamePage() {
             </Text>
           </Text>
         </View>
-        <ThemeButton title="提交" enabledColor="#FF5E24" style={styles.submit} titleStyle={styles.submitTitle} onPress={form.submit} />
+        <ThemeButton
+          title="提交"
+          enabledColor="#FF5E24"
+          style={styles.submit}
+          titleStyle={styles.submitTitle}
+          onPress={form.submit}
+        />
       </KeyboardAwareScroll>
       <ActionSheetView ref={sheet} options={photoSources} onPress={way => void form.choosePhoto(side, way)} />
     </View>

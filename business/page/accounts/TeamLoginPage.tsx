@@ -22,7 +22,10 @@ export default function TeamLoginPage() {
     if (!password) return Toast.showShortBottom('请填写密码~');
     const userName = `${mobile}-${subName}`;
     // The server expects a member's password as typed.
-    void loginTo({ userName, userPwd: password, subUser: '1', subName, sign: clientProof() }, route => void pushTo(route));
+    void loginTo(
+      { userName, userPwd: password, subUser: '1', subName, sign: clientProof() },
+      route => void pushTo(route),
+    );
   }
 
   return (
@@ -38,7 +41,14 @@ export default function TeamLoginPage() {
           onChangeText={setMobile}
         />
         <Text style={styles.dash}>-</Text>
-        <IconField placeholder="两位数字" keyboardType="number-pad" maxLength={2} fieldStyle={styles.subName} value={subName} onChangeText={setSubName} />
+        <IconField
+          placeholder="两位数字"
+          keyboardType="number-pad"
+          maxLength={2}
+          fieldStyle={styles.subName}
+          value={subName}
+          onChangeText={setSubName}
+        />
       </View>
       <IconField
         icon="lock"

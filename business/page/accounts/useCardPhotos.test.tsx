@@ -15,14 +15,18 @@ jest.mock('../../../app/device/permissions', () => ({ ensurePermissions: async (
 test('each side keeps the photo chosen last for it, whichever upload ends first', async () => {
   jest.mocked(fetchAPI).mockResolvedValue({ e: '200', m: '', data: { upToken: 'token' } });
   const uploads: Record<string, (path: string) => void> = {};
-  jest.mocked(uploadQiNiuImage).mockImplementation(({ filePath }) => new Promise(resolve => (uploads[filePath] = resolve)));
+  jest
+    .mocked(uploadQiNiuImage)
+    .mockImplementation(({ filePath }) => new Promise(resolve => (uploads[filePath] = resolve)));
   const store = createStoreWithDevTool(rootReducer) as unknown as Store;
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = renderHook(useCardPhotos, { wrapper });
   await act(async () => {});
 
   const choose = async (side: 'front' | 'back', uri: string) => {
-    jest.mocked(getPictureImageLibrary).mockImplementationOnce(async callback => callback?.({ uri, isLocal: true, isStatic: true }));
+    jest
+      .mocked(getPictureImageLibrary)
+      .mockImplementationOnce(async callback => callback?.({ uri, isLocal: true, isStatic: true }));
     await act(() => result.current.choose(side, 'choiceFromAlbum'));
   };
   const finish = (uri: string, path: string) => act(async () => uploads[uri]?.(path));
@@ -40,5 +44,9 @@ test('each side keeps the photo chosen last for it, whichever upload ends first'
   await choose('front', 'lost');
   await finish('lost', '');
   expect(paths()).toEqual(['', 'stored/reverse']);
-  expect(uploadQiNiuImage).toHaveBeenLastCalledWith({ qiNiuToken: 'token', filePath: 'lost', fileName: expect.stringMatching(/^shop_.*\.jpg$/) });
+  expect(uploadQiNiuImage).toHaveBeenLastCalledWith({
+    qiNiuToken: 'token',
+    filePath: 'lost',
+    fileName: expect.stringMatching(/^shop_.*\.jpg$/),
+  });
 });

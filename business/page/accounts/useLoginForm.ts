@@ -68,7 +68,9 @@ export function useLoginForm() {
     });
   }
 
-  const canLogin = Boolean((fields.userName && fields.password) || (checkSimpleMobilePhone(fields.userMobile) && fields.verifyCode));
+  const canLogin = Boolean(
+    (fields.userName && fields.password) || (checkSimpleMobilePhone(fields.userMobile) && fields.verifyCode),
+  );
 
   function login() {
     const { userName, password } = fields;
@@ -81,10 +83,30 @@ export function useLoginForm() {
       rememberAccount({ userName, password, stationName: data?.stationName, url: data?.url ?? '' }).catch(() => {});
     };
     void loginTo(
-      { ...fields, userPwd: getPwdMD5(password), tag: '', sign: clientProof(), type: tab, verifyId, callback: rememberLogin },
+      {
+        ...fields,
+        userPwd: getPwdMD5(password),
+        tag: '',
+        sign: clientProof(),
+        type: tab,
+        verifyId,
+        callback: rememberLogin,
+      },
       route => void pushTo(route),
     );
   }
 
-  return { tab, setTab, fields, setField, clearAccount, isPasswordStored, checkMobile, sendCode, secondsLeft, canLogin, login };
+  return {
+    tab,
+    setTab,
+    fields,
+    setField,
+    clearAccount,
+    isPasswordStored,
+    checkMobile,
+    sendCode,
+    secondsLeft,
+    canLogin,
+    login,
+  };
 }

@@ -14,7 +14,10 @@ export function useRealname() {
   const [isAgreed, setIsAgreed] = useState(false);
   const [isVerified, setIsVerified] = useState(false);
   const { photos, choose } = useCardPhotos();
-  const { updateRealNameTo, changeUserInfoTo } = useActions({ updateRealNameTo: updateRealNameAction, changeUserInfoTo: changeUserInfo });
+  const { updateRealNameTo, changeUserInfoTo } = useActions({
+    updateRealNameTo: updateRealNameAction,
+    changeUserInfoTo: changeUserInfo,
+  });
   const closePage = useClosePage();
 
   function leaveCardNo() {
@@ -39,7 +42,14 @@ export function useRealname() {
     if (!checkCardNo(cardNo)) return Toast.showShortCenter('身份证格式不正确');
     const [idCardFrontUrl, idCardBackUrl] = [photos.front.path, photos.back.path];
     if (!idCardFrontUrl || !idCardBackUrl) return Toast.showShortCenter('请拍摄身份证正反面');
-    void updateRealNameTo({ stationId: userId, realName: name, idCard: cardNo, idCardFrontUrl, idCardBackUrl, callback: finish });
+    void updateRealNameTo({
+      stationId: userId,
+      realName: name,
+      idCard: cardNo,
+      idCardFrontUrl,
+      idCardBackUrl,
+      callback: finish,
+    });
   }
 
   const toggleAgreed = () => setIsAgreed(!isAgreed);

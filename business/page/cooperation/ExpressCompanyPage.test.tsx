@@ -16,8 +16,15 @@ const company = { companyId: 3, companyName: '中通快递', acPinyin: 'zhongton
 const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 800)));
 
 async function openPage(type?: string) {
-  jest.mocked(fetchAPI).mockReset().mockResolvedValue({ e: '200', m: '', d: {}, data: [{ groupName: '常用', companys: [company] }] });
-  const routes = [{ key: 'opener', routeName: 'HoldupGoodsPage' }, { key: 'middle', routeName: 'HoldupGoodsPage' }, { key: 'top', routeName: 'ExpressCompanyPage' }];
+  jest
+    .mocked(fetchAPI)
+    .mockReset()
+    .mockResolvedValue({ e: '200', m: '', d: {}, data: [{ groupName: '常用', companys: [company] }] });
+  const routes = [
+    { key: 'opener', routeName: 'HoldupGoodsPage' },
+    { key: 'middle', routeName: 'HoldupGoodsPage' },
+    { key: 'top', routeName: 'ExpressCompanyPage' },
+  ];
   const store = createStoreWithDevTool(rootReducer, { routes: { index: 2, routes } });
   store.dispatch({ type: 'user/userInfo', payload: { userId: 7 } });
   const selectCallBack = jest.fn();
@@ -47,7 +54,9 @@ test('"全部" is told to every list that filters by company', async () => {
   fireEvent.press(screen.getByText('全部'));
   await settle();
   stop();
-  expect([heard.mock.calls.length, selectCallBack.mock.calls.length, store.getState().routes.routes.length]).toEqual([1, 0, 2]);
+  expect([heard.mock.calls.length, selectCallBack.mock.calls.length, store.getState().routes.routes.length]).toEqual([
+    1, 0, 2,
+  ]);
 });
 
 test('inbound pages can have companies recognised, from now on and after the next start', async () => {

@@ -40,7 +40,11 @@ export default function ExpressCompanyPage({ selectCallBack, type }: ExpressComp
   };
   return (
     <View style={styles.page}>
-      <NavBar title="选择快递公司" left={<NavBackButton />} right={<NavRightButton title="全部" onPress={() => finish(() => emitDeviceEvent('getAllData'))} />} />
+      <NavBar
+        title="选择快递公司"
+        left={<NavBackButton />}
+        right={<NavRightButton title="全部" onPress={() => finish(() => emitDeviceEvent('getAllData'))} />}
+      />
       {type === 'ruku' && <RecognitionRow />}
       <PagedSectionList
         dataSource={Array.isArray(groups) ? groups : []}
@@ -50,7 +54,11 @@ export default function ExpressCompanyPage({ selectCallBack, type }: ExpressComp
         SectionSeparatorComponent={SectionSeparatorComponent}
         renderHeader={({ section }) => <Text style={styles.group}>{section.groupName}</Text>}
         renderRow={({ item }) => (
-          <TouchableOpacity style={styles.row} onPress={() => finish(() => selectCallBack(item))} accessibilityRole="button">
+          <TouchableOpacity
+            style={styles.row}
+            onPress={() => finish(() => selectCallBack(item))}
+            accessibilityRole="button"
+          >
             <CourierBadge company={getBrandLogo(item.acPinyin)} />
             <Text style={styles.name}>{item.companyName}</Text>
             <HorizontalLine bottom={0} left={47} right={0} />
@@ -67,12 +75,24 @@ function RecognitionRow() {
   const { saveTo } = useActions({ saveTo: saveDeviceSettingsAction });
   const title = '快递公司自动识别';
   const change = (value: boolean) => void saveTo(userId, { autoObtainCompany: value ? '1' : '2' });
-  return <SettingRow title={title} right={<ThemeSwitch value={isOn} onValueChange={change} accessibilityLabel={title} />} isLast />;
+  return (
+    <SettingRow
+      title={title}
+      right={<ThemeSwitch value={isOn} onValueChange={change} accessibilityLabel={title} />}
+      isLast
+    />
+  );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
-  group: { paddingHorizontal: 10, fontSize: 13, lineHeight: 30, color: ThemeColors.contentColor, backgroundColor: ThemeColors.defaultBackgroundColor },
+  group: {
+    paddingHorizontal: 10,
+    fontSize: 13,
+    lineHeight: 30,
+    color: ThemeColors.contentColor,
+    backgroundColor: ThemeColors.defaultBackgroundColor,
+  },
   row: { height: 49, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 10 },
   name: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
 });

@@ -27,7 +27,9 @@ export default function DataTabView() {
     <WebView
       source={{ uri }}
       startInLoadingState
-      renderLoading={() => <ActivityIndicator style={styles.loading} size="large" color={ThemeColors.getThemeColor()} />}
+      renderLoading={() => (
+        <ActivityIndicator style={styles.loading} size="large" color={ThemeColors.getThemeColor()} />
+      )}
       onShouldStartLoadWithRequest={onShouldStartLoadWithRequest}
     />
   );

@@ -9,7 +9,10 @@ const { smsRecord, management, otherManagement, sendStatistics } = settings.stat
 export function pageForLink(address: string, userId: Id): NavigationRequest | undefined {
   if (address.startsWith(`https://${smsRecord}`)) return { page: 'SmsRecordPage' };
   const ownPage = `/?stationId=${userId}&tab=`;
-  if (address.startsWith(`https://${management}${ownPage}2`) || address.startsWith(`https://${otherManagement}${ownPage}1`)) {
+  if (
+    address.startsWith(`https://${management}${ownPage}2`) ||
+    address.startsWith(`https://${otherManagement}${ownPage}1`)
+  ) {
     const [, query = ''] = address.split('?');
     return { page: 'WebviewHelper', params: { uri: hostURL('newH5', `/Management/index.html#/?${query}`) } };
   }

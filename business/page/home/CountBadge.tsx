@@ -21,9 +21,25 @@ export function CountBadge({ text, isOnColor = false, hasRing = false, style }: 
 }
 
 const styles = StyleSheet.create({
-  badge: { position: 'absolute', minWidth: 16, height: 16, borderRadius: 8, paddingHorizontal: 4, alignItems: 'center', justifyContent: 'center', backgroundColor: badgeColor },
+  badge: {
+    position: 'absolute',
+    minWidth: 16,
+    height: 16,
+    borderRadius: 8,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: badgeColor,
+  },
   light: { backgroundColor: 'white' },
   ringed: { minWidth: 20, height: 20, borderRadius: 10, borderWidth: 2, borderColor: 'white' },
-  text: { fontSize: 10, lineHeight: 16, fontWeight: '700', color: 'white', includeFontPadding: false, fontVariant: ['tabular-nums'] },
+  text: {
+    fontSize: 10,
+    lineHeight: 16,
+    fontWeight: '700',
+    color: 'white',
+    includeFontPadding: false,
+    fontVariant: ['tabular-nums'],
+  },
   lightText: { color: StateColors.failure.text },
 });

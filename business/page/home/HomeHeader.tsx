@@ -21,7 +21,8 @@ export function HomeHeader({ noticeCount }: { noticeCount: number }) {
     else void pushTo({ page: 'HomePickupGoodsPage', params: { combinedNo: inputWaybillNo } });
   };
   const scanPress = async () => {
-    if (await ensurePermissions('Camera')) void pushTo({ page: 'ScanZbarPage', params: { originFrom: 'TovikView', callback: () => {} } });
+    if (await ensurePermissions('Camera'))
+      void pushTo({ page: 'ScanZbarPage', params: { originFrom: 'TovikView', callback: () => {} } });
   };
 
   return (
@@ -42,10 +43,20 @@ export function HomeHeader({ noticeCount }: { noticeCount: number }) {
           }}
         />
       </View>
-      <TouchableOpacity style={styles.button} onPress={() => void scanPress()} accessibilityRole="button" accessibilityLabel="扫一扫">
+      <TouchableOpacity
+        style={styles.button}
+        onPress={() => void scanPress()}
+        accessibilityRole="button"
+        accessibilityLabel="扫一扫"
+      >
         <Icon name="scan" size={24} />
       </TouchableOpacity>
-      <TouchableOpacity style={styles.button} onPress={() => void pushTo({ page: 'NoticeListPage' })} accessibilityRole="button" accessibilityLabel="消息">
+      <TouchableOpacity
+        style={styles.button}
+        onPress={() => void pushTo({ page: 'NoticeListPage' })}
+        accessibilityRole="button"
+        accessibilityLabel="消息"
+      >
         <Icon name="bell" size={24} />
         {noticeCount > 0 && <CountBadge text={noticeCount} isOnColor style={styles.messages} />}
       </TouchableOpacity>
@@ -62,7 +73,15 @@ const styles = StyleSheet.create({
     paddingLeft: 15,
     paddingRight: 4,
   },
-  field: { flex: 1, height: 40, flexDirection: 'row', alignItems: 'center', paddingLeft: 10, borderRadius: 4, backgroundColor: 'white' },
+  field: {
+    flex: 1,
+    height: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 10,
+    borderRadius: 4,
+    backgroundColor: 'white',
+  },
   input: { flex: 1, height: 40, marginLeft: 6 },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   messages: { top: 3, right: 2 },

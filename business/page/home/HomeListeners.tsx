@@ -18,11 +18,16 @@ export function HomeListeners() {
   /** Of a scanner terminal. A page on top of this one takes its scans itself. */
   const hearScan = useEffectEvent((text: string) => {
     const { barcode } = Object(parseJson(text)) as { barcode?: string };
-    if (isTop && barcode && simpleCheckWayBillNo(barcode)) void pushTo({ page: 'HomePickupGoodsPage', params: { combinedNo: barcode } });
+    if (isTop && barcode && simpleCheckWayBillNo(barcode))
+      void pushTo({ page: 'HomePickupGoodsPage', params: { combinedNo: barcode } });
   });
 
   useEffect(() => {
-    const removers = [prompts.listen(), onDeviceEvent('receiverMsg', text => hearQueue(text)), onDeviceEvent('ScanView_result', text => hearScan(text))];
+    const removers = [
+      prompts.listen(),
+      onDeviceEvent('receiverMsg', text => hearQueue(text)),
+      onDeviceEvent('ScanView_result', text => hearScan(text)),
+    ];
     return () => removers.forEach(remove => remove());
   }, [prompts]);
   return null;

@@ -27,7 +27,12 @@ export function HomePopupModal({ popList, onCancel, goWebView, hiddenModal }: Ho
     <ModalBaseView visible={Boolean(popup)} animationType="fade" onCancel={onCancel} modalViewStyle={styles.middle}>
       {Number(popup?.type) === 1 && (
         <>
-          <TouchableOpacity activeOpacity={0.9} onPress={() => follow('')} accessibilityRole="imagebutton" accessibilityLabel={popup?.title || '活动'}>
+          <TouchableOpacity
+            activeOpacity={0.9}
+            onPress={() => follow('')}
+            accessibilityRole="imagebutton"
+            accessibilityLabel={popup?.title || '活动'}
+          >
             <Image source={{ uri: popup?.content }} style={styles.picture} resizeMode="contain" />
           </TouchableOpacity>
           <Icon name="close" size={30} style={styles.close} />
@@ -56,7 +61,11 @@ function TextPopup({ popup: { title, content, frequency, buttonOne, buttonTwo },
       )}
       <View style={styles.buttons}>
         {Boolean(buttonOne) && (
-          <TouchableOpacity style={[styles.button, styles.lined]} onPress={() => (buttonTwo ? onCancel() : follow(''))} accessibilityRole="button">
+          <TouchableOpacity
+            style={[styles.button, styles.lined]}
+            onPress={() => (buttonTwo ? onCancel() : follow(''))}
+            accessibilityRole="button"
+          >
             <Text style={[styles.buttonText, !buttonTwo && styles.main, !buttonTwo && themed]}>{buttonOne}</Text>
           </TouchableOpacity>
         )}
@@ -79,7 +88,15 @@ const styles = StyleSheet.create({
   texts: { maxHeight: contentHeight, flexGrow: 0 },
   close: { marginTop: 15 },
   box: { width: getScreenWidth() - 100, borderRadius: 10, backgroundColor: 'white', overflow: 'hidden' },
-  title: { marginTop: 20, marginHorizontal: 20, fontSize: 19, lineHeight: 27, fontWeight: '700', textAlign: 'center', color: ThemeColors.titleColor },
+  title: {
+    marginTop: 20,
+    marginHorizontal: 20,
+    fontSize: 19,
+    lineHeight: 27,
+    fontWeight: '700',
+    textAlign: 'center',
+    color: ThemeColors.titleColor,
+  },
   content: { margin: 20, fontSize: 15, lineHeight: 22, textAlign: 'center', color: ThemeColors.titleColor },
   buttons: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#d9d9d9' },
   button: { flex: 1, height: 49, alignItems: 'center', justifyContent: 'center' },

@@ -29,7 +29,10 @@ const tabs: Tab[] = [
 const grey = ThemeColors.contentColor;
 
 function TabPicture({ drawing, isSelected }: { drawing: Tab['drawing']; isSelected: boolean }) {
-  if (!drawing) return <Image source={isSelected ? iconTabHomeHomeSelectImg() : iconTabHomeHomeNotSelectImg()} style={styles.picture} />;
+  if (!drawing)
+    return (
+      <Image source={isSelected ? iconTabHomeHomeSelectImg() : iconTabHomeHomeNotSelectImg()} style={styles.picture} />
+    );
   const name: DrawingName = isSelected ? `${drawing}-on` : drawing;
   return <Icon name={name} size={23} color={isSelected ? ThemeColors.getThemeColor() : grey} />;
 }
@@ -62,7 +65,14 @@ export function HomeTabBar({ selectedTab, onReady }: HomeTabBarProps) {
         if (place === tabPlaces.inbound) {
           const openInbound = () => void openFunctionTo({ page: 'BatchInputGoodsPage', params: { type: 'one' } });
           return (
-            <TouchableOpacity key={place} style={styles.tab} activeOpacity={0.7} onPress={openInbound} accessibilityRole="button" accessibilityLabel="扫描入库">
+            <TouchableOpacity
+              key={place}
+              style={styles.tab}
+              activeOpacity={0.7}
+              onPress={openInbound}
+              accessibilityRole="button"
+              accessibilityLabel="扫描入库"
+            >
               <View style={[styles.inbound, { backgroundColor: ThemeColors.getThemeColor() }]}>
                 <Icon name="scan" size={24} />
               </View>
@@ -71,9 +81,24 @@ export function HomeTabBar({ selectedTab, onReady }: HomeTabBarProps) {
         }
         const isSelected = place === selectedTab;
         return (
-          <TouchableOpacity key={place} style={styles.tab} activeOpacity={0.7} onPress={() => press(place)} accessibilityRole="tab" aria-selected={isSelected}>
+          <TouchableOpacity
+            key={place}
+            style={styles.tab}
+            activeOpacity={0.7}
+            onPress={() => press(place)}
+            accessibilityRole="tab"
+            aria-selected={isSelected}
+          >
             <TabPicture drawing={drawing} isSelected={isSelected} />
-            <Text style={[styles.title, isSelected && styles.selectedTitle, isSelected && { color: ThemeColors.getThemeColor() }]}>{title}</Text>
+            <Text
+              style={[
+                styles.title,
+                isSelected && styles.selectedTitle,
+                isSelected && { color: ThemeColors.getThemeColor() },
+              ]}
+            >
+              {title}
+            </Text>
           </TouchableOpacity>
         );
       })}

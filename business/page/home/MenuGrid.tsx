@@ -24,12 +24,20 @@ export function MenuGrid({ menuList, openPickup, waitNum, abnormalCount, onPress
   const mark = ({ page, functionName }: HomeMenuEntry) => {
     if (page === 'QueuingForPickupPage' && !openPickup) return <Text style={styles.offWork}>未开工</Text>;
     if (page === 'QueuingForPickupPage' && waitNum) return <CountBadge text={waitNum} style={styles.count} />;
-    return functionName === '签收上传' && abnormalCount !== 0 ? <CountBadge text={abnormalCount} style={styles.count} /> : null;
+    return functionName === '签收上传' && abnormalCount !== 0 ? (
+      <CountBadge text={abnormalCount} style={styles.count} />
+    ) : null;
   };
   return (
     <View style={styles.grid}>
       {[...menuList.filter(isOffered), more].map((entry, index) => (
-        <TouchableOpacity key={index} style={styles.cell} onPress={() => onPress(entry)} accessibilityRole="button" accessibilityLabel={menuLabel(entry)}>
+        <TouchableOpacity
+          key={index}
+          style={styles.cell}
+          onPress={() => onPress(entry)}
+          accessibilityRole="button"
+          accessibilityLabel={menuLabel(entry)}
+        >
           <View>
             <MenuPicture entry={entry} />
             {mark(entry)}

@@ -27,7 +27,11 @@ export function NoticeCounters({ counts }: { counts: HomeCounts }) {
         return (
           <Fragment key={name}>
             {index > 0 && <View style={styles.line} />}
-            <TouchableOpacity style={styles.counter} onPress={() => open('type' in list ? list.type : undefined)} accessibilityRole="button">
+            <TouchableOpacity
+              style={styles.counter}
+              onPress={() => open('type' in list ? list.type : undefined)}
+              accessibilityRole="button"
+            >
               <Text style={[styles.number, needsAction && styles.failed]}>{counts[name]}</Text>
               <Text style={styles.label}>{label}</Text>
             </TouchableOpacity>
@@ -42,7 +46,14 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', height: 65 },
   line: { width: StyleSheet.hairlineWidth, height: 42, backgroundColor: '#d9d9d9' },
   counter: { flex: 1, height: 65, alignItems: 'center', justifyContent: 'center' },
-  number: { fontSize: 18, lineHeight: 24, fontWeight: '700', color: ThemeColors.titleColor, fontVariant: ['tabular-nums'], includeFontPadding: false },
+  number: {
+    fontSize: 18,
+    lineHeight: 24,
+    fontWeight: '700',
+    color: ThemeColors.titleColor,
+    fontVariant: ['tabular-nums'],
+    includeFontPadding: false,
+  },
   failed: { color: StateColors.failure.text },
   label: { fontSize: 12, lineHeight: 17, color: ThemeColors.contentColor, includeFontPadding: false },
 });

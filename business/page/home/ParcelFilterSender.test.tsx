@@ -11,7 +11,9 @@ function Parcels() {
   useEffect(() => onDeviceEvent('hhh', heard), []);
   return <View />;
 }
-const loading = new Promise<{ default: typeof Parcels }>(resolve => (finishLoading = () => resolve({ default: Parcels })));
+const loading = new Promise<{ default: typeof Parcels }>(
+  resolve => (finishLoading = () => resolve({ default: Parcels })),
+);
 const LazyParcels = lazy(() => loading);
 
 test('the parcel tab hears what to show although it was still loading when the count was pressed', async () => {

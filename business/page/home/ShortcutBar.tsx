@@ -23,10 +23,19 @@ export function ShortcutBar({ press, unPrintNum }: ShortcutBarProps) {
   return (
     <View style={[card, styles.bar]}>
       {shortcuts.map(({ label, drawing, target }) => (
-        <TouchableOpacity key={label} style={styles.shortcut} activeOpacity={0.7} onPress={() => press(target)} accessibilityRole="button" accessibilityLabel={label}>
+        <TouchableOpacity
+          key={label}
+          style={styles.shortcut}
+          activeOpacity={0.7}
+          onPress={() => press(target)}
+          accessibilityRole="button"
+          accessibilityLabel={label}
+        >
           <View style={[styles.disc, { backgroundColor: ThemeColors.getThemeColor() }]}>
             <Icon name={drawing} size={26} />
-            {drawing === 'send' && waiting !== '' && waiting !== '0' && <CountBadge text={waiting} hasRing style={styles.waiting} />}
+            {drawing === 'send' && waiting !== '' && waiting !== '0' && (
+              <CountBadge text={waiting} hasRing style={styles.waiting} />
+            )}
           </View>
           <Text style={styles.label}>{label}</Text>
         </TouchableOpacity>
@@ -40,5 +49,12 @@ const styles = StyleSheet.create({
   shortcut: { flex: 1, alignItems: 'center' },
   disc: { width: 50, height: 50, borderRadius: 25, alignItems: 'center', justifyContent: 'center' },
   waiting: { top: -4, left: 35 },
-  label: { marginTop: 5, fontSize: 15, lineHeight: 22, fontWeight: '700', color: ThemeColors.titleColor, includeFontPadding: false },
+  label: {
+    marginTop: 5,
+    fontSize: 15,
+    lineHeight: 22,
+    fontWeight: '700',
+    color: ThemeColors.titleColor,
+    includeFontPadding: false,
+  },
 });

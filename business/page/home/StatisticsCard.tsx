@@ -35,7 +35,12 @@ export function StatisticsCard({ storeName, today, press, selectTabPress }: Stat
       </TouchableOpacity>
       <View style={styles.counts}>
         {counts.map(({ name, label, filter }) => (
-          <TouchableOpacity key={name} style={styles.count} onPress={() => selectTabPress(filter)} accessibilityRole="button">
+          <TouchableOpacity
+            key={name}
+            style={styles.count}
+            onPress={() => selectTabPress(filter)}
+            accessibilityRole="button"
+          >
             <Text style={styles.number}>{today[name] || '0'}</Text>
             <Text style={styles.label}>{label}</Text>
           </TouchableOpacity>
@@ -49,9 +54,23 @@ const styles = StyleSheet.create({
   card: { marginTop: 0, paddingBottom: 12 },
   shop: { flexDirection: 'row', alignItems: 'center', height: 44, paddingHorizontal: 15 },
   logo: { width: 24, height: 24, marginRight: 8 },
-  name: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '700', color: ThemeColors.titleColor, includeFontPadding: false },
+  name: {
+    flex: 1,
+    fontSize: 16,
+    lineHeight: 22,
+    fontWeight: '700',
+    color: ThemeColors.titleColor,
+    includeFontPadding: false,
+  },
   counts: { flexDirection: 'row' },
   count: { flex: 1, alignItems: 'center', paddingVertical: 3 },
-  number: { fontSize: 24, lineHeight: 30, fontWeight: '700', color: ThemeColors.titleColor, fontVariant: ['tabular-nums'], includeFontPadding: false },
+  number: {
+    fontSize: 24,
+    lineHeight: 30,
+    fontWeight: '700',
+    color: ThemeColors.titleColor,
+    fontVariant: ['tabular-nums'],
+    includeFontPadding: false,
+  },
   label: { fontSize: 12, lineHeight: 17, color: ThemeColors.contentColor, includeFontPadding: false },
 });

@@ -1,5 +1,14 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import {
+  ScrollView,
+  StyleSheet,
+  Text,
+  TouchableOpacity,
+  View,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
 import { ThemeColors } from '../../../common/base/theme';
 import { Icon } from '../../../common/components/Icon';
 import { withWhenRender } from '../../../common/components/withWhenRender';
@@ -56,7 +65,15 @@ function Tips({
 
   return (
     <View style={[styles.bar, { height: wheelHeight * numberOfLines }, style]}>
-      {!hiddenIcon && <Icon name="speaker" size={18} color={ThemeColors.contentColor} accentColor={ThemeColors.getThemeColor()} style={styles.icon} />}
+      {!hiddenIcon && (
+        <Icon
+          name="speaker"
+          size={18}
+          color={ThemeColors.contentColor}
+          accentColor={ThemeColors.getThemeColor()}
+          style={styles.icon}
+        />
+      )}
       <ScrollView ref={column} scrollEnabled={false} showsVerticalScrollIndicator={false} style={styles.column}>
         {tipsData.map((tip, index) => (
           <TouchableOpacity key={index} style={[styles.row, { height: wheelHeight }]} onPress={() => onTipPress(tip)}>

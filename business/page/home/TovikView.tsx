@@ -35,11 +35,18 @@ export function TovikView({ selectTabPress }: { selectTabPress: (filter: ParcelF
   const counts = useHomeCounts(userId);
   const [tip, setTip] = useState<Tip[]>([]);
   const [popList, setPopList] = useState<PopupRecord[]>([]);
-  const { loadForWorkTo, startWorkTo, goPageByParams } = useActions({ loadForWorkTo: loadForWork, startWorkTo: startWork, goPageByParams: openFunction });
+  const { loadForWorkTo, startWorkTo, goPageByParams } = useActions({
+    loadForWorkTo: loadForWork,
+    startWorkTo: startWork,
+    goPageByParams: openFunction,
+  });
   const { shareModal, menuPress, adPress, tipPress, goWebView } = useHomeLinks(userId);
 
   useEffect(() => {
-    getRotationPushRecordByIdApi({ userId, rotationType: 1 }).then(reply => Array.isArray(reply) && setTip(reply), unseen);
+    getRotationPushRecordByIdApi({ userId, rotationType: 1 }).then(
+      reply => Array.isArray(reply) && setTip(reply),
+      unseen,
+    );
     void loadForWorkTo(userId);
     getAppIndexPopupApi({ stationId: userId })
       .then(offered => choosePopups(userInfo, offered))
@@ -55,11 +62,22 @@ export function TovikView({ selectTabPress }: { selectTabPress: (filter: ParcelF
       <HomeHeader noticeCount={counts.noticeCount} />
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={[styles.ground, { backgroundColor: ThemeColors.getThemeColor() }]} />
-        <StatisticsCard storeName={stationName ?? ''} today={counts.todayPacelCount} press={target => void goPageByParams(target)} selectTabPress={selectTabPress} />
+        <StatisticsCard
+          storeName={stationName ?? ''}
+          today={counts.todayPacelCount}
+          press={target => void goPageByParams(target)}
+          selectTabPress={selectTabPress}
+        />
         <ShortcutBar press={target => void goPageByParams(target)} unPrintNum={counts.unPrintNum} />
         <NoticeCounters counts={counts} />
         <View style={card}>
-          <TipsScroller whenRender={tip.length > 0} tipsData={tip} onTipPress={tipPress} isPaused={!isShown} style={styles.tips} />
+          <TipsScroller
+            whenRender={tip.length > 0}
+            tipsData={tip}
+            onTipPress={tipPress}
+            isPaused={!isShown}
+            style={styles.tips}
+          />
           <MenuGrid
             menuList={menuList}
             openPickup={counts.openPickup}

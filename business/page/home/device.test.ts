@@ -24,23 +24,30 @@ test.each([
   ['H40', 'YGF-1', 'granted', '', '2', ['com.qxj.scan.phonenumber']],
   ['YGF-1', 'YGF-1', 'granted', '1', '1', ['com.ygf.scanner.image', 'com.ygf.scanner.ocr']],
   ['DT50', '', 'granted', '', '2', []],
-])('%s (%s), phone state %s, chosen %s', async (deviceModel, name, permission, chosen, inputParcelWay, boardcastList) => {
-  Object.assign(appInfo, { deviceModel, readDeviceName: async () => name });
-  Object.assign(apiDeps, { pdaToken: '2', deviceRealName: '' });
-  const permissions = async () => ({ phone: permission });
-  Object.assign(PermissionUtils, { checkMultiplePermissions: permissions, requestMultiplePermissions: permissions });
-  DeviceUtils.getSerialNumber = async () => 'SN1';
-  Object.assign(HkUtils, { openBoardcast: jest.fn(), setBoardcast: jest.fn() });
-  jest.mocked(getPDATokenAction).mockClear();
-  await setSerializer({ userId: 7, key: 'inputParcelWay', value: chosen });
+])(
+  '%s (%s), phone state %s, chosen %s',
+  async (deviceModel, name, permission, chosen, inputParcelWay, boardcastList) => {
+    Object.assign(appInfo, { deviceModel, readDeviceName: async () => name });
+    Object.assign(apiDeps, { pdaToken: '2', deviceRealName: '' });
+    const permissions = async () => ({ phone: permission });
+    Object.assign(PermissionUtils, { checkMultiplePermissions: permissions, requestMultiplePermissions: permissions });
+    DeviceUtils.getSerialNumber = async () => 'SN1';
+    Object.assign(HkUtils, { openBoardcast: jest.fn(), setBoardcast: jest.fn() });
+    jest.mocked(getPDATokenAction).mockClear();
+    await setSerializer({ userId: 7, key: 'inputParcelWay', value: chosen });
 
-  const store = createStoreWithDevTool(rootReducer);
-  await settled(store.dispatch(setUpDevice(7)));
-  expect(store.getState().setting.rkSettingData.inputParcelWay).toBe(inputParcelWay);
-  const isTerminal = boardcastList !== undefined;
-  expect(apiDeps.pdaToken).toBe(isTerminal ? '1' : '2');
-  expect(jest.mocked(HkUtils.openBoardcast).mock.calls).toEqual(isTerminal ? [[{ deviceName: deviceModel, boardcastList }]] : []);
-  jest.advanceTimersByTime(500);
-  expect(HkUtils.setBoardcast).toHaveBeenCalledTimes(Number(isTerminal));
-  expect(jest.mocked(getPDATokenAction).mock.calls).toEqual(isTerminal ? [[{ userId: 7, deviceName: deviceModel, deviceCode: 'SN1' }]] : []);
-});
+    const store = createStoreWithDevTool(rootReducer);
+    await settled(store.dispatch(setUpDevice(7)));
+    expect(store.getState().setting.rkSettingData.inputParcelWay).toBe(inputParcelWay);
+    const isTerminal = boardcastList !== undefined;
+    expect(apiDeps.pdaToken).toBe(isTerminal ? '1' : '2');
+    expect(jest.mocked(HkUtils.openBoardcast).mock.calls).toEqual(
+      isTerminal ? [[{ deviceName: deviceModel, boardcastList }]] : [],
+    );
+    jest.advanceTimersByTime(500);
+    expect(HkUtils.setBoardcast).toHaveBeenCalledTimes(Number(isTerminal));
+    expect(jest.mocked(getPDATokenAction).mock.calls).toEqual(
+      isTerminal ? [[{ userId: 7, deviceName: deviceModel, deviceCode: 'SN1' }]] : [],
+    );
+  },
+);

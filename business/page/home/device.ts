@@ -18,7 +18,10 @@ function broadcasts() {
 
 /** From then on each scan of the terminal arrives as the device event "ScanView_result". */
 async function startScanner() {
-  const [serialNumber, deviceRealName] = await Promise.all([DeviceUtils.getSerialNumber({}).catch(() => ''), readDeviceName().catch(() => '')]);
+  const [serialNumber, deviceRealName] = await Promise.all([
+    DeviceUtils.getSerialNumber({}).catch(() => ''),
+    readDeviceName().catch(() => ''),
+  ]);
   Object.assign(apiDeps, { serialNumber, deviceRealName: deviceRealName || '', pdaToken: '1', deviceType: '3' });
   const { deviceName } = apiDeps;
   HkUtils.openBoardcast({ deviceName, boardcastList: broadcasts() });
@@ -32,7 +35,10 @@ export async function setUpDevice(userId: Id) {
   if (!hasScanner) return loadInputParcelWayAction(userId, { hasScanner });
   await startScanner();
   const { deviceName, serialNumber } = apiDeps;
-  return [loadInputParcelWayAction(userId, { hasScanner }), getPDATokenAction({ userId, deviceName, deviceCode: serialNumber })];
+  return [
+    loadInputParcelWayAction(userId, { hasScanner }),
+    getPDATokenAction({ userId, deviceName, deviceCode: serialNumber }),
+  ];
 }
 
 /** Requests say where the phone is. */

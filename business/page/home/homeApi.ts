@@ -14,7 +14,11 @@ export const todayPacelCountApi = createApi<StationRequest, TodayCounts | undefi
 export const todayPacelCountAction = callWithoutLoading(todayPacelCountApi);
 
 /** Messages that nobody has read yet. */
-export const getNotReadCountApi = createApi<UserRequest, { notReadCount?: Id } | undefined>('pushRecordApi/getNotReadCount');
+export const getNotReadCountApi = createApi<UserRequest, { notReadCount?: Id } | undefined>(
+  'pushRecordApi/getNotReadCount',
+);
 export const getNoticeListAction = callWithoutLoading(getNotReadCountApi);
 
-export const getOnlineExpressUnPrintNumApi = createApi<StationRequest, { unPrintNum?: Id } | undefined>('onlineExpressApi/getOnlineExpressUnPrintNum.do');
+export const getOnlineExpressUnPrintNumApi = createApi<StationRequest, { unPrintNum?: Id } | undefined>(
+  'onlineExpressApi/getOnlineExpressUnPrintNum.do',
+);

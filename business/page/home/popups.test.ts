@@ -1,6 +1,7 @@
 import { choosePopups } from './popups';
 
-const day = (date: string) => jest.useFakeTimers({ now: new Date(`${date}T09:00:00`), doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+const day = (date: string) =>
+  jest.useFakeTimers({ now: new Date(`${date}T09:00:00`), doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
 afterAll(() => jest.useRealTimers());
 
 test('a pop-up has its showing once or once a day, the recharge reminder too', async () => {

@@ -26,12 +26,16 @@ function needsRecharge(userInfo: UserInfo) {
 }
 
 /** Stands for one showing: of the pop-up at all, or of the pop-up today. */
-const showingOf = ({ id, isDisplay }: PopupRecord) => (Number(isDisplay) === 1 ? String(id) : `${dayjs().format('YYYYMMDD')}_${id}`);
+const showingOf = ({ id, isDisplay }: PopupRecord) =>
+  Number(isDisplay) === 1 ? String(id) : `${dayjs().format('YYYYMMDD')}_${id}`;
 
 /** Those of the server's pop-ups, and the recharge reminder, that haven't had their showing yet. They have now. */
 export async function choosePopups(userInfo: UserInfo, offered: PopupRecord[] | null | undefined) {
   const { userId = '' } = userInfo;
-  const popups = [...(Array.isArray(offered) ? offered : []), ...(needsRecharge(userInfo) ? [rechargeReminder(userId)] : [])];
+  const popups = [
+    ...(Array.isArray(offered) ? offered : []),
+    ...(needsRecharge(userInfo) ? [rechargeReminder(userId)] : []),
+  ];
   const storage = { userId, key: 'homePop' };
   const stored = await getDeSerializer<string[]>(storage);
   const shown = Array.isArray(stored) ? stored : [];

@@ -34,6 +34,7 @@ test.each([
 
 test('other messages are only passed on', () => {
   hear({ type: 'createTask', content: { waitNum: 4 } });
-  for (const message of ['no JSON', 'null', { type: 'other' }, { type: 'connectSuccess', content: { clientId: 'c1' } }]) expect(hear(message)).toEqual(['4', '']);
+  for (const message of ['no JSON', 'null', { type: 'other' }, { type: 'connectSuccess', content: { clientId: 'c1' } }])
+    expect(hear(message)).toEqual(['4', '']);
   expect(apiDeps.clientId).toBe('c1');
 });

@@ -13,7 +13,11 @@ import { leaveOtherQueue, openQueueSocket } from '../../domain/queue/queueSocket
 import { setTaskPickSetting } from '../../domain/queue/queueTasks';
 import { getServerCacheCity } from '../../domain/region/regionCache';
 import { configFunctionAction, configPosition, getPickTaskSettingApi } from '../../domain/setting/configApi';
-import { loadDeviceSettingsAction, loadPhotoInputGoodsSettingAction, loadScanModelAction } from '../../domain/setting/deviceSettings';
+import {
+  loadDeviceSettingsAction,
+  loadPhotoInputGoodsSettingAction,
+  loadScanModelAction,
+} from '../../domain/setting/deviceSettings';
 import { initNoticeSetAction, initRkAction } from '../../domain/setting/settingLoaders';
 import type { Id } from '../../domain/types/ids';
 import { locate, setUpDevice } from './device';
@@ -44,14 +48,24 @@ export const loadForWork = (userId: Id) => [
   configFunctionAction({ version: '3', position: configPosition.home }), // the home tab has no place for them so far
   initRkAction({ userId, stationId: String(userId) }),
   quietly(getPickTaskSettingApi({ stationId: userId }).then(setTaskPickSetting)),
-  quietly(loadDeviceSettingsAction(userId, ['deliveryType', 'labelPrintPageSize', 'tailNeedLarge', 'printBarcode', 'bigFontPrint', 'useNewApi'])),
+  quietly(
+    loadDeviceSettingsAction(userId, [
+      'deliveryType',
+      'labelPrintPageSize',
+      'tailNeedLarge',
+      'printBarcode',
+      'bigFontPrint',
+      'useNewApi',
+    ]),
+  ),
   quietly(loadPhotoInputGoodsSettingAction(userId)),
   quietly(setUpDevice(userId)),
   quietly(getExpressListApi({ stationId: userId }).then(companies => setSelectCompanyList(companies || []))),
 ];
 
 async function joinQueue(userInfo: UserInfo) {
-  if ((await getDeSerializer<string>({ userId: userInfo.userId, key: 'openPickup' })) === 'open') await openQueueSocket(userInfo);
+  if ((await getDeSerializer<string>({ userId: userInfo.userId, key: 'openPickup' })) === 'open')
+    await openQueueSocket(userInfo);
 }
 
 /** The queue of another station that was signed in before is left; this one's is joined while it is at work. */

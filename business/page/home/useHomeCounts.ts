@@ -28,7 +28,11 @@ export type HomeCounts = typeof start;
 /** What the home tab counts, asked for each time the home screen is on top again. */
 export function useHomeCounts(userId: Id) {
   const [counts, setCounts] = useState(start);
-  const actions = useActions({ todayPacelCountTo: todayPacelCountAction, getNoticeListTo: getNoticeListAction, getTodayNoticeCountTo: getTodayNoticeCountAction });
+  const actions = useActions({
+    todayPacelCountTo: todayPacelCountAction,
+    getNoticeListTo: getNoticeListAction,
+    getTodayNoticeCountTo: getTodayNoticeCountAction,
+  });
   const set = (change: Partial<HomeCounts>) => setCounts(known => ({ ...known, ...change }));
 
   usePageFocus({
@@ -40,7 +44,10 @@ export function useHomeCounts(userId: Id) {
         reply => set({ unPrintNum: textOf(reply?.unPrintNum) }),
         () => {}, // the transport has told the user
       );
-      void actions.getNoticeListTo({ userId, callback: reply => set({ noticeCount: Number(reply?.notReadCount ?? 0) }) });
+      void actions.getNoticeListTo({
+        userId,
+        callback: reply => set({ noticeCount: Number(reply?.notReadCount ?? 0) }),
+      });
       void actions.getTodayNoticeCountTo({
         stationId,
         callback: reply =>

@@ -44,7 +44,10 @@ export function useHomeLinks(userId: Id) {
     async menuPress({ page = '', params = {}, functionUrl = '' }: HomeMenuEntry) {
       if (isWebAddress(functionUrl)) {
         const uri = await getH5Url({ url: functionUrl, userId });
-        return void pushTo({ page: uri.includes('a=dataUpload_h5') ? 'SignForUploadPage' : 'H5WebviewPage', params: { uri } });
+        return void pushTo({
+          page: uri.includes('a=dataUpload_h5') ? 'SignForUploadPage' : 'H5WebviewPage',
+          params: { uri },
+        });
       }
       void openMenuPageTo({ page, params });
     },
@@ -60,7 +63,11 @@ export function useHomeLinks(userId: Id) {
     },
 
     tipPress({ url = '' }: Tip) {
-      if (isWebAddress(url)) void pushTo({ page: 'WebviewHelper', params: { uri: `${url}${url.includes('?') ? '&' : '?'}userId=${userId}` } });
+      if (isWebAddress(url))
+        void pushTo({
+          page: 'WebviewHelper',
+          params: { uri: `${url}${url.includes('?') ? '&' : '?'}userId=${userId}` },
+        });
       else void pushTo({ page: 'NoticeListPage' });
     },
   };

@@ -8,10 +8,23 @@ import { useInboundState } from './useInboundState';
 
 /** Saves the parcel, or hands over the batch. The main button can be pressed in either look. */
 export function BottomBar({ engine }: { engine: InboundEngine }) {
-  const form = useInboundState(engine, 'barcode', 'inputPhone', 'autoNumber', 'selectCompany', 'scanResultList', 'isSubmitting');
+  const form = useInboundState(
+    engine,
+    'barcode',
+    'inputPhone',
+    'autoNumber',
+    'selectCompany',
+    'scanResultList',
+    'isSubmitting',
+  );
   const { barcode, inputPhone, autoNumber, selectCompany, scanResultList, isSubmitting } = form;
   const themeColor = ThemeColors.getThemeColor();
-  const isReady = !isSubmitting && simpleCheckWayBillNo(barcode) && isUsablePhone(inputPhone) && autoNumber !== '' && selectCompany.companyId !== undefined;
+  const isReady =
+    !isSubmitting &&
+    simpleCheckWayBillNo(barcode) &&
+    isUsablePhone(inputPhone) &&
+    autoNumber !== '' &&
+    selectCompany.companyId !== undefined;
   return (
     <View style={styles.bar}>
       {engine.isSingle ? (
@@ -19,7 +32,11 @@ export function BottomBar({ engine }: { engine: InboundEngine }) {
           <TouchableOpacity style={styles.plain} onPress={engine.form.reset} accessibilityRole="button">
             <Text style={styles.plainText}>重置</Text>
           </TouchableOpacity>
-          <MainButton title="提交入库" color={isReady ? themeColor : ThemeColors.lightAssistColor} onPress={engine.saving.savePacket} />
+          <MainButton
+            title="提交入库"
+            color={isReady ? themeColor : ThemeColors.lightAssistColor}
+            onPress={engine.saving.savePacket}
+          />
         </>
       ) : (
         <MainButton
@@ -33,13 +50,24 @@ export function BottomBar({ engine }: { engine: InboundEngine }) {
 }
 
 const MainButton = ({ title, color, onPress }: { title: string; color: string; onPress: () => Promise<void> }) => (
-  <TouchableOpacity style={[styles.main, { backgroundColor: color }]} onPress={() => void onPress()} accessibilityRole="button">
+  <TouchableOpacity
+    style={[styles.main, { backgroundColor: color }]}
+    onPress={() => void onPress()}
+    accessibilityRole="button"
+  >
     <Text style={styles.mainText}>{title}</Text>
   </TouchableOpacity>
 );
 
 const styles = StyleSheet.create({
-  bar: { height: 50 + iosBottom, paddingBottom: iosBottom, flexDirection: 'row', backgroundColor: 'white', borderTopWidth: 0.5, borderTopColor: ThemeColors.lineColor },
+  bar: {
+    height: 50 + iosBottom,
+    paddingBottom: iosBottom,
+    flexDirection: 'row',
+    backgroundColor: 'white',
+    borderTopWidth: 0.5,
+    borderTopColor: ThemeColors.lineColor,
+  },
   plain: { width: 120, alignItems: 'center', justifyContent: 'center' },
   plainText: { fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
   main: { flex: 1, alignItems: 'center', justifyContent: 'center' },

@@ -35,7 +35,11 @@ export function CameraHint({ engine, camera }: { engine: InboundEngine; camera?:
       {isIos() && engine.switches.camera === 'frame' && (
         <View style={styles.models}>
           {models.map(({ model, title }) => (
-            <TouchableOpacity key={model} onPress={() => choose(model)} style={[styles.model, model === scanModel && { backgroundColor: ThemeColors.getThemeColor() }]}>
+            <TouchableOpacity
+              key={model}
+              onPress={() => choose(model)}
+              style={[styles.model, model === scanModel && { backgroundColor: ThemeColors.getThemeColor() }]}
+            >
               <Text style={[styles.modelText, model === scanModel && styles.chosen]}>{title}</Text>
             </TouchableOpacity>
           ))}
@@ -50,7 +54,8 @@ interface ControlsProps {
 }
 
 /** What stands on the form's upper edge. */
-export const PanelControls = ({ engine }: ControlsProps) => (engine.isSingle ? <SingleControls engine={engine} /> : <BatchControls engine={engine} />);
+export const PanelControls = ({ engine }: ControlsProps) =>
+  engine.isSingle ? <SingleControls engine={engine} /> : <BatchControls engine={engine} />;
 
 function SingleControls({ engine }: ControlsProps) {
   const { isPassNow, qjcode } = useInboundState(engine, 'isPassNow', 'qjcode');
@@ -66,7 +71,11 @@ function SingleControls({ engine }: ControlsProps) {
       {qjcode !== '' && <Text style={styles.lightCode}>{qjcode}</Text>}
       <View style={styles.controls}>
         {notice?.noticeType === scheduled ? (
-          <TouchableOpacity style={styles.pill} onPress={() => engine.services.pushTo('NoticeTimeSettingPage')} accessibilityRole="button">
+          <TouchableOpacity
+            style={styles.pill}
+            onPress={() => engine.services.pushTo('NoticeTimeSettingPage')}
+            accessibilityRole="button"
+          >
             <Icon name="clock" size={18} />
             <Text style={styles.pillText}>{isPassNow ? '立即通知' : `今日${notice.time ?? ''}`}</Text>
           </TouchableOpacity>
@@ -87,7 +96,11 @@ function BatchControls({ engine }: ControlsProps) {
   const isFilled = Boolean(barcode || inputPhone || selectCompany.companyId);
   return (
     <View style={[styles.controls, styles.atRight]}>
-      <TouchableOpacity style={[styles.again, !isFilled && styles.idle]} onPress={engine.batch.batchAddScan} accessibilityRole="button">
+      <TouchableOpacity
+        style={[styles.again, !isFilled && styles.idle]}
+        onPress={engine.batch.batchAddScan}
+        accessibilityRole="button"
+      >
         <Text style={[styles.againText, !isFilled && styles.idleText]}>重新识别</Text>
       </TouchableOpacity>
     </View>
@@ -98,14 +111,44 @@ const overCamera = 'rgba(0, 0, 0, 0.5)';
 
 const styles = StyleSheet.create({
   hintLine: { position: 'absolute', top: 10, left: 0, right: 0, alignItems: 'center' },
-  hint: { paddingHorizontal: 15, borderRadius: 18, overflow: 'hidden', backgroundColor: overCamera, color: 'white', fontSize: 14, lineHeight: 26 },
-  models: { position: 'absolute', top: 10, right: 10, flexDirection: 'row', borderRadius: 4, overflow: 'hidden', backgroundColor: 'rgba(255, 255, 255, 0.7)' },
+  hint: {
+    paddingHorizontal: 15,
+    borderRadius: 18,
+    overflow: 'hidden',
+    backgroundColor: overCamera,
+    color: 'white',
+    fontSize: 14,
+    lineHeight: 26,
+  },
+  models: {
+    position: 'absolute',
+    top: 10,
+    right: 10,
+    flexDirection: 'row',
+    borderRadius: 4,
+    overflow: 'hidden',
+    backgroundColor: 'rgba(255, 255, 255, 0.7)',
+  },
   model: { height: 36, paddingHorizontal: 12, justifyContent: 'center' },
   modelText: { fontSize: 14, lineHeight: 20, color: '#000' },
   chosen: { color: 'white' },
-  controls: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 15, marginBottom: 12 },
+  controls: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 15,
+    marginBottom: 12,
+  },
   atRight: { justifyContent: 'flex-end' },
-  pill: { height: 36, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 14, borderRadius: 18, backgroundColor: overCamera },
+  pill: {
+    height: 36,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 14,
+    borderRadius: 18,
+    backgroundColor: overCamera,
+  },
   switchPill: { paddingRight: 5 },
   pillText: { color: 'white', fontSize: 14, lineHeight: 20, fontVariant: ['tabular-nums'] },
   lightCode: {

@@ -41,7 +41,10 @@ export function CameraInboundPage({ switches, params }: { switches: InboundSwitc
             <BottomBar engine={engine} />
           </View>
         </View>
-        <Matches engine={engine} bottom={panelHeight - companyRowHeight - (hasCouriers ? courierRowHeight(engine.isSingle) : 0)} />
+        <Matches
+          engine={engine}
+          bottom={panelHeight - companyRowHeight - (hasCouriers ? courierRowHeight(engine.isSingle) : 0)}
+        />
       </View>
       <InboundDialogs engine={engine} />
     </View>
@@ -66,7 +69,8 @@ function TitleBar({ engine }: { engine: InboundEngine }) {
           style={styles.settings}
           onPress={() => engine.services.pushTo('InputGoodsSettingPage', { fromType: 'batchInput' })}
           accessibilityRole="button"
-          accessibilityLabel="入库设置">
+          accessibilityLabel="入库设置"
+        >
           <Icon name="settings" size={24} color={ThemeColors.titleColor} />
         </TouchableOpacity>
       }
@@ -82,7 +86,11 @@ function Rows({ engine }: { engine: InboundEngine }) {
       <Spacer />
       <View style={styles.rows}>
         {scanResultList.length ? (
-          <ScanRowList rows={scanResultList} deleteItemPress={batch.deleteItemPress} editPress={switches.canEditRows ? batch.edit : undefined} />
+          <ScanRowList
+            rows={scanResultList}
+            deleteItemPress={batch.deleteItemPress}
+            editPress={switches.canEditRows ? batch.edit : undefined}
+          />
         ) : (
           <Text style={styles.empty}>暂无相关数据~</Text>
         )}
@@ -109,7 +117,13 @@ const styles = StyleSheet.create({
   settings: { width: 54, height: 44, paddingRight: 15, alignItems: 'flex-end', justifyContent: 'center' },
   picture: { flex: 1, overflow: 'hidden' },
   lower: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' },
-  panel: { borderTopLeftRadius: 10, borderTopRightRadius: 10, overflow: 'hidden', backgroundColor: 'white', justifyContent: 'space-between' },
+  panel: {
+    borderTopLeftRadius: 10,
+    borderTopRightRadius: 10,
+    overflow: 'hidden',
+    backgroundColor: 'white',
+    justifyContent: 'space-between',
+  },
   rows: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   empty: { marginTop: 60, fontSize: 15, lineHeight: 22, textAlign: 'center', color: ThemeColors.fontGray },
   contacts: { position: 'absolute', left: 10 },

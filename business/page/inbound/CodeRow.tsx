@@ -7,7 +7,12 @@ import { BaseTextInput } from '../../../common/components/BaseTextInput';
 import { Icon } from '../../../common/components/Icon';
 import { PickerPanel, type PickerPanelHandle } from '../../../common/components/PickerPanel';
 import { modeOf } from '../../domain/pickupCode/modes';
-import { getFormatSelectPickerTitle, getNumberPlaceholder, showChar, showDateNumber } from '../../domain/pickupCode/numbering';
+import {
+  getFormatSelectPickerTitle,
+  getNumberPlaceholder,
+  showChar,
+  showDateNumber,
+} from '../../domain/pickupCode/numbering';
 import { labelTypeNames } from '../../domain/shelf/labelTypes';
 import type { InboundEngine } from './engine/InboundEngine';
 import { PanelRow } from './PanelRow';
@@ -47,7 +52,12 @@ export function CodeRow({ engine }: { engine: InboundEngine }) {
         accessibilityLabel="包裹编号"
         onChangeText={engine.numbers.type}
       />
-      <TouchableOpacity style={styles.printer} onPress={() => engine.services.pushTo('PrintLabelPage')} accessibilityRole="button" accessibilityLabel="打印标签">
+      <TouchableOpacity
+        style={styles.printer}
+        onPress={() => engine.services.pushTo('PrintLabelPage')}
+        accessibilityRole="button"
+        accessibilityLabel="打印标签"
+      >
         <Icon name="printer" size={22} color={ThemeColors.contentColor} />
       </TouchableOpacity>
       <PickerPanel
@@ -62,10 +72,36 @@ export function CodeRow({ engine }: { engine: InboundEngine }) {
 }
 
 const styles = StyleSheet.create({
-  prefix: { minWidth: 74, height: 34, marginRight: 12, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 2, paddingLeft: 10, paddingRight: 5, borderRadius: 4, backgroundColor: ThemeColors.inputBgColor },
+  prefix: {
+    minWidth: 74,
+    height: 34,
+    marginRight: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 2,
+    paddingLeft: 10,
+    paddingRight: 5,
+    borderRadius: 4,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   prefixText: { fontSize: 16, lineHeight: 22, fontWeight: '700', color: ThemeColors.titleColor },
-  day: { marginRight: 12, fontSize: 22, lineHeight: 30, color: ThemeColors.contentColor, fontVariant: ['tabular-nums'] },
-  number: { flex: 1, minWidth: 0, height: 48, fontSize: 22, fontWeight: '700', color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
+  day: {
+    marginRight: 12,
+    fontSize: 22,
+    lineHeight: 30,
+    color: ThemeColors.contentColor,
+    fontVariant: ['tabular-nums'],
+  },
+  number: {
+    flex: 1,
+    minWidth: 0,
+    height: 48,
+    fontSize: 22,
+    fontWeight: '700',
+    color: ThemeColors.titleColor,
+    fontVariant: ['tabular-nums'],
+  },
   noNumber: { fontSize: 16, fontWeight: '400' },
   printer: { width: 52, height: 48, paddingRight: 15, alignItems: 'flex-end', justifyContent: 'center' },
 });

@@ -14,7 +14,11 @@ interface DialogsProps {
   engine: InboundEngine;
 }
 
-const main = (text: string, onPress: () => void): DialogButton => ({ text, onPress, textStyle: { fontWeight: '700', color: ThemeColors.getThemeColor() } });
+const main = (text: string, onPress: () => void): DialogButton => ({
+  text,
+  onPress,
+  textStyle: { fontWeight: '700', color: ThemeColors.getThemeColor() },
+});
 
 /** Everything that asks over an inbound page. */
 export const InboundDialogs = (props: DialogsProps) => (
@@ -63,7 +67,13 @@ const Message = ({ text, row }: { text: string; row: string }) => (
 );
 
 function Leaving({ engine }: DialogsProps) {
-  const state = useInboundState(engine, 'showRealnameModal', 'noSaveListModal', 'showSmsSendInfoModal', 'showHelpModal');
+  const state = useInboundState(
+    engine,
+    'showRealnameModal',
+    'noSaveListModal',
+    'showSmsSendInfoModal',
+    'showHelpModal',
+  );
   const { life, batch, services } = engine;
   const goVerify = () => {
     engine.set({ showRealnameModal: false });
@@ -86,7 +96,10 @@ function Leaving({ engine }: DialogsProps) {
         visible={state.noSaveListModal}
         title="温馨提示"
         content="您有保存后未提交入库的包裹，请及时提交入库?"
-        button={[{ text: '稍后处理', onPress: life.leave }, main('立即处理', () => void batch.saveLocalScanResultList())]}
+        button={[
+          { text: '稍后处理', onPress: life.leave },
+          main('立即处理', () => void batch.saveLocalScanResultList()),
+        ]}
       />
       <AlertDialog
         visible={state.showSmsSendInfoModal && !state.showHelpModal}
@@ -99,8 +112,21 @@ function Leaving({ engine }: DialogsProps) {
 }
 
 function Pickers({ engine }: DialogsProps) {
-  const pickers = useInboundState(engine, 'pickerCompanyModal', 'pickerNumberModal', 'shelfInfoList', 'selectPickerValue');
-  const state = useInboundState(engine, 'inputShelfModal', 'updateInfo', 'showSpeechRecogModal', 'volumeScale', 'showHelpModal');
+  const pickers = useInboundState(
+    engine,
+    'pickerCompanyModal',
+    'pickerNumberModal',
+    'shelfInfoList',
+    'selectPickerValue',
+  );
+  const state = useInboundState(
+    engine,
+    'inputShelfModal',
+    'updateInfo',
+    'showSpeechRecogModal',
+    'volumeScale',
+    'showHelpModal',
+  );
   const { batch, companies, numbers, voiceInput, services } = engine;
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
   const selectCompanyList = useAppSelector(({ express }) => express.selectCompanyList);
@@ -131,8 +157,18 @@ function Pickers({ engine }: DialogsProps) {
         onConfirm={numbers.selectPicker}
         onCancel={() => engine.set({ pickerNumberModal: false })}
       />
-      <RowEditDialog visible={state.inputShelfModal} updateInfo={state.updateInfo} onChange={batch.type} onCancel={batch.closeEditor} onConfirm={batch.saveEdit} />
-      <VoiceDialog visible={state.showSpeechRecogModal} volumeScale={state.volumeScale} onCancel={voiceInput.stopSpeechRecognition} />
+      <RowEditDialog
+        visible={state.inputShelfModal}
+        updateInfo={state.updateInfo}
+        onChange={batch.type}
+        onCancel={batch.closeEditor}
+        onConfirm={batch.saveEdit}
+      />
+      <VoiceDialog
+        visible={state.showSpeechRecogModal}
+        volumeScale={state.volumeScale}
+        onCancel={voiceInput.stopSpeechRecognition}
+      />
       <HelpOverlay visible={state.showHelpModal} onConfirm={closeHelp} />
     </>
   );
@@ -140,5 +176,12 @@ function Pickers({ engine }: DialogsProps) {
 
 const styles = StyleSheet.create({
   message: { fontSize: 15, lineHeight: 22, color: ThemeColors.contentColor, textAlign: 'center' },
-  row: { marginTop: 10, fontSize: 15, lineHeight: 22, fontWeight: '700', color: ThemeColors.titleColor, textAlign: 'center' },
+  row: {
+    marginTop: 10,
+    fontSize: 15,
+    lineHeight: 22,
+    fontWeight: '700',
+    color: ThemeColors.titleColor,
+    textAlign: 'center',
+  },
 });

@@ -17,7 +17,8 @@ export function NoticeWays({ showSms, showWechat, showSelf, userStatus, onPress 
   const range = useAppSelector(({ setting }) => String(setting.noticeSetData.openIntelligentVoice ?? ''));
   const isCollected = useAppSelector(({ setting }) => setting.rkSettingData.deliveryType === deliveryType.close);
   const hasWay = showSms || showWechat || showSelf;
-  const isCalled = range === voiceNoticeRange.allNotice || (range === voiceNoticeRange.newNotice && userStatus === 'new');
+  const isCalled =
+    range === voiceNoticeRange.allNotice || (range === voiceNoticeRange.newNotice && userStatus === 'new');
   return (
     <TouchableOpacity style={styles.ways} onPress={onPress} accessibilityRole="button" accessibilityLabel="通知方式">
       {isCalled && isCollected && hasWay && <Icon name="mic" size={20} color={green} />}
@@ -35,7 +36,24 @@ export function NoticeWays({ showSms, showWechat, showSelf, userStatus, onPress 
 }
 
 const styles = StyleSheet.create({
-  ways: { minWidth: 44, height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 14, paddingRight: 15 },
+  ways: {
+    minWidth: 44,
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 14,
+    paddingRight: 15,
+  },
   self: { fontSize: 14, lineHeight: 20 },
-  delivered: { paddingHorizontal: 5, borderWidth: 1, borderRadius: 2, borderColor: blue, color: '#0062CC', fontSize: 12, lineHeight: 17, fontWeight: '700' },
+  delivered: {
+    paddingHorizontal: 5,
+    borderWidth: 1,
+    borderRadius: 2,
+    borderColor: blue,
+    color: '#0062CC',
+    fontSize: 12,
+    lineHeight: 17,
+    fontWeight: '700',
+  },
 });

@@ -36,7 +36,12 @@ function WaybillRow({ engine }: FormProps) {
   const { selectCompany, barcode } = useInboundState(engine, 'selectCompany', 'barcode');
   return (
     <PanelRow>
-      <TouchableOpacity style={styles.company} onPress={engine.companies.openPicker} accessibilityRole="button" accessibilityLabel="选择快递">
+      <TouchableOpacity
+        style={styles.company}
+        onPress={engine.companies.openPicker}
+        accessibilityRole="button"
+        accessibilityLabel="选择快递"
+      >
         <CourierBadge company={getBrandLogo(selectCompany.acPinyin)} />
         <Text numberOfLines={2} style={styles.companyName}>
           {selectCompany.companyName || '快递类型'}
@@ -79,7 +84,12 @@ function CourierRow({ engine }: FormProps) {
   if (!cooperationCourierList.length) return null;
   return (
     <PanelRow height={courierRowHeight(engine.isSingle)}>
-      <TouchableOpacity style={styles.courier} onPress={() => sheet.current?.show()} accessibilityRole="button" accessibilityLabel="选择快递员">
+      <TouchableOpacity
+        style={styles.courier}
+        onPress={() => sheet.current?.show()}
+        accessibilityRole="button"
+        accessibilityLabel="选择快递员"
+      >
         <Text style={styles.caption}>快递员</Text>
         <Text numberOfLines={1} style={styles.courierName}>
           {selectCourier.expName}
@@ -96,11 +106,22 @@ function CourierRow({ engine }: FormProps) {
 }
 
 function NameRow({ engine }: FormProps) {
-  const { inputName, userStatus, ...ways } = useInboundState(engine, 'inputName', 'userStatus', 'showSms', 'showWechat', 'showSelf');
+  const { inputName, userStatus, ...ways } = useInboundState(
+    engine,
+    'inputName',
+    'userStatus',
+    'showSms',
+    'showWechat',
+    'showSelf',
+  );
   return (
     <PanelRow>
       <BaseTextInput
-        style={[styles.name, inputName !== '' && { width: 8 + inputName.length * 17 }, inputName === '' && styles.noName]}
+        style={[
+          styles.name,
+          inputName !== '' && { width: 8 + inputName.length * 17 },
+          inputName === '' && styles.noName,
+        ]}
         value={inputName}
         placeholder="姓名（选填）"
         placeholderTextColor={ThemeColors.fontGray}
@@ -108,7 +129,13 @@ function NameRow({ engine }: FormProps) {
         onChangeText={engine.form.typeName}
       />
       {userStatus === '2' && <RedListMark />}
-      {userStatus === 'new' && <Text style={[styles.stranger, { color: ThemeColors.getThemeColor(), borderColor: ThemeColors.getThemeColor() }]}>新用户</Text>}
+      {userStatus === 'new' && (
+        <Text
+          style={[styles.stranger, { color: ThemeColors.getThemeColor(), borderColor: ThemeColors.getThemeColor() }]}
+        >
+          新用户
+        </Text>
+      )}
       <Text style={styles.space} />
       <NoticeWays {...ways} userStatus={userStatus} onPress={engine.form.openContact} />
     </PanelRow>
@@ -126,7 +153,14 @@ function Microphone({ label, onPress }: { label: string; onPress: () => void }) 
 const styles = StyleSheet.create({
   company: { width: 130, height: 48, flexDirection: 'row', alignItems: 'center', paddingRight: 5 },
   companyName: { flexShrink: 1, marginLeft: 8, fontSize: 15, lineHeight: 20, color: ThemeColors.titleColor },
-  waybill: { flex: 1, minWidth: 0, height: 48, fontSize: 16, color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
+  waybill: {
+    flex: 1,
+    minWidth: 0,
+    height: 48,
+    fontSize: 16,
+    color: ThemeColors.titleColor,
+    fontVariant: ['tabular-nums'],
+  },
   microphone: { width: 52, height: 48, paddingRight: 15, alignItems: 'flex-end', justifyContent: 'center' },
   courier: { flex: 1, height: 48, flexDirection: 'row', alignItems: 'center', paddingRight: 15 },
   caption: { width: 130, fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },

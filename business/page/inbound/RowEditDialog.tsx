@@ -39,7 +39,12 @@ export function RowEditDialog({ visible, updateInfo, onChange, onCancel, onConfi
               key={name}
               style={styles.field}
               inputStyle={styles.text}
-              inputProps={{ ...field, value: updateInfo[name] ?? '', clearButtonMode: 'while-editing', onChangeText: text => onChange({ [name]: text }) }}
+              inputProps={{
+                ...field,
+                value: updateInfo[name] ?? '',
+                clearButtonMode: 'while-editing',
+                onChangeText: text => onChange({ [name]: text }),
+              }}
             />
           ))}
         </View>

@@ -17,15 +17,28 @@ interface ScanResultItemProps {
 }
 
 /** One scanned parcel of a batch. What the station refused about it is red; a parcel that lacks something has a red ground. */
-export function ScanResultItem({ item, inputName = item.inputName, expressCompanyList, deleteItemPress }: ScanResultItemProps) {
+export function ScanResultItem({
+  item,
+  inputName = item.inputName,
+  expressCompanyList,
+  deleteItemPress,
+}: ScanResultItemProps) {
   const { autoNumber, barcode, inputPhone, selectCompany, repeatType, status } = item;
   const isRefused = repeatType != null && repeatType !== '';
   const isWaybillRefused = String(repeatType) === '1';
   const company = expressCompanyList.find(({ companyId }) => String(companyId) === String(selectCompany.companyId));
   const isComplete = autoNumber && barcode && selectCompany.companyName && inputPhone;
   return (
-    <TouchableOpacity activeOpacity={1} onLongPress={deleteItemPress} style={[styles.row, !isComplete && styles.incomplete]}>
-      <Text numberOfLines={2} adjustsFontSizeToFit style={[styles.code, isRefused && !isWaybillRefused && styles.refused]}>
+    <TouchableOpacity
+      activeOpacity={1}
+      onLongPress={deleteItemPress}
+      style={[styles.row, !isComplete && styles.incomplete]}
+    >
+      <Text
+        numberOfLines={2}
+        adjustsFontSizeToFit
+        style={[styles.code, isRefused && !isWaybillRefused && styles.refused]}
+      >
         {shownCodeOf(item)}
       </Text>
       <View style={styles.middle}>

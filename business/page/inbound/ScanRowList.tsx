@@ -18,7 +18,12 @@ interface ScanRowListProps {
 const buttonWidth = 70;
 
 /** The parcels of a batch. Rows slide to the left to uncover their buttons. */
-export function ScanRowList({ rows, deleteItemPress, editPress, keyExtractor = row => row.barcode + row.inputPhone + row.inputName }: ScanRowListProps) {
+export function ScanRowList({
+  rows,
+  deleteItemPress,
+  editPress,
+  keyExtractor = row => row.barcode + row.inputPhone + row.inputName,
+}: ScanRowListProps) {
   const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);
   return (
     <SwipeRefreshList
@@ -27,7 +32,13 @@ export function ScanRowList({ rows, deleteItemPress, editPress, keyExtractor = r
       resolve
       keyExtractor={keyExtractor}
       rightOpenValue={editPress ? -2 * buttonWidth : -buttonWidth}
-      renderItem={({ item }) => <ScanResultItem item={item} expressCompanyList={expressCompanyList} deleteItemPress={() => deleteItemPress(item)} />}
+      renderItem={({ item }) => (
+        <ScanResultItem
+          item={item}
+          expressCompanyList={expressCompanyList}
+          deleteItemPress={() => deleteItemPress(item)}
+        />
+      )}
       renderHiddenItem={({ item }) => (
         <View style={styles.buttons}>
           {editPress && <RowButton title="编辑" color={ThemeColors.getThemeColor()} onPress={() => editPress(item)} />}

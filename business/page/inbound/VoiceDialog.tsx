@@ -15,7 +15,9 @@ export const VoiceDialog = ({ visible, volumeScale, onCancel }: VoiceDialogProps
     <View style={styles.content}>
       <Text style={styles.text}>正在仔细聆听, 请开始语音输入</Text>
       <View style={styles.area}>
-        <View style={[styles.circle, { backgroundColor: ThemeColors.getThemeColor(), transform: [{ scale: volumeScale }] }]} />
+        <View
+          style={[styles.circle, { backgroundColor: ThemeColors.getThemeColor(), transform: [{ scale: volumeScale }] }]}
+        />
         <Icon name="mic" size={40} color={ThemeColors.getThemeColor()} />
       </View>
     </View>

@@ -38,7 +38,14 @@ import type { InboundCamera, InboundServer, InboundServices, Station } from './e
 import { readScanList, writeScanList } from './scanList';
 
 /** A terminal's scanner needs no steering. */
-const noCamera: InboundCamera = { hasFullScreen: false, start() {}, stop() {}, clearForm() {}, forgetPhone() {}, setTorch() {} };
+const noCamera: InboundCamera = {
+  hasFullScreen: false,
+  start() {},
+  stop() {},
+  clearForm() {},
+  forgetPhone() {},
+  setTorch() {},
+};
 
 const actions = {
   save: savePacketAction,
@@ -56,7 +63,16 @@ function stationOf({ user, setting, shelf, express }: ReturnType<AppStore['getSt
   const { rkSettingData, noticeSetData, photoInputGoodsSettingData } = setting;
   const { expressCompanyList, selectCompanyList } = express;
   const { userInfo } = user;
-  return { userId: userInfo.userId ?? '', userInfo, rkSettingData, noticeSetData, photoInputGoodsSettingData, shelvesMax: shelf.shelvesMax, expressCompanyList, selectCompanyList };
+  return {
+    userId: userInfo.userId ?? '',
+    userInfo,
+    rkSettingData,
+    noticeSetData,
+    photoInputGoodsSettingData,
+    shelvesMax: shelf.shelvesMax,
+    expressCompanyList,
+    selectCompanyList,
+  };
 }
 
 /** What inbound pages run on in the app: its store, servers and phone. */
@@ -76,8 +92,10 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
       writeScanList: rows => writeScanList(userId(), rows),
     },
     numbering: {
-      getInitAutoNumber: shelvesMax => getInitAutoNumber({ userId: userId(), rkSettingData: station().rkSettingData, shelvesMax }),
-      saveAcceptedNumber: accepted => saveAcceptedNumber({ ...accepted, userId: userId(), rkSettingData: station().rkSettingData }),
+      getInitAutoNumber: shelvesMax =>
+        getInitAutoNumber({ userId: userId(), rkSettingData: station().rkSettingData, shelvesMax }),
+      saveAcceptedNumber: accepted =>
+        saveAcceptedNumber({ ...accepted, userId: userId(), rkSettingData: station().rkSettingData }),
     },
     contacts: {
       find: findCustomerByName,
@@ -103,7 +121,8 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
     pushTo: (page, params) => void bound.pushTo({ page, params }),
     popTo: () => void bound.popTo(),
     camera,
-    printLabelCmd: (packet, { barcode, hidesLetter }) => void bound.printLabelCmd(getLabelText(packet, hidesLetter), barcode),
+    printLabelCmd: (packet, { barcode, hidesLetter }) =>
+      void bound.printLabelCmd(getLabelText(packet, hidesLetter), barcode),
     initConnectPrint: () => void bound.initConnectPrint(),
     disconnectPrinter: () => isAndroid() && disconnectPrinter(store.getState().print.lastPrinterInfo),
     files: {
@@ -125,33 +144,47 @@ function createServer(bound: ReturnType<typeof bindActions<typeof actions>>, sta
   const stationId = () => station().userId;
   /** Companies and brands, where the home screen hasn't loaded them yet. Recognition waits for them. */
   let catalogue: Promise<unknown> = Promise.resolve();
-  const loadBrands = async () => bound.setSelectCompanyList((await getExpressListApi({ stationId: stationId() })) ?? []);
+  const loadBrands = async () =>
+    bound.setSelectCompanyList((await getExpressListApi({ stationId: stationId() })) ?? []);
   const wholeReply = { withRaw: true, shouldHandleError: false } as const;
   const refused = { e: '' };
   return {
     refreshStation() {
       const { expressCompanyList, selectCompanyList, userId } = station();
       void bound.queryNoticeConfigAction({ userId });
-      catalogue = Promise.allSettled([!expressCompanyList.length && bound.queryDeliveryCompanyGroupAction({}), !selectCompanyList.length && loadBrands()]);
+      catalogue = Promise.allSettled([
+        !expressCompanyList.length && bound.queryDeliveryCompanyGroupAction({}),
+        !selectCompanyList.length && loadBrands(),
+      ]);
     },
     queryShelf: () => queryShelfApi({ userId: stationId() }),
     async getCompanyByMail(mailNo) {
       await catalogue;
       return getCompanyByMail({ expressCompanyList: station().expressCompanyList, mailNo });
     },
-    getCooperationCourierList: companyId => getCooperationCourierList({ selectCompany: { companyId }, userId: stationId() }),
+    getCooperationCourierList: companyId =>
+      getCooperationCourierList({ selectCompany: { companyId }, userId: stationId() }),
     getPhoneByMailNo: query => getPhoneByMailNoApi({ ...query, stationId: stationId() }),
-    checkMailNo: (mailNo, { companyId = '', companyName = '' }) => checkMailNoApi({ mailNo, companyId, companyName, userId: stationId() }),
-    getUnsettledParcelAccountNum: async () => (await getUnsettledParcelAccountNumApi({ stationId: stationId(), _options: wholeReply })) ?? refused,
+    checkMailNo: (mailNo, { companyId = '', companyName = '' }) =>
+      checkMailNoApi({ mailNo, companyId, companyName, userId: stationId() }),
+    getUnsettledParcelAccountNum: async () =>
+      (await getUnsettledParcelAccountNumApi({ stationId: stationId(), _options: wholeReply })) ?? refused,
     queryAccountTerm: async () => (await queryAccountTermApi({ userId: stationId(), _options: wholeReply })) ?? refused,
     getUnsettledParcelAccount: async (companyId, expId) =>
-      (await getUnsettledParcelAccountApi({ stationId: stationId(), companyId, expId, _options: wholeReply })) ?? refused,
+      (await getUnsettledParcelAccountApi({ stationId: stationId(), companyId, expId, _options: wholeReply })) ??
+      refused,
     async savePacket(request) {
       let saved: SavedPacket = {};
       const callback = (reply: SavePacketResult | null) => {
         if (reply && !Array.isArray(reply)) saved = reply;
       };
-      await bound.save({ ...request, source: apiDeps.deviceType, stationId: stationId(), stationName: station().userInfo.stationName ?? '', callback });
+      await bound.save({
+        ...request,
+        source: apiDeps.deviceType,
+        stationId: stationId(),
+        stationName: station().userInfo.stationName ?? '',
+        callback,
+      });
       return saved;
     },
     getUploadToken: async () => (await getQiniuUpTokenApi({}))?.upToken ?? '',

@@ -13,7 +13,10 @@ function select<Name extends keyof InboundState>(engine: InboundEngine, names: N
 }
 
 /** Fields of an inbound page's state. Five scans a second change much of it: each part of the page draws anew for its own fields only. */
-export function useInboundState<Name extends keyof InboundState>(engine: InboundEngine, ...names: Name[]): Pick<InboundState, Name> {
+export function useInboundState<Name extends keyof InboundState>(
+  engine: InboundEngine,
+  ...names: Name[]
+): Pick<InboundState, Name> {
   const [read] = useState(() => select(engine, names));
   return useSyncExternalStore(engine.subscribe, read);
 }

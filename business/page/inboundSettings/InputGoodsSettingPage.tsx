@@ -35,7 +35,13 @@ export default function InputGoodsSettingPage() {
           <Fragment key={group}>
             <Spacer />
             {rows.map(({ title, page, textOf }, index) => (
-              <SettingRow key={page} title={title} value={textOf?.(rkSettingData)} isLast={index === rows.length - 1} onPress={() => void pushTo({ page })} />
+              <SettingRow
+                key={page}
+                title={title}
+                value={textOf?.(rkSettingData)}
+                isLast={index === rows.length - 1}
+                onPress={() => void pushTo({ page })}
+              />
             ))}
           </Fragment>
         ))}
@@ -44,7 +50,13 @@ export default function InputGoodsSettingPage() {
           <Fragment key={field}>
             <SettingRow
               title={title}
-              right={<ThemeSwitch value={rkSettingData[field] === '1'} onValueChange={isOn => void changeTo(field, userId, isOn ? '1' : '0')} accessibilityLabel={title} />}
+              right={
+                <ThemeSwitch
+                  value={rkSettingData[field] === '1'}
+                  onValueChange={isOn => void changeTo(field, userId, isOn ? '1' : '0')}
+                  accessibilityLabel={title}
+                />
+              }
               isLast
             />
             <Text style={styles.help}>{help}</Text>
@@ -58,5 +70,12 @@ export default function InputGoodsSettingPage() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   content: { paddingBottom: 20 + iosBottom },
-  help: { paddingHorizontal: 10, paddingTop: 5, paddingBottom: 10, fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
+  help: {
+    paddingHorizontal: 10,
+    paddingTop: 5,
+    paddingBottom: 10,
+    fontSize: 13,
+    lineHeight: 18,
+    color: ThemeColors.contentColor,
+  },
 });

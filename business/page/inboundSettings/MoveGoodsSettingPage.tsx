@@ -35,7 +35,8 @@ export default function MoveGoodsSettingPage() {
       title="包裹移库设置"
       choices={choices}
       isChosen={code => current !== other(code)}
-      choose={transferEncodeType => void saveTo({ transferEncodeType, userId }).then(close, () => {})}>
+      choose={transferEncodeType => void saveTo({ transferEncodeType, userId }).then(close, () => {})}
+    >
       <View style={styles.help}>
         {help.map(({ heading, text }) => (
           <View key={text}>

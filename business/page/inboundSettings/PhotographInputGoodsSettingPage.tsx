@@ -15,7 +15,11 @@ import { setPhotoInputGoodsSettingData } from '../../domain/setting/deviceSettin
 /** Each switch is shown while all above it are on. */
 const rows: { name: keyof PhotoInputGoodsSettingData; title: string; subTitle: string }[] = [
   { name: 'photoInput', title: '入库拍照', subTitle: '开启后，扫单号自动拍照' },
-  { name: 'localSave', title: '照片本地存储', subTitle: '开启后拍照入库底单上传后同时自动保存,Iphone保存相册，android手机文件管理-zvk_app-in_good' },
+  {
+    name: 'localSave',
+    title: '照片本地存储',
+    subTitle: '开启后拍照入库底单上传后同时自动保存,Iphone保存相册，android手机文件管理-zvk_app-in_good',
+  },
   { name: 'localFailSave', title: '仅保存上传失败的照片', subTitle: '开启后拍照入库底单上传失败的照片被保存' },
 ];
 
@@ -43,7 +47,9 @@ export default function PhotographInputGoodsSettingPage() {
             key={name}
             title={title}
             subTitle={subTitle}
-            right={<ThemeSwitch value={flags[name]} onValueChange={isOn => change(name, isOn)} accessibilityLabel={title} />}
+            right={
+              <ThemeSwitch value={flags[name]} onValueChange={isOn => change(name, isOn)} accessibilityLabel={title} />
+            }
             isLast={index === shown.length - 1}
           />
         ))}

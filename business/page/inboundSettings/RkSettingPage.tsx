@@ -8,5 +8,12 @@ export default function RkSettingPage() {
   const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
   const current = useAppSelector(({ setting }) => setting.rkSettingData.inputParcelWay);
   const { saveTo } = useActions({ saveTo: setNouploadInputParcelWayAction });
-  return <ChoicePage title="扫描模式" choices={rkMode()} isChosen={code => code === current} choose={inputParcelWay => void saveTo({ inputParcelWay, userId })} />;
+  return (
+    <ChoicePage
+      title="扫描模式"
+      choices={rkMode()}
+      isChosen={code => code === current}
+      choose={inputParcelWay => void saveTo({ inputParcelWay, userId })}
+    />
+  );
 }

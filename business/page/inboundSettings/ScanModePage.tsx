@@ -15,5 +15,12 @@ export default function ScanModePage() {
   const current = useAppSelector(({ setting }) => setting.settingData.scanModel);
   const { saveTo } = useActions({ saveTo: saveScanModelAction });
   const close = useClosePage();
-  return <ChoicePage title="扫描模式" choices={modes} isChosen={code => code === current} choose={code => void saveTo(userId, code).then(close, () => {})} />;
+  return (
+    <ChoicePage
+      title="扫描模式"
+      choices={modes}
+      isChosen={code => code === current}
+      choose={code => void saveTo(userId, code).then(close, () => {})}
+    />
+  );
 }

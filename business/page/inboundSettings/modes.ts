@@ -8,8 +8,13 @@ type Mode = Required<Choice>;
 /** How parcels can be scanned in on this device. */
 export function rkMode(): Partial<Record<string, Mode>> {
   return {
-    ...(settings.appType !== 'mrvs' && { [settingRkType.direct]: { title: '全屏扫描', subTitle: '入库时默认开启相机（此模式较为耗电)' } }),
-    [settingRkType.common]: { title: barGunModel() ? '巴枪扫描（无相机）' : '普通扫描（无相机）', subTitle: '入库时默认不开启相机' },
+    ...(settings.appType !== 'mrvs' && {
+      [settingRkType.direct]: { title: '全屏扫描', subTitle: '入库时默认开启相机（此模式较为耗电)' },
+    }),
+    [settingRkType.common]: {
+      title: barGunModel() ? '巴枪扫描（无相机）' : '普通扫描（无相机）',
+      subTitle: '入库时默认不开启相机',
+    },
     [settingRkType.region]: { title: '框选扫描', subTitle: '需要对准手机号或运单号扫描，褶皱或窝卷面单可选择此设置' },
   };
 }

@@ -62,7 +62,16 @@ const HeadButton = ({ name, label, onPress }: HeadButtonProps) => (
 );
 
 /** The station's card: who it is, its money, and the way to customer service. */
-export function MeHeaderCard({ avatar, stationName, userName, fundMoney, smsCount, userId, professional, onPress }: Props) {
+export function MeHeaderCard({
+  avatar,
+  stationName,
+  userName,
+  fundMoney,
+  smsCount,
+  userId,
+  professional,
+  onPress,
+}: Props) {
   const [isShow, setIsShow] = useState(true);
   const isOwner = !apiDeps.subName;
   const isSeen = isShow && isOwner;
@@ -79,8 +88,16 @@ export function MeHeaderCard({ avatar, stationName, userName, fundMoney, smsCoun
         <Icon name="shop" size={180} color={theme} strokeWidth={0.25} style={styles.groundPicture} />
       </View>
       <View style={styles.headButtons}>
-        <HeadButton name="service" label="在线客服" onPress={() => onPress('WebviewHelper', { uri: hostURL('newH5', '/Consulting') })} />
-        <HeadButton name="call" label="客服电话" onPress={() => void callPhone({ num: settings.customerServicePhone })} />
+        <HeadButton
+          name="service"
+          label="在线客服"
+          onPress={() => onPress('WebviewHelper', { uri: hostURL('newH5', '/Consulting') })}
+        />
+        <HeadButton
+          name="call"
+          label="客服电话"
+          onPress={() => void callPhone({ num: settings.customerServicePhone })}
+        />
       </View>
       <View style={styles.identity}>
         <FallbackImage style={styles.avatar} source={avatar} defaultSource={getDefaultAvatar()} />
@@ -89,11 +106,22 @@ export function MeHeaderCard({ avatar, stationName, userName, fundMoney, smsCoun
             <Text style={styles.stationName} numberOfLines={1}>
               {stationName}
             </Text>
-            <TouchableOpacity style={styles.code} hitSlop={10} onPress={() => onPress('ShopQrcodePage')} accessibilityRole="button" accessibilityLabel="店铺二维码">
+            <TouchableOpacity
+              style={styles.code}
+              hitSlop={10}
+              onPress={() => onPress('ShopQrcodePage')}
+              accessibilityRole="button"
+              accessibilityLabel="店铺二维码"
+            >
               <Icon name="queuingForPickup" size={18} color={ThemeColors.titleColor} />
             </TouchableOpacity>
           </View>
-          <TouchableOpacity style={styles.line} hitSlop={10} onPress={() => onPress('ShopInfoPage')} accessibilityRole="button">
+          <TouchableOpacity
+            style={styles.line}
+            hitSlop={10}
+            onPress={() => onPress('ShopInfoPage')}
+            accessibilityRole="button"
+          >
             <Text style={styles.userName}>{userName}</Text>
             <Icon name="forward" size={16} color={ThemeColors.contentColor} />
           </TouchableOpacity>
@@ -105,14 +133,24 @@ export function MeHeaderCard({ avatar, stationName, userName, fundMoney, smsCoun
           amount={isSeen ? `￥${fundMoney}` : '****'}
           caption="可提现金额"
           mark={
-            <TouchableOpacity hitSlop={14} onPress={() => setIsShow(!isShow)} accessibilityRole="button" accessibilityLabel={isShow ? '隐藏金额' : '显示金额'}>
+            <TouchableOpacity
+              hitSlop={14}
+              onPress={() => setIsShow(!isShow)}
+              accessibilityRole="button"
+              accessibilityLabel={isShow ? '隐藏金额' : '显示金额'}
+            >
               <Icon name={isShow ? 'eye' : 'eye-off'} size={18} color={ThemeColors.contentColor} />
             </TouchableOpacity>
           }
           onPress={isOwner ? () => onPress('FundAccountPage') : undefined}
         />
         <VerticalLine height={40} />
-        <Half amount={`¥${smsCount}`} caption="可消费账户" mark={<Tag text="充值" />} onPress={isOwner ? () => void recharge() : undefined} />
+        <Half
+          amount={`¥${smsCount}`}
+          caption="可消费账户"
+          mark={<Tag text="充值" />}
+          onPress={isOwner ? () => void recharge() : undefined}
+        />
       </View>
     </View>
   );
@@ -132,9 +170,22 @@ const styles = StyleSheet.create({
   stationName: { flexShrink: 1, fontSize: 18, lineHeight: 26, fontWeight: '700', color: ThemeColors.titleColor },
   code: { marginLeft: 10 },
   userName: { fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
-  money: { marginTop: 20, paddingVertical: 15, flexDirection: 'row', alignItems: 'center', borderRadius: 10, backgroundColor: 'white' },
+  money: {
+    marginTop: 20,
+    paddingVertical: 15,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: 10,
+    backgroundColor: 'white',
+  },
   half: { flex: 1, alignItems: 'center', gap: 3, paddingHorizontal: 10 },
-  amount: { fontSize: 24, lineHeight: 30, fontWeight: '700', fontVariant: ['tabular-nums'], color: ThemeColors.titleColor },
+  amount: {
+    fontSize: 24,
+    lineHeight: 30,
+    fontWeight: '700',
+    fontVariant: ['tabular-nums'],
+    color: ThemeColors.titleColor,
+  },
   captionLine: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   caption: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
 });

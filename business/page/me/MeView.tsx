@@ -23,7 +23,14 @@ import { useMeMenu } from './useMeMenu';
 
 /** The tab of the station itself: its card, and the ways to everything that is managed. */
 export default function MeView() {
-  const { userId = '', stationName, userName = '', consumeMoney, url, professional } = useAppSelector(({ user }) => user.userInfo);
+  const {
+    userId = '',
+    stationName,
+    userName = '',
+    consumeMoney,
+    url,
+    professional,
+  } = useAppSelector(({ user }) => user.userInfo);
   const { pushTo } = useNavigation();
   const { fundMoney, exist } = useAmounts(userId);
   const { userInfoMenu, showAppUpdate } = useMeMenu(userId);
@@ -70,7 +77,15 @@ export default function MeView() {
           {items.map((item, index) => (
             <SettingRow
               key={item.title}
-              leftEl={<Icon name={item.imageUrl} size={20} color={ThemeColors.titleColor} accentColor={ThemeColors.getThemeColor()} style={styles.icon} />}
+              leftEl={
+                <Icon
+                  name={item.imageUrl}
+                  size={20}
+                  color={ThemeColors.titleColor}
+                  accentColor={ThemeColors.getThemeColor()}
+                  style={styles.icon}
+                />
+              }
               title={item.title}
               value={item.content}
               contentEl={tags[item.title] && <Tag text={tags[item.title] || ''} />}

@@ -10,7 +10,11 @@ import { keepConsumeMoney } from './useAmounts';
 
 jest.mock('react-native-keychain', () => ({}));
 jest.mock('../../../app/request/transport', () => ({ fetchAPI: jest.fn() }));
-jest.mock('../../../native/platform', () => ({ platformName: () => 'android', isIos: () => false, isAndroid: () => true }));
+jest.mock('../../../native/platform', () => ({
+  platformName: () => 'android',
+  isIos: () => false,
+  isAndroid: () => true,
+}));
 jest.mock('../../../native/modules', () => ({
   DownloadUtils: { downloadSplashUrl: jest.fn(), deleteFileUrl: jest.fn() },
   UserInfoUtils: { setSplashURL: jest.fn(), updateUserInfo: jest.fn() },
@@ -20,8 +24,23 @@ jest.mock('../../../native/modules', () => ({
 beforeEach(() => jest.clearAllMocks());
 
 test.each([
-  ['a new picture', [{ id: 1, type: 1, content: 'https://host/a.png', link: 'rnpage:SettingPage' }], ['https://host/a.png;rnpage:SettingPage'], 'https://host/a.png', 0],
-  ['a first record without a picture', [{ id: 1, type: 1, content: '' }, { id: 2, type: 1, content: 'https://host/b.png' }], [], undefined, 0],
+  [
+    'a new picture',
+    [{ id: 1, type: 1, content: 'https://host/a.png', link: 'rnpage:SettingPage' }],
+    ['https://host/a.png;rnpage:SettingPage'],
+    'https://host/a.png',
+    0,
+  ],
+  [
+    'a first record without a picture',
+    [
+      { id: 1, type: 1, content: '' },
+      { id: 2, type: 1, content: 'https://host/b.png' },
+    ],
+    [],
+    undefined,
+    0,
+  ],
   ['no record', [], [''], undefined, 1],
 ])('the launch screen after %s', (_, popups, texts, download, deletions) => {
   keepLaunchPicture(popups);
@@ -31,9 +50,21 @@ test.each([
 });
 
 test('the server may lead the shop elsewhere, its last group last', () => {
-  const menu: MeMenuItem[][] = [[{ imageUrl: 'shop', title: shopTitle, page: 'ShopPage', params: { uri: 'own', title: shopTitle } }], [{ imageUrl: 'info', title: '关于' }]];
-  const shop = (functionUrl: string) => ({ labelName: '', subList: [{ functionName: '其他', functionUrl: '' }, { functionName: shopTitle, functionUrl }] });
-  expect(withServerShop(menu, [shop('first'), { labelName: '' }, shop('last')])[0]?.[0]?.params).toEqual({ uri: 'last', title: shopTitle });
+  const menu: MeMenuItem[][] = [
+    [{ imageUrl: 'shop', title: shopTitle, page: 'ShopPage', params: { uri: 'own', title: shopTitle } }],
+    [{ imageUrl: 'info', title: '关于' }],
+  ];
+  const shop = (functionUrl: string) => ({
+    labelName: '',
+    subList: [
+      { functionName: '其他', functionUrl: '' },
+      { functionName: shopTitle, functionUrl },
+    ],
+  });
+  expect(withServerShop(menu, [shop('first'), { labelName: '' }, shop('last')])[0]?.[0]?.params).toEqual({
+    uri: 'last',
+    title: shopTitle,
+  });
   expect(withServerShop(menu, undefined)).toBe(menu);
 });
 
@@ -41,7 +72,8 @@ test('a newer version opens the update dialog, the same one says so, a refusal d
   jest.useFakeTimers();
   const toast = jest.fn();
   setToastView(toast);
-  const answer = (data?: object) => jest.mocked(fetchAPI).mockResolvedValueOnce({ e: data ? '200' : '500', data } as never);
+  const answer = (data?: object) =>
+    jest.mocked(fetchAPI).mockResolvedValueOnce({ e: data ? '200' : '500', data } as never);
   answer();
   await updateApp();
   answer({ version: apiDeps.version });
@@ -51,10 +83,12 @@ test('a newer version opens the update dialog, the same one says so, a refusal d
   expect(RNAndroidAutoUpdate.UpdateApp).not.toHaveBeenCalled();
   answer({ version: '99.0', apkUrl: 'https://host/app.apk', force: 'true' });
   await updateApp();
-  expect(RNAndroidAutoUpdate.UpdateApp).toHaveBeenCalledWith(expect.objectContaining({ apkUrl: 'https://host/app.apk', force: true }));
+  expect(RNAndroidAutoUpdate.UpdateApp).toHaveBeenCalledWith(
+    expect.objectContaining({ apkUrl: 'https://host/app.apk', force: true }),
+  );
 });
 
-test('an amount that arrives after a change of accounts isn\'t kept', () => {
+test("an amount that arrives after a change of accounts isn't kept", () => {
   const signedIn = { user: { userInfo: { userId: 2 } } } as RootState;
   expect(keepConsumeMoney(1, 500)(signedIn)).toEqual([]);
   expect(keepConsumeMoney(2, 500)(signedIn)).toEqual(expect.any(Function));

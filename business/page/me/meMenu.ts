@@ -23,10 +23,14 @@ export const adTitle = '点点赚';
 
 function invitationPage(userId: Id) {
   const { appVersion, versionCode } = apiDeps;
-  return hostURL('newH5', `/ShareActivities?userId=${userId}&time=${Date.now()}&appVersionCode=${appVersion}&versionCode=${versionCode}`);
+  return hostURL(
+    'newH5',
+    `/ShareActivities?userId=${userId}&time=${Date.now()}&appVersionCode=${appVersion}&versionCode=${versionCode}`,
+  );
 }
 
-const isOffered = ({ title }: MeMenuItem) => !(title === shopTitle && settings.appType === 'mrvs') && !(title === adTitle && isIos());
+const isOffered = ({ title }: MeMenuItem) =>
+  !(title === shopTitle && settings.appType === 'mrvs') && !(title === adTitle && isIos());
 
 export async function buildMeMenu(userId: Id): Promise<MeMenuItem[][]> {
   const groups: MeMenuItem[][] = [
@@ -39,7 +43,12 @@ export async function buildMeMenu(userId: Id): Promise<MeMenuItem[][]> {
       { imageUrl: 'settings', title: '设置', page: 'SettingPage' },
     ],
     [
-      { imageUrl: 'shop', title: shopTitle, page: 'ShopPage', params: { uri: settings.materialsShop, title: shopTitle } },
+      {
+        imageUrl: 'shop',
+        title: shopTitle,
+        page: 'ShopPage',
+        params: { uri: settings.materialsShop, title: shopTitle },
+      },
       { imageUrl: 'yuan', title: adTitle, page: 'AdProfitPage' },
       { imageUrl: 'compass', title: '发现', page: 'MinProgramPage' },
     ],
@@ -47,7 +56,12 @@ export async function buildMeMenu(userId: Id): Promise<MeMenuItem[][]> {
       { imageUrl: 'refresh', title: '版本', content: `v${apiDeps.version}` },
       { imageUrl: 'globe', title: '网页版' },
       { imageUrl: 'phone', title: '设备类型', content: apiDeps.deviceName },
-      { imageUrl: 'info', title: '关于', page: 'AboutPage', params: { uri: await getH5UrlNoServer({ type: 'about', userId }) } },
+      {
+        imageUrl: 'info',
+        title: '关于',
+        page: 'AboutPage',
+        params: { uri: await getH5UrlNoServer({ type: 'about', userId }) },
+      },
     ],
   ];
   return groups.map(items => items.filter(isOffered));
@@ -55,7 +69,9 @@ export async function buildMeMenu(userId: Id): Promise<MeMenuItem[][]> {
 
 /** The server may lead the shop's row elsewhere; the last group that names the shop wins. */
 export function withServerShop(menu: MeMenuItem[][], groups: FunctionGroup[] | undefined) {
-  const entries = (Array.isArray(groups) ? groups : []).flatMap(({ subList }) => subList?.find(({ functionName }) => functionName === shopTitle) ?? []);
+  const entries = (Array.isArray(groups) ? groups : []).flatMap(
+    ({ subList }) => subList?.find(({ functionName }) => functionName === shopTitle) ?? [],
+  );
   const shop = entries.at(-1);
   if (!shop) return menu;
   const params = { uri: shop.functionUrl, title: shop.functionName };

@@ -11,8 +11,10 @@ import { updateUserInfoConsumeMoneyAction } from '../../domain/user/userActions'
 import { getUserInfoAction, querySmsBuyCountApi } from '../../domain/user/userApi';
 
 /** Only while the same user is signed in: the answer may come after a change of accounts. */
-export const keepConsumeMoney = (userId: Id, consumeMoney: UserInfo['consumeMoney']) => ({ user }: RootState) =>
-  user.userInfo.userId === userId ? updateUserInfoConsumeMoneyAction(consumeMoney) : [];
+export const keepConsumeMoney =
+  (userId: Id, consumeMoney: UserInfo['consumeMoney']) =>
+  ({ user }: RootState) =>
+    user.userInfo.userId === userId ? updateUserInfoConsumeMoneyAction(consumeMoney) : [];
 
 /** The station's money and whether its feedback was answered, read again whenever the home screen comes to the top. */
 export function useAmounts(userId: Id) {

@@ -36,7 +36,12 @@ export function MenuCell({ entry, badge, onPress }: Props) {
     <View style={styles.cell}>
       {content}
       {!isFixed(entry) && (
-        <TouchableOpacity style={styles.badge} onPress={onPress} accessibilityRole="button" accessibilityLabel={`${isAdd ? '添加' : '移除'}${label}`}>
+        <TouchableOpacity
+          style={styles.badge}
+          onPress={onPress}
+          accessibilityRole="button"
+          accessibilityLabel={`${isAdd ? '添加' : '移除'}${label}`}
+        >
           <Icon name={badge} size={20} color={isAdd ? ThemeColors.getThemeColor() : badgeColor} />
         </TouchableOpacity>
       )}
@@ -47,5 +52,13 @@ export function MenuCell({ entry, badge, onPress }: Props) {
 const styles = StyleSheet.create({
   cell: { height: cellHeight, alignItems: 'center', justifyContent: 'center', gap: 10 },
   label: { paddingHorizontal: 3, fontSize: 13, lineHeight: 18, color: ThemeColors.titleColor },
-  badge: { position: 'absolute', top: 0, right: 0, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  badge: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

@@ -41,13 +41,20 @@ export default function MoreFunctionPage() {
     <View style={styles.grid}>
       {entries.map(entry => (
         <View key={entryKey(entry)} style={styles.place}>
-          <MenuCell entry={entry} badge={editMenu ? 'add' : undefined} onPress={() => (editMenu ? add(entry) : void itemPress(entry))} />
+          <MenuCell
+            entry={entry}
+            badge={editMenu ? 'add' : undefined}
+            onPress={() => (editMenu ? add(entry) : void itemPress(entry))}
+          />
         </View>
       ))}
     </View>
   );
   const home = shownEntries(homeMenuList);
-  const cells = home.map(entry => ({ key: entryKey(entry), content: <MenuCell entry={entry} badge="remove" onPress={() => remove(entry)} /> }));
+  const cells = home.map(entry => ({
+    key: entryKey(entry),
+    content: <MenuCell entry={entry} badge="remove" onPress={() => remove(entry)} />,
+  }));
   const homeRight = editMenu ? (
     <Text style={styles.hint}>按住拖动调整顺序</Text>
   ) : (
@@ -60,11 +67,22 @@ export default function MoreFunctionPage() {
       <NavBar
         title="更多应用"
         left={<NavBackButton />}
-        right={<NavRightButton whenRender={editMenu} title="完成" titleStyle={styles.done} onPress={() => void confirmData()} />}
+        right={
+          <NavRightButton
+            whenRender={editMenu}
+            title="完成"
+            titleStyle={styles.done}
+            onPress={() => void confirmData()}
+          />
+        }
       />
       <ScrollView contentContainerStyle={styles.content}>
         <Section title="首页" right={homeRight}>
-          {editMenu ? <DragGrid cells={cells} columns={columns} cellWidth={cellWidth} cellHeight={cellHeight} onOrder={reorder} /> : grid(home)}
+          {editMenu ? (
+            <DragGrid cells={cells} columns={columns} cellWidth={cellWidth} cellHeight={cellHeight} onOrder={reorder} />
+          ) : (
+            grid(home)
+          )}
         </Section>
         <Section title="收件">{grid(toolsLeft(homeMenuList))}</Section>
         <Section title="助手">{grid(assistantsLeft(homeMenuList, moreMenuList))}</Section>
@@ -77,7 +95,13 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   content: { paddingBottom: 20 + iosBottom },
   section: { paddingBottom: 10, backgroundColor: 'white' },
-  head: { height: 44, paddingHorizontal: 10, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  head: {
+    height: 44,
+    paddingHorizontal: 10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
   title: { fontSize: 16, lineHeight: 22, fontWeight: '700', color: ThemeColors.titleColor },
   hint: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
   edit: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor },

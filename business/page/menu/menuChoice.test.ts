@@ -1,12 +1,23 @@
 import { defaultMenuList } from '../../../app/store/menuEntries';
-import { addEntry, assistantsLeft, entryKey, firstAssistants, isFixed, orderEntries, removeEntry, shownEntries, toolsLeft, type HomeMenuEntry } from './menuChoice';
+import {
+  addEntry,
+  assistantsLeft,
+  entryKey,
+  firstAssistants,
+  isFixed,
+  orderEntries,
+  removeEntry,
+  shownEntries,
+  toolsLeft,
+  type HomeMenuEntry,
+} from './menuChoice';
 
 const names = (entries: HomeMenuEntry[]) => entries.map(entryKey);
 const serverEntry: HomeMenuEntry = { functionName: '入库拦截说明', functionUrl: 'http://host/help' };
 const assistants = [...firstAssistants, serverEntry];
 const school = firstAssistants[0]!;
 
-test('what stands on the home screen is left out below, and comes back once it\'s removed', () => {
+test("what stands on the home screen is left out below, and comes back once it's removed", () => {
   expect(names(toolsLeft(defaultMenuList))).toEqual(['移库', '打印取件码', '打印货架号']);
   expect(names(assistantsLeft(defaultMenuList, assistants))).toEqual(['入库拦截说明']);
 

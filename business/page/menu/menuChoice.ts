@@ -41,20 +41,27 @@ export const isFixed = (entry: HomeMenuEntry) => 'editable' in entry;
 export const withoutMore = (entries: HomeMenuEntry[]) => entries.filter(({ page }) => page !== 'MoreFunctionPage');
 
 /** The part of the home list that the editor shows. */
-export const shownEntries = (home: HomeMenuEntry[]) => withoutMore(home).filter(({ name, page }) => name !== '更多' && (hasSchool || page !== 'LearnPage'));
+export const shownEntries = (home: HomeMenuEntry[]) =>
+  withoutMore(home).filter(({ name, page }) => name !== '更多' && (hasSchool || page !== 'LearnPage'));
 
 export const toolsLeft = (home: HomeMenuEntry[]) => tools.filter(tool => !home.some(({ name }) => name === tool.name));
 
 /** The server's entries are told by their function name, ours by their name. A missing one equals nothing. */
 export const assistantsLeft = (home: HomeMenuEntry[], assistants: HomeMenuEntry[]) =>
   assistants.filter(
-    ({ name, functionName }) => !home.some(entry => (functionName !== undefined && (entry.functionName ?? '') === functionName) || (name && entry.name === name)),
+    ({ name, functionName }) =>
+      !home.some(
+        entry =>
+          (functionName !== undefined && (entry.functionName ?? '') === functionName) || (name && entry.name === name),
+      ),
   );
 
 /** Nothing when the list is full. */
-export const addEntry = (home: HomeMenuEntry[], entry: HomeMenuEntry) => (home.length < mostEntries ? [...home, entry] : undefined);
+export const addEntry = (home: HomeMenuEntry[], entry: HomeMenuEntry) =>
+  home.length < mostEntries ? [...home, entry] : undefined;
 
-export const removeEntry = (home: HomeMenuEntry[], entry: HomeMenuEntry) => home.filter(other => entryKey(other) !== entryKey(entry));
+export const removeEntry = (home: HomeMenuEntry[], entry: HomeMenuEntry) =>
+  home.filter(other => entryKey(other) !== entryKey(entry));
 
 /** The shown entries in the order of the given keys. */
 export const orderEntries = (home: HomeMenuEntry[], keys: string[]) =>

@@ -12,14 +12,20 @@ export function useMenuEditor() {
   const [homeMenuList, setHomeMenuList] = useState(() => withoutMore(menuList));
   const [moreMenuList, setMoreMenuList] = useState(firstAssistants);
   const [editMenu, setEditMenu] = useState(false);
-  const { loadFunctions, save, show } = useActions({ loadFunctions: configFunctionAction, save: updateConfigureMenuAction, show: setMenuList });
+  const { loadFunctions, save, show } = useActions({
+    loadFunctions: configFunctionAction,
+    save: updateConfigureMenuAction,
+    show: setMenuList,
+  });
 
   const initData = useEffectEvent(() =>
     loadFunctions({
       version: '3',
       position: configPosition.dataCenter,
       callback(groups) {
-        const assistants = Array.isArray(groups) ? groups.find(({ labelName }) => labelName === '助手')?.subList : undefined;
+        const assistants = Array.isArray(groups)
+          ? groups.find(({ labelName }) => labelName === '助手')?.subList
+          : undefined;
         if (assistants) setMoreMenuList([...firstAssistants, ...assistants]);
       },
     }),

@@ -12,7 +12,8 @@ const signUpload = '签收上传';
 
 /** Scanner terminals have pages of their own. */
 function pageForDevice(page: string, inputParcelWay: string | undefined) {
-  if (page === 'BatchInputGoodsPage' && inputParcelWay === settingRkType.common && barGunModel()) return 'BatchBarGunInputGoodsPage';
+  if (page === 'BatchInputGoodsPage' && inputParcelWay === settingRkType.common && barGunModel())
+    return 'BatchBarGunInputGoodsPage';
   if (page === 'PhotographOutGoodsPage' && shopBarGunModel()) return 'BarGunPhotographOutGoodsPage';
   return page;
 }
@@ -24,10 +25,12 @@ export function useOpenFunction() {
   const { pushTo } = useNavigation();
   const { openPage } = useActions({ openPage: openResolvedPage });
 
-  const openSigned = async (page: string, url: string) => void pushTo({ page, params: { uri: await getH5Url({ url, userId }) } });
+  const openSigned = async (page: string, url: string) =>
+    void pushTo({ page, params: { uri: await getH5Url({ url, userId }) } });
 
   return async ({ name, functionName, functionUrl, appid, page = '', params }: HomeMenuEntry) => {
-    if (functionUrl && functionName !== signUpload) return appid ? openMiniProgram(appid, functionUrl) : openSigned('WebviewHelper', functionUrl);
+    if (functionUrl && functionName !== signUpload)
+      return appid ? openMiniProgram(appid, functionUrl) : openSigned('WebviewHelper', functionUrl);
     if (name === '寄件开通') return openSigned('WebviewHelper', hostURL('newH5', '/orderPrice/index.html'));
     if (functionName === signUpload) return openSigned('SignForUploadPage', functionUrl ?? '');
     void openPage({ page: pageForDevice(page, inputParcelWay), params });

@@ -32,9 +32,20 @@ export function BaseInformation({ parcel, photos, openPhotos, canEdit, ...presse
   const chevron = canEdit ? undefined : null;
   return (
     <>
-      <SettingRow title="包裹编号" right={chevron} contentEl={<Text style={styles.code}>{num}</Text>} onPress={presses.numPress} />
+      <SettingRow
+        title="包裹编号"
+        right={chevron}
+        contentEl={<Text style={styles.code}>{num}</Text>}
+        onPress={presses.numPress}
+      />
       {expName ? <SettingRow title="快递员" right={chevron} value={expName} onPress={presses.expNamePress} /> : null}
-      <SettingRow title="提货方式" right={chevron} value={sendType === 4 ? '派送' : '自提'} isLast onPress={presses.sendTypePress} />
+      <SettingRow
+        title="提货方式"
+        right={chevron}
+        value={sendType === 4 ? '派送' : '自提'}
+        isLast
+        onPress={presses.sendTypePress}
+      />
       <Spacer />
       <SectionTitle title="联系人" />
       <SettingRow
@@ -48,9 +59,23 @@ export function BaseInformation({ parcel, photos, openPhotos, canEdit, ...presse
         }
         onPress={presses.recipientNamePress}
       />
-      <SettingRow title="手机号码" right={chevron} isLast contentEl={<PhoneText phone={recipientMobile} style={styles.phone} />} onPress={presses.recipientMobilePress} />
+      <SettingRow
+        title="手机号码"
+        right={chevron}
+        isLast
+        contentEl={<PhoneText phone={recipientMobile} style={styles.phone} />}
+        onPress={presses.recipientMobilePress}
+      />
       <Spacer />
-      <SettingRow title="备注" right={chevron} value={comment} isLast style={styles.growing} mainViewStyle={styles.growingMain} onPress={presses.commentPress} />
+      <SettingRow
+        title="备注"
+        right={chevron}
+        value={comment}
+        isLast
+        style={styles.growing}
+        mainViewStyle={styles.growingMain}
+        onPress={presses.commentPress}
+      />
       <PhotoBlock title="拍照入库  " urls={photos.inbound} openPhotos={openPhotos} />
       <PhotoBlock title="拍照出库 " urls={photos.handOut} openPhotos={openPhotos} />
       <PhotoBlock title="问题件 " urls={photos.problem} openPhotos={openPhotos} />
@@ -66,7 +91,12 @@ function PhotoBlock({ title, urls, openPhotos }: { title: string; urls: string[]
       <SectionTitle title={`${title}${urls.length}张`} />
       <View style={styles.photos}>
         {urls.map((uri, index) => (
-          <TouchableOpacity key={index} onPress={() => openPhotos(urls, index)} accessibilityRole="imagebutton" accessibilityLabel={`${title.trim()}${index + 1}`}>
+          <TouchableOpacity
+            key={index}
+            onPress={() => openPhotos(urls, index)}
+            accessibilityRole="imagebutton"
+            accessibilityLabel={`${title.trim()}${index + 1}`}
+          >
             <ResizeImage style={styles.photo} resizeMode="cover" source={{ uri }} />
           </TouchableOpacity>
         ))}
@@ -77,11 +107,23 @@ function PhotoBlock({ title, urls, openPhotos }: { title: string; urls: string[]
 
 const styles = StyleSheet.create({
   value: { flexShrink: 1, fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
-  code: { marginRight: 5, fontSize: 20, lineHeight: 24, fontWeight: '700', color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
+  code: {
+    marginRight: 5,
+    fontSize: 20,
+    lineHeight: 24,
+    fontWeight: '700',
+    color: ThemeColors.titleColor,
+    fontVariant: ['tabular-nums'],
+  },
   name: { marginRight: 5, flexDirection: 'row', alignItems: 'center', gap: 5 },
   phone: { marginRight: 5, fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
   growing: { height: 'auto' },
   growingMain: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', paddingVertical: 10 },
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, padding: 10, backgroundColor: 'white' },
-  photo: { width: (getScreenWidth() - 80) / 3, height: 100, borderRadius: 4, backgroundColor: ThemeColors.inputBgColor },
+  photo: {
+    width: (getScreenWidth() - 80) / 3,
+    height: 100,
+    borderRadius: 4,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
 });

@@ -28,13 +28,23 @@ export function BottomBar({ statusType, ...presses }: BottomBarProps) {
           <BarButton title="重发通知" look="filled" onPress={presses.noticePress} />
         </>
       )}
-      {(statusType === '拒收件' || statusType === '异常件') && <BarButton title="问题件退回" look="filled" onPress={presses.returnPress} />}
+      {(statusType === '拒收件' || statusType === '异常件') && (
+        <BarButton title="问题件退回" look="filled" onPress={presses.returnPress} />
+      )}
       {statusType === '已出库' && <BarButton title="重新入库" look="framed" onPress={presses.takeInAgainPress} />}
     </View>
   );
 }
 
-function BarButton({ title, look = 'text', onPress }: { title: string; look?: 'text' | 'framed' | 'filled'; onPress: () => void }) {
+function BarButton({
+  title,
+  look = 'text',
+  onPress,
+}: {
+  title: string;
+  look?: 'text' | 'framed' | 'filled';
+  onPress: () => void;
+}) {
   const themeColor = ThemeColors.getThemeColor();
   const looks = {
     text: { button: styles.plain, title: styles.plainTitle },
@@ -49,7 +59,14 @@ function BarButton({ title, look = 'text', onPress }: { title: string; look?: 't
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 48 + iosBottom, paddingBottom: iosBottom, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', backgroundColor: 'white' },
+  bar: {
+    height: 48 + iosBottom,
+    paddingBottom: iosBottom,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    backgroundColor: 'white',
+  },
   space: { flex: 1 },
   button: { height: 48, alignItems: 'center', justifyContent: 'center' },
   plain: { paddingHorizontal: 15 },

@@ -44,7 +44,8 @@ export default function EditPage({ title, content = '', parcelId, lastTimestamp,
   });
   const scan = async () => {
     const callback = (scanned: unknown) => setText(typeof scanned === 'string' ? scanned : '');
-    if (await ensurePermissions('Camera')) void pushTo({ page: 'ScanZbarPage', params: { originFrom: 'Edit', callback } });
+    if (await ensurePermissions('Camera'))
+      void pushTo({ page: 'ScanZbarPage', params: { originFrom: 'Edit', callback } });
   };
   const chooseCompany = () => void pushTo({ page: 'ExpressCompanyPage', params: { selectCallBack: setSelectCompany } });
   const save = () => {
@@ -57,7 +58,13 @@ export default function EditPage({ title, content = '', parcelId, lastTimestamp,
       <NavBar title={`编辑${title}`} left={<NavBackButton />} />
       <KeyboardAwareScroll keyboardShouldPersistTaps="handled">
         <Spacer />
-        {companyName !== undefined && <SettingRow title="快递公司" value={selectCompany ? (selectCompany.companyName ?? '') : companyName} onPress={chooseCompany} />}
+        {companyName !== undefined && (
+          <SettingRow
+            title="快递公司"
+            value={selectCompany ? (selectCompany.companyName ?? '') : companyName}
+            onPress={chooseCompany}
+          />
+        )}
         {title === '备注' ? (
           <RemarkField text={text} onChange={setText} />
         ) : (
@@ -66,10 +73,24 @@ export default function EditPage({ title, content = '', parcelId, lastTimestamp,
             <ClearableInput
               style={styles.field}
               inputStyle={styles.text}
-              inputProps={{ value: text, autoFocus: true, placeholder: `请输入${title}`, placeholderColor: ThemeColors.fontGray, keyboardType: isPhone ? 'phone-pad' : 'numbers-and-punctuation', clearButtonMode: 'while-editing', accessibilityLabel: title, onChangeText: setText }}
+              inputProps={{
+                value: text,
+                autoFocus: true,
+                placeholder: `请输入${title}`,
+                placeholderColor: ThemeColors.fontGray,
+                keyboardType: isPhone ? 'phone-pad' : 'numbers-and-punctuation',
+                clearButtonMode: 'while-editing',
+                accessibilityLabel: title,
+                onChangeText: setText,
+              }}
             />
             {isWaybill && (
-              <TouchableOpacity style={styles.scan} onPress={() => void scan()} accessibilityRole="button" accessibilityLabel="扫描运单号">
+              <TouchableOpacity
+                style={styles.scan}
+                onPress={() => void scan()}
+                accessibilityRole="button"
+                accessibilityLabel="扫描运单号"
+              >
                 <Icon name="scan" size={22} color={ThemeColors.titleColor} />
               </TouchableOpacity>
             )}
@@ -82,7 +103,8 @@ export default function EditPage({ title, content = '', parcelId, lastTimestamp,
 }
 
 function RemarkField({ text, onChange }: { text: string; onChange: (text: string) => void }) {
-  const tellWhenFull = (typed: string, refusal: string) => typed.length >= longestRemark && Toast.showShortCenter(refusal);
+  const tellWhenFull = (typed: string, refusal: string) =>
+    typed.length >= longestRemark && Toast.showShortCenter(refusal);
   return (
     <View style={styles.remark}>
       <BaseTextInput
@@ -110,7 +132,14 @@ const styles = StyleSheet.create({
   text: { height: 49, fontSize: 16, fontVariant: ['tabular-nums'] },
   scan: { width: 44, height: 49, alignItems: 'center', justifyContent: 'center' },
   remark: { padding: 10, backgroundColor: 'white' },
-  remarkText: { height: 100, padding: 10, borderRadius: 4, fontSize: 15, lineHeight: 22, backgroundColor: ThemeColors.inputBgColor },
+  remarkText: {
+    height: 100,
+    padding: 10,
+    borderRadius: 4,
+    fontSize: 15,
+    lineHeight: 22,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   done: { margin: 15, marginTop: 30 },
   doneTitle: { color: 'white' },
 });

@@ -23,7 +23,14 @@ export const HandleLog = ({ handleList, photos, openPhotos }: HandleLogProps) =>
   handleList.map((entry, index) => {
     const kind = photoKinds[String(entry.handleType)];
     const urls = kind ? photos[kind] : [];
-    return <Entry key={index} {...entry} isFirst={index === 0} photosPress={urls.length ? () => openPhotos(urls) : undefined} />;
+    return (
+      <Entry
+        key={index}
+        {...entry}
+        isFirst={index === 0}
+        photosPress={urls.length ? () => openPhotos(urls) : undefined}
+      />
+    );
   });
 
 interface EntryProps extends ParcelHandleLogEntry {
@@ -38,14 +45,25 @@ function Entry({ handleType, handleTime, status, account, comment, isFirst, phot
       <Text style={styles.operation}>{parcelHandleTypeName[handleType]}</Text>
       <View style={styles.facts}>
         <View style={styles.first}>
-          {isOnItsWay ? <Text style={[styles.time, styles.upload]}>上传中</Text> : <Text style={styles.time}>{dateFormatFunc(handleTime)}</Text>}
+          {isOnItsWay ? (
+            <Text style={[styles.time, styles.upload]}>上传中</Text>
+          ) : (
+            <Text style={styles.time}>{dateFormatFunc(handleTime)}</Text>
+          )}
           {photosPress && (
-            <TouchableOpacity hitSlop={13} onPress={photosPress} accessibilityRole="button" accessibilityLabel="查看照片">
+            <TouchableOpacity
+              hitSlop={13}
+              onPress={photosPress}
+              accessibilityRole="button"
+              accessibilityLabel="查看照片"
+            >
               <Icon name="picture" size={18} color={ThemeColors.contentColor} />
             </TouchableOpacity>
           )}
         </View>
-        {status != null && !isOnItsWay && <Text style={[styles.text, styles.upload]}>{String(status) === isUploaded ? '成功' : '失败'}</Text>}
+        {status != null && !isOnItsWay && (
+          <Text style={[styles.text, styles.upload]}>{String(status) === isUploaded ? '成功' : '失败'}</Text>
+        )}
         {account ? <Text style={styles.text}>{account}</Text> : null}
         {comment ? <Text style={styles.text}>{comment}</Text> : null}
       </View>

@@ -20,13 +20,18 @@ interface Channel {
 }
 
 /** By the codes of the notice log. */
-const channelsOf = ({ weixinNoticeStatus, smsNoticeStatus, voiceNoticeStatus }: ParcelNoticeInfo): Record<number, Channel> => ({
+const channelsOf = ({
+  weixinNoticeStatus,
+  smsNoticeStatus,
+  voiceNoticeStatus,
+}: ParcelNoticeInfo): Record<number, Channel> => ({
   1: { name: noticeType[1], icon: 'chat', result: getWeixinNoticeStatus(weixinNoticeStatus) },
   2: { name: noticeType[2], icon: 'sms', result: getSmsNoticeStatus(smsNoticeStatus) },
   3: { name: noticeType[3], icon: 'mic', result: getVoiceNoticeStatus(voiceNoticeStatus) },
 });
 
-const timeOf = ({ parcelNoticeType, delayTime = '' }: ParcelRecord) => (String(parcelNoticeType) === '1' ? '立即通知' : `定时${delayTime}`);
+const timeOf = ({ parcelNoticeType, delayTime = '' }: ParcelRecord) =>
+  String(parcelNoticeType) === '1' ? '立即通知' : `定时${delayTime}`;
 
 /** How the recipient was told, and each notice that was sent. */
 export function NoticeRecord({ parcel, noticeInfo }: { parcel: ParcelRecord; noticeInfo: ParcelNoticeInfo }) {

@@ -9,7 +9,9 @@ import type { NumberEditing } from './useNumberEditor';
 
 /** Composes a pick-up code from wheels and a typed number. */
 export function NumberSheet({ openMenu, editor, turn, type, cancel, save }: NumberEditing) {
-  const isSerial = useAppSelector(({ setting }) => setting.rkSettingData.parcelEncodeType === settingParcelEncodeType.serialNumber);
+  const isSerial = useAppSelector(
+    ({ setting }) => setting.rkSettingData.parcelEncodeType === settingParcelEncodeType.serialNumber,
+  );
   if (!openMenu) return null; // each opening has new wheels
   const { hasShelf, parcelNumType, parcelNumRack, parcelNumLayer } = editor;
   return (
@@ -22,7 +24,9 @@ export function NumberSheet({ openMenu, editor, turn, type, cancel, save }: Numb
       confirmTextStyle={[styles.confirm, { color: ThemeColors.getThemeColor() }]}
       topMidEl={
         <View style={styles.code}>
-          <Text style={styles.text}>{hasShelf ? `${parcelNumType}${parcelNumRack}-${parcelNumLayer}-` : parcelNumType}</Text>
+          <Text style={styles.text}>
+            {hasShelf ? `${parcelNumType}${parcelNumRack}-${parcelNumLayer}-` : parcelNumType}
+          </Text>
           <BaseTextInput
             style={styles.field}
             value={editor[typedPart(editor)]}
@@ -40,7 +44,23 @@ export function NumberSheet({ openMenu, editor, turn, type, cancel, save }: Numb
 
 const styles = StyleSheet.create({
   code: { flexDirection: 'row', alignItems: 'center', gap: 5 },
-  text: { fontSize: 20, lineHeight: 24, fontWeight: '700', color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
-  field: { width: 84, height: 34, paddingHorizontal: 8, borderWidth: 1, borderRadius: 4, borderColor: ThemeColors.lightAssistColor, fontSize: 20, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  text: {
+    fontSize: 20,
+    lineHeight: 24,
+    fontWeight: '700',
+    color: ThemeColors.titleColor,
+    fontVariant: ['tabular-nums'],
+  },
+  field: {
+    width: 84,
+    height: 34,
+    paddingHorizontal: 8,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: ThemeColors.lightAssistColor,
+    fontSize: 20,
+    fontWeight: '700',
+    fontVariant: ['tabular-nums'],
+  },
   confirm: { fontWeight: '700' },
 });

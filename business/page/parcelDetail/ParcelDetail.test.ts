@@ -11,15 +11,22 @@ beforeEach(() => {
   heard.length = 0;
   setToastView(text => heard.push(text));
 });
-beforeAll(() => ['refreshList', 'hhh'].forEach(name => onDeviceEvent<unknown>(name, payload => heard.push([name, payload]))));
+beforeAll(() =>
+  ['refreshList', 'hhh'].forEach(name => onDeviceEvent<unknown>(name, payload => heard.push([name, payload]))),
+);
 
 /** A detail page whose requests wait until the test answers them. */
 function openDetail({ type, noShowCharacter = false }: { type?: string; noShowCharacter?: boolean } = {}) {
   const requests: [name: string, request: Request][] = [];
-  const actions = Object.fromEntries(Object.keys(detailActions).map(name => [name, async (request: Request) => void requests.push([name, request])]));
+  const actions = Object.fromEntries(
+    Object.keys(detailActions).map(name => [name, async (request: Request) => void requests.push([name, request])]),
+  );
   const station = { userInfo: { userId: 1001, stationName: '幸福里店' }, rkSettingData: { noShowCharacter } };
   const closePage = () => heard.push('closed');
-  const detail = new ParcelDetail({ detailData: { parcelId: 7 }, type }, { actions: actions as unknown as DetailServices['actions'], station: () => station, closePage });
+  const detail = new ParcelDetail(
+    { detailData: { parcelId: 7 }, type },
+    { actions: actions as unknown as DetailServices['actions'], station: () => station, closePage },
+  );
   /** Answers a waiting request, the oldest of its name unless told otherwise. */
   const answer = (name: string, reply?: unknown, place = 0) => {
     const asked = requests.filter(([waiting]) => waiting === name)[place]!;
@@ -32,7 +39,13 @@ function openDetail({ type, noShowCharacter = false }: { type?: string; noShowCh
   return { detail, answer, waiting };
 }
 
-const parcel: ParcelRecord = { parcelId: 7, parcelStatus: 0, frameCode: 'A3-2-', num: 'A3-2-15', arriveTime: '20261226' };
+const parcel: ParcelRecord = {
+  parcelId: 7,
+  parcelStatus: 0,
+  frameCode: 'A3-2-',
+  num: 'A3-2-15',
+  arriveTime: '20261226',
+};
 
 test('notices and photos are asked for once the parcel is known, photos only where there are any', () => {
   const { detail, answer, waiting } = openDetail();
@@ -73,14 +86,50 @@ test.each([
   expect(detail.state.parcelDetail).toMatchObject({ frameCode: shownFrame, num: shownNum });
 });
 
-const handOut = { packetIds: '7', stationId: 1001, stationName: '幸福里店', outWay: 1, outSource: '12', superPwd: '1', mobile: '', takeCode: '', comment: '放门口' };
-const giveBack = (status: string) => ({ content: '放门口', outWay: 1, stationId: 1001, packets: [{ parcelId: 7, status }] });
+const handOut = {
+  packetIds: '7',
+  stationId: 1001,
+  stationName: '幸福里店',
+  outWay: 1,
+  outSource: '12',
+  superPwd: '1',
+  mobile: '',
+  takeCode: '',
+  comment: '放门口',
+};
+const giveBack = (status: string) => ({
+  content: '放门口',
+  outWay: 1,
+  stationId: 1001,
+  packets: [{ parcelId: 7, status }],
+});
 
 test.each<[string, number, (detail: ParcelDetail) => void, string, object, unknown[]]>([
   ['a hand-out', 2, detail => detail.handOut(), 'pickPacketTo', handOut, ['出库成功~', ['refreshList', undefined]]],
-  ['a refused parcel’s return', 3, detail => detail.returnProblem(), 'returnProblemTo', giveBack('6'), [['refreshList', undefined]]],
-  ['an abnormal parcel’s return', 4, detail => detail.returnProblem(), 'returnProblemTo', giveBack('7'), [['refreshList', undefined]]],
-  ['a problem', 0, detail => detail.markProblem('4', '二派'), 'rejectPacketTo', { packetIds: 7, stationId: 1001, status: '4', content: '二派', outWay: 1 }, []],
+  [
+    'a refused parcel’s return',
+    3,
+    detail => detail.returnProblem(),
+    'returnProblemTo',
+    giveBack('6'),
+    [['refreshList', undefined]],
+  ],
+  [
+    'an abnormal parcel’s return',
+    4,
+    detail => detail.returnProblem(),
+    'returnProblemTo',
+    giveBack('7'),
+    [['refreshList', undefined]],
+  ],
+  [
+    'a problem',
+    0,
+    detail => detail.markProblem('4', '二派'),
+    'rejectPacketTo',
+    { packetIds: 7, stationId: 1001, status: '4', content: '二派', outWay: 1 },
+    [],
+  ],
 ])('%s is sent, and followed by a new load', (_, parcelStatus, act, name, request, events) => {
   const { detail, answer, waiting } = openDetail({ type: 'refresh' });
   detail.getDetail();

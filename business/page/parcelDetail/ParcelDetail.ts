@@ -5,9 +5,19 @@ import type { UserInfo } from '../../../app/store/userInfo';
 import { StateHolder } from '../../../common/base/StateHolder';
 import { Toast } from '../../../common/base/toast';
 import { emitDeviceEvent } from '../../../native/events';
-import { getNewNoticeLoAction, getParceInfoDetailAction, getParcelHandleLogAction, getParcelPicAction } from '../../domain/parcel/dataApi';
+import {
+  getNewNoticeLoAction,
+  getParceInfoDetailAction,
+  getParcelHandleLogAction,
+  getParcelPicAction,
+} from '../../domain/parcel/dataApi';
 import { getOutWay, listPickPacketOf, problemReturnOf } from '../../domain/parcel/outStore';
-import { batchPickPacketForRejectAction, pickPacketAction, rejectPacketAction, reStorageByParcelIdAction } from '../../domain/parcel/parcelApi';
+import {
+  batchPickPacketForRejectAction,
+  pickPacketAction,
+  rejectPacketAction,
+  reStorageByParcelIdAction,
+} from '../../domain/parcel/parcelApi';
 import { getPracelStatusType } from '../../domain/statusNames';
 import type { ParcelRecord } from '../../domain/types/parcel';
 import type { ParcelHandleLogEntry, ParcelNoticeInfo, ParcelPicInfo } from '../../domain/types/parcelData';
@@ -79,7 +89,9 @@ export class ParcelDetail extends StateHolder<typeof start> {
     const { parcelId } = this.params.detailData;
     const { getDetailTo, getHandleLogTo } = this.services.actions;
     void getHandleLogTo({ parcelId, callback: handleList => this.show(load, 'handleList', formatArray(handleList)) });
-    getDetailTo({ parcelId, callback: detail => detail && this.showDetail(load, detail) }).catch(() => this.set({ hasFailed: true }));
+    getDetailTo({ parcelId, callback: detail => detail && this.showDetail(load, detail) }).catch(() =>
+      this.set({ hasFailed: true }),
+    );
   };
 
   private showDetail(load: number, detail: ParcelRecord) {
@@ -87,9 +99,18 @@ export class ParcelDetail extends StateHolder<typeof start> {
     const { getNoticesTo, getPhotosTo } = this.services.actions;
     const arriveDate = arriveTime ?? this.state.parcelDetail?.arriveTime;
     if (!this.show(load, 'parcelDetail', this.withoutHiddenLetter(detail))) return;
-    void getNoticesTo({ parcelId, arriveDate, callback: noticeInfo => this.show(load, 'noticeInfo', noticeInfo ?? {}) });
+    void getNoticesTo({
+      parcelId,
+      arriveDate,
+      callback: noticeInfo => this.show(load, 'noticeInfo', noticeInfo ?? {}),
+    });
     if (isHavePic !== 3 && isPutPic !== 1) return;
-    void getPhotosTo({ parcelId, stationId: this.stationId, arriveTime: arriveTime ?? '', callback: pic => this.show(load, 'pic', pic ?? {}) });
+    void getPhotosTo({
+      parcelId,
+      stationId: this.stationId,
+      arriveTime: arriveTime ?? '',
+      callback: pic => this.show(load, 'pic', pic ?? {}),
+    });
   }
 
   /** A late reply never takes the place of a newer one. */
@@ -126,11 +147,20 @@ export class ParcelDetail extends StateHolder<typeof start> {
         Toast.showShortBottom('出库成功~');
         this.changed();
       };
-      void this.services.actions.pickPacketTo({ ...listPickPacketOf([parcel], comment, this.services.station().userInfo), callback });
+      void this.services.actions.pickPacketTo({
+        ...listPickPacketOf([parcel], comment, this.services.station().userInfo),
+        callback,
+      });
     });
 
   returnProblem = () =>
-    this.act((parcel, comment) => void this.services.actions.returnProblemTo({ ...problemReturnOf([parcel], comment, this.stationId), callback: this.changed }));
+    this.act(
+      (parcel, comment) =>
+        void this.services.actions.returnProblemTo({
+          ...problemReturnOf([parcel], comment, this.stationId),
+          callback: this.changed,
+        }),
+    );
 
   takeInAgain = () =>
     this.act(({ parcelId }) => {
@@ -147,7 +177,14 @@ export class ParcelDetail extends StateHolder<typeof start> {
   /** `status` "3": refused, "4": abnormal. */
   markProblem = (status: string, content: string) => {
     const { parcelId } = this.params.detailData;
-    void this.services.actions.rejectPacketTo({ stationId: this.stationId, status, content, packetIds: parcelId, outWay: getOutWay(), callback: this.getDetail });
+    void this.services.actions.rejectPacketTo({
+      stationId: this.stationId,
+      status,
+      content,
+      packetIds: parcelId,
+      outWay: getOutWay(),
+      callback: this.getDetail,
+    });
   };
 
   noticesSent = () => {

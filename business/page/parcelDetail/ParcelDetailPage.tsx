@@ -43,7 +43,10 @@ function copyWaybill(mailNo: string) {
 
 /** One parcel of the station, with its notices and its history, and all that can be done with it. */
 export default function ParcelDetailPage({ detailData, type }: ParcelDetailParams) {
-  const { detail, parcelDetail, hasFailed, noticeInfo, handleList, pic, comment, ...dialogs } = useParcelDetail({ detailData, type });
+  const { detail, parcelDetail, hasFailed, noticeInfo, handleList, pic, comment, ...dialogs } = useParcelDetail({
+    detailData,
+    type,
+  });
   const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);
   const { pushTo } = useNavigation();
   const { reprintTo } = useActions({ reprintTo: reprintLabel });
@@ -61,7 +64,8 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
   const statusType = statusTypeOf(parcelDetail);
   const canEdit = statusType === '待出库';
   const open = (page: string, params?: object) => void pushTo({ page, params: { ...params } });
-  const edit = (title: string, content = '', more?: object) => canEdit && open('Edit', { title, content, parcelId, lastTimestamp: arriveTimestamp, ...more });
+  const edit = (title: string, content = '', more?: object) =>
+    canEdit && open('Edit', { title, content, parcelId, lastTimestamp: arriveTimestamp, ...more });
 
   return (
     <View style={styles.page}>
@@ -70,7 +74,14 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
         left={<NavBackButton />}
         right={
           <NavRightButton
-            contentEl={<Icon name="edit" size={24} color={canEdit ? ThemeColors.titleColor : ThemeColors.lightAssistColor} accessibilityLabel="编辑运单号" />}
+            contentEl={
+              <Icon
+                name="edit"
+                size={24}
+                color={canEdit ? ThemeColors.titleColor : ThemeColors.lightAssistColor}
+                accessibilityLabel="编辑运单号"
+              />
+            }
             onPress={() => edit('运单号', parcelDetail?.mailNo, { companyName: parcelDetail?.companyName })}
           />
         }
@@ -84,7 +95,9 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
               {...parcelDetail}
               expressCompanyList={expressCompanyList}
               copyPress={copyWaybill}
-              checkLogisticsPress={parcelDetail.isSupportLogisticsTrace === 1 ? () => void pushTo(logisticsPage(parcelDetail)) : undefined}
+              checkLogisticsPress={
+                parcelDetail.isSupportLogisticsTrace === 1 ? () => void pushTo(logisticsPage(parcelDetail)) : undefined
+              }
             />
             <Spacer />
             <PageTabs tabs={detailTabs} selected={topMenuFilterIndex} onPress={setTopMenuFilterIndex} />
@@ -97,8 +110,14 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
               goPageByParams={request => void pushTo(request)}
               canEdit={canEdit}
               numPress={() => canEdit && void number.numPress()}
-              expNamePress={() => canEdit && open('ExpModifyMemberPage', { companyId: parcelDetail.companyId, parcelId: parcelDetail.parcelId })}
-              sendTypePress={() => canEdit && open('TakeGoodsTypePage', { parcelId, lastTimestamp: arriveTimestamp, sendType: parcelDetail.sendType })}
+              expNamePress={() =>
+                canEdit &&
+                open('ExpModifyMemberPage', { companyId: parcelDetail.companyId, parcelId: parcelDetail.parcelId })
+              }
+              sendTypePress={() =>
+                canEdit &&
+                open('TakeGoodsTypePage', { parcelId, lastTimestamp: arriveTimestamp, sendType: parcelDetail.sendType })
+              }
               recipientNamePress={() => edit('姓名', parcelDetail.recipientName)}
               recipientMobilePress={() => edit('手机号', parcelDetail.recipientMobile)}
               commentPress={() => edit('备注', parcelDetail.comment)}

@@ -18,9 +18,18 @@ interface ParcelDetailTabsProps extends EditorPresses {
 }
 
 /** The body of the chosen tab. */
-export function ParcelDetailTabs({ menuTitle, parcelDetail, noticeInfo, handleList, pic, goPageByParams, ...presses }: ParcelDetailTabsProps) {
+export function ParcelDetailTabs({
+  menuTitle,
+  parcelDetail,
+  noticeInfo,
+  handleList,
+  pic,
+  goPageByParams,
+  ...presses
+}: ParcelDetailTabsProps) {
   const photos = photosOf(pic);
-  const openPhotos = (urls: string[], index?: number) => goPageByParams({ page: 'PicInfoPage', params: { urls, ...(index !== undefined && { index }) } });
+  const openPhotos = (urls: string[], index?: number) =>
+    goPageByParams({ page: 'PicInfoPage', params: { urls, ...(index !== undefined && { index }) } });
   switch (menuTitle) {
     case '基本信息':
       return <BaseInformation parcel={parcelDetail} photos={photos} openPhotos={openPhotos} {...presses} />;

@@ -29,7 +29,13 @@ export function useProblemDialog(markProblem: (status: string, content: string) 
   };
 }
 
-export function ProblemDialog({ visible, choice, setChoice, onCancel, onConfirm }: ReturnType<typeof useProblemDialog>['dialog']) {
+export function ProblemDialog({
+  visible,
+  choice,
+  setChoice,
+  onCancel,
+  onConfirm,
+}: ReturnType<typeof useProblemDialog>['dialog']) {
   const themeColor = ThemeColors.getThemeColor();
   const { selectIssueModelIndex, commitSelectIndex, waitTakeCommit, isCommitModel } = choice;
   const commitArray = reasonsOf(choice);
@@ -41,20 +47,35 @@ export function ProblemDialog({ visible, choice, setChoice, onCancel, onConfirm 
       buttons={[
         { text: '取消', onPress: onCancel },
         { text: '确定', onPress: onConfirm, textStyle: styles.confirm },
-      ]}>
+      ]}
+    >
       <View style={styles.kinds}>
         {problemKinds.map((kind, place) => {
           const isChosen = place === selectIssueModelIndex;
           return (
-            <TouchableOpacity key={kind} style={styles.kind} onPress={() => setChoice(chooseKind(choice, place === 0 ? 0 : 1))} accessibilityRole="radio" aria-checked={isChosen}>
-              <Icon name={isChosen ? 'ok' : 'off'} size={20} color={isChosen ? themeColor : ThemeColors.lightAssistColor} />
+            <TouchableOpacity
+              key={kind}
+              style={styles.kind}
+              onPress={() => setChoice(chooseKind(choice, place === 0 ? 0 : 1))}
+              accessibilityRole="radio"
+              aria-checked={isChosen}
+            >
+              <Icon
+                name={isChosen ? 'ok' : 'off'}
+                size={20}
+                color={isChosen ? themeColor : ThemeColors.lightAssistColor}
+              />
               <Text style={[styles.kindText, isChosen && styles.confirm]}>{kind}</Text>
             </TouchableOpacity>
           );
         })}
       </View>
       <View style={styles.reasons}>
-        <ReasonBoxes reasons={commitArray} chosen={commitSelectIndex} onChoose={place => setChoice(chooseReason(choice, place))} />
+        <ReasonBoxes
+          reasons={commitArray}
+          chosen={commitSelectIndex}
+          onChoose={place => setChoice(chooseReason(choice, place))}
+        />
       </View>
       {isCommitModel ? (
         <BaseTextInput
@@ -76,7 +97,16 @@ const styles = StyleSheet.create({
   kind: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 5 },
   kindText: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor, includeFontPadding: false },
   reasons: { paddingTop: 5, paddingHorizontal: 20 },
-  line: { height: 44, marginTop: 10, marginBottom: 20, marginHorizontal: 20, fontSize: 15, lineHeight: 44, color: ThemeColors.titleColor, includeFontPadding: false },
+  line: {
+    height: 44,
+    marginTop: 10,
+    marginBottom: 20,
+    marginHorizontal: 20,
+    fontSize: 15,
+    lineHeight: 44,
+    color: ThemeColors.titleColor,
+    includeFontPadding: false,
+  },
   field: { paddingHorizontal: 12, borderRadius: 4, lineHeight: undefined, backgroundColor: ThemeColors.inputBgColor },
   confirm: { fontWeight: '700' },
 });

@@ -1,5 +1,13 @@
 import type { ShelfInfo } from '../../domain/types/shelf';
-import { codeOf, isShelfCode, openEditor, splitNumber, turnWheel, createPickerData, type NumberEditor } from './numberEditor';
+import {
+  codeOf,
+  isShelfCode,
+  openEditor,
+  splitNumber,
+  turnWheel,
+  createPickerData,
+  type NumberEditor,
+} from './numberEditor';
 
 const shelves = [
   { shelfCode: '7', layersNum: 2 },
@@ -7,7 +15,8 @@ const shelves = [
   { shelfCode: '12', layersNum: 3 },
 ] as ShelfInfo[];
 const open = (num: string, shelfInfoList = shelves) => openEditor(splitNumber(num), isShelfCode(num), shelfInfoList);
-const turn = (editor: NumberEditor, ...turns: [wheel: number, text: string][]) => turns.reduce((turned, [wheel, text]) => turnWheel(turned, wheel, text), editor);
+const turn = (editor: NumberEditor, ...turns: [wheel: number, text: string][]) =>
+  turns.reduce((turned, [wheel, text]) => turnWheel(turned, wheel, text), editor);
 
 test.each([
   ['A12-3-0005', { frameCode: 'A12-3', num: '0005' }],
@@ -31,7 +40,15 @@ test('shelves go by their own code, by their place when they have none', () => {
 test.each<[string, [number, string][], string, string[]]>([
   ['another label starts at the first shelf', [[0, 'F防水袋']], 'F7-1', ['1层', '2层']],
   ['the label that is shown changes only the letter', [[0, 'A普通']], 'A12-3', ['1层', '2层']],
-  ['another shelf starts at its first layer', [[0, 'F防水袋'], [1, '12号货架']], 'F12-1', ['1层', '2层', '3层']],
+  [
+    'another shelf starts at its first layer',
+    [
+      [0, 'F防水袋'],
+      [1, '12号货架'],
+    ],
+    'F12-1',
+    ['1层', '2层', '3层'],
+  ],
   ['a shelf without layers', [[1, '2号货架']], 'Q2-0', ['0层']],
   ['the shelf that is shown, while the parcel lies on another', [[1, '7号货架']], 'Q7-1', ['1层', '2层']],
   ['a layer alone', [[2, '2层']], 'Q12-2', ['1层', '2层']],
@@ -43,6 +60,8 @@ test.each<[string, [number, string][], string, string[]]>([
 
 test('a number that is missing or no whole one is not saved', () => {
   const editor = open('A7-2-1');
-  expect([{ parcelNum: '' }, { parcelNum: '1.5' }, { parcelNumRack: '' }].map(part => codeOf({ ...editor, ...part }))).toEqual([undefined, undefined, undefined]);
+  expect(
+    [{ parcelNum: '' }, { parcelNum: '1.5' }, { parcelNumRack: '' }].map(part => codeOf({ ...editor, ...part })),
+  ).toEqual([undefined, undefined, undefined]);
   expect(codeOf({ ...open('A5'), parcelNumRack: '' })).toBeUndefined();
 });

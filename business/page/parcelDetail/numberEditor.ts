@@ -25,7 +25,12 @@ export function splitNumber(num = ''): NumberParts {
   const [first = '', parcelNumLayer = '', ...rest] = num.split('-');
   const letter = Object.keys(printLabelType).findLast(key => first.includes(key));
   const end = letter ? first.indexOf(letter) + 1 : 0;
-  return { parcelNumType: first.slice(0, end), parcelNumRack: first.slice(end), parcelNumLayer, parcelNum: rest.join('-') };
+  return {
+    parcelNumType: first.slice(0, end),
+    parcelNumRack: first.slice(end),
+    parcelNumLayer,
+    parcelNum: rest.join('-'),
+  };
 }
 
 const nameOf = ({ shelfCode }: ShelfInfo) => `${shelfCode}号货架`;
@@ -36,19 +41,27 @@ export function openEditor(parts: NumberParts, hasShelf: boolean, shelfInfoList:
   return { ...parts, hasShelf, shelves, title: labelTypeNames[0]!, shelfName: shelves[0] ? nameOf(shelves[0]) : '' };
 }
 
-const layerNames = ({ shelves, shelfName }: NumberEditor) => layersOf(shelves, shelfName.replace('号货架', '')).map(layer => `${layer}层`);
+const layerNames = ({ shelves, shelfName }: NumberEditor) =>
+  layersOf(shelves, shelfName.replace('号货架', '')).map(layer => `${layer}层`);
 
 /** Without shelves there is nothing to turn, only the number to type. */
 export function createPickerData(editor: NumberEditor): { value: readonly string[] }[] {
   const { hasShelf, shelves } = editor;
   if (!shelves.length) return [];
-  return [{ value: labelTypeNames }, ...(hasShelf ? [{ value: shelves.map(nameOf) }, { value: layerNames(editor) }] : [])];
+  return [
+    { value: labelTypeNames },
+    ...(hasShelf ? [{ value: shelves.map(nameOf) }, { value: layerNames(editor) }] : []),
+  ];
 }
 
 /** The shelf that its wheel stands on, with the first of its layers. */
 function withShelf(editor: NumberEditor, shelfName: string): NumberEditor {
   const chosen = { ...editor, shelfName };
-  return { ...chosen, parcelNumRack: shelfName.replace('号货架', ''), parcelNumLayer: layerNames(chosen)[0]!.replace('层', '') };
+  return {
+    ...chosen,
+    parcelNumRack: shelfName.replace('号货架', ''),
+    parcelNumLayer: layerNames(chosen)[0]!.replace('层', ''),
+  };
 }
 
 /** Wheels: 0 label, 1 shelf, 2 layer. Another label starts again at the first shelf, another shelf at its first layer. */
@@ -70,5 +83,7 @@ const isValid = (part: string) => part !== '' && !part.includes('.');
 /** What to save, or nothing when a part is missing. */
 export function codeOf({ hasShelf, parcelNumType, parcelNumRack, parcelNumLayer, parcelNum }: NumberEditor) {
   if (!isValid(parcelNumRack) || (hasShelf && !isValid(parcelNum))) return undefined;
-  return hasShelf ? { frameCode: `${parcelNumType}${parcelNumRack}-${parcelNumLayer}`, num: parcelNum } : { frameCode: parcelNumType, num: parcelNumRack };
+  return hasShelf
+    ? { frameCode: `${parcelNumType}${parcelNumRack}-${parcelNumLayer}`, num: parcelNum }
+    : { frameCode: parcelNumType, num: parcelNumRack };
 }

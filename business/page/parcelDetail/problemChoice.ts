@@ -14,15 +14,25 @@ export interface ProblemChoice {
   isCommitModel: boolean;
 }
 
-export const reasonsOf = ({ selectIssueModelIndex }: Pick<ProblemChoice, 'selectIssueModelIndex'>) => (selectIssueModelIndex === 0 ? rejectArray : issueArray).map(({ name }) => name);
+export const reasonsOf = ({ selectIssueModelIndex }: Pick<ProblemChoice, 'selectIssueModelIndex'>) =>
+  (selectIssueModelIndex === 0 ? rejectArray : issueArray).map(({ name }) => name);
 
 export const statusOf = ({ selectIssueModelIndex }: ProblemChoice) => status[selectIssueModelIndex];
 
 export function chooseReason(choice: ProblemChoice, commitSelectIndex: number): ProblemChoice {
   const waitTakeCommit = reasonsOf(choice)[commitSelectIndex] ?? '';
-  return { ...choice, commitSelectIndex, waitTakeCommit, isCommitModel: choice.isCommitModel || waitTakeCommit === otherReason };
+  return {
+    ...choice,
+    commitSelectIndex,
+    waitTakeCommit,
+    isCommitModel: choice.isCommitModel || waitTakeCommit === otherReason,
+  };
 }
 
-export const chooseKind = (choice: ProblemChoice, selectIssueModelIndex: 0 | 1) => chooseReason({ ...choice, selectIssueModelIndex }, 0);
+export const chooseKind = (choice: ProblemChoice, selectIssueModelIndex: 0 | 1) =>
+  chooseReason({ ...choice, selectIssueModelIndex }, 0);
 
-export const firstProblem = chooseKind({ selectIssueModelIndex: 0, commitSelectIndex: 0, waitTakeCommit: '', isCommitModel: false }, 0);
+export const firstProblem = chooseKind(
+  { selectIssueModelIndex: 0, commitSelectIndex: 0, waitTakeCommit: '', isCommitModel: false },
+  0,
+);

@@ -10,7 +10,11 @@ import { codeOf, isShelfCode, openEditor, splitNumber, turnWheel, typedPart } fr
 const editorOf = (num?: string) => openEditor(splitNumber(num), isShelfCode(num), []);
 
 /** Moves a parcel to another place or number. What was composed before a cancel is there again until the parcel is loaded anew. */
-export function useNumberEditor(parcel: ParcelRecord | undefined, arriveTimestamp: ParcelRecord['arriveTimestamp'], onSaved: () => void) {
+export function useNumberEditor(
+  parcel: ParcelRecord | undefined,
+  arriveTimestamp: ParcelRecord['arriveTimestamp'],
+  onSaved: () => void,
+) {
   const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
   const { queryShelfTo } = useActions({ queryShelfTo: queryShelfAction });
   const [openMenu, setOpenMenu] = useState(false);
@@ -38,7 +42,12 @@ export function useNumberEditor(parcel: ParcelRecord | undefined, arriveTimestam
     turn(startOthersAgain: () => void, wheel: number, text: string) {
       const next = turnWheel(editor, wheel, text);
       setEditor(next);
-      if (next.title !== editor.title || next.shelfName !== editor.shelfName || next.parcelNumRack !== editor.parcelNumRack) startOthersAgain();
+      if (
+        next.title !== editor.title ||
+        next.shelfName !== editor.shelfName ||
+        next.parcelNumRack !== editor.parcelNumRack
+      )
+        startOthersAgain();
     },
 
     type: (text: string) => setEditor({ ...editor, [typedPart(editor)]: text }),
@@ -49,7 +58,12 @@ export function useNumberEditor(parcel: ParcelRecord | undefined, arriveTimestam
       const code = codeOf(editor);
       if (!parcel || !code) return Toast.showShortCenter('请输入有效的编号~');
       setOpenMenu(false);
-      const request = { stationId: userId, parcelId: parcel.parcelId, date: arrivalMonth(arriveTimestamp ?? parcel.arriveTimestamp), ...code };
+      const request = {
+        stationId: userId,
+        parcelId: parcel.parcelId,
+        date: arrivalMonth(arriveTimestamp ?? parcel.arriveTimestamp),
+        ...code,
+      };
       modifyParcelInfoApi(request).then(onSaved, () => {}); // the transport has told the user
     },
   };

@@ -14,7 +14,10 @@ export function useParcelDetail(params: ParcelDetailParams) {
   const actions = useActions(detailActions);
   const closePage = useClosePage();
   const [detail] = useState(() => {
-    const station = () => ({ userInfo: store.getState().user.userInfo, rkSettingData: store.getState().setting.rkSettingData });
+    const station = () => ({
+      userInfo: store.getState().user.userInfo,
+      rkSettingData: store.getState().setting.rkSettingData,
+    });
     return new ParcelDetail(params, { actions, station, closePage });
   });
   useEffect(() => {

@@ -15,12 +15,22 @@ interface FilterButtonProps {
 
 function FilterButton({ title, icon, isOn = false, isFlexible = false, onPress }: FilterButtonProps) {
   return (
-    <TouchableOpacity style={[styles.button, isFlexible && styles.flexible]} hitSlop={slop} onPress={onPress} accessibilityRole="button">
+    <TouchableOpacity
+      style={[styles.button, isFlexible && styles.flexible]}
+      hitSlop={slop}
+      onPress={onPress}
+      accessibilityRole="button"
+    >
       <Text numberOfLines={1} style={[styles.title, isOn && styles.on]}>
         {title}
       </Text>
       {icon === 'filter' ? (
-        <Icon name="filter" size={18} color={isOn ? ThemeColors.getThemeColor() : ThemeColors.titleColor} style={styles.filter} />
+        <Icon
+          name="filter"
+          size={18}
+          color={isOn ? ThemeColors.getThemeColor() : ThemeColors.titleColor}
+          style={styles.filter}
+        />
       ) : (
         <Icon name="triangle-down" size={18} color={ThemeColors.titleColor} style={styles.triangle} />
       )}
@@ -43,7 +53,15 @@ interface ParcelFilterBarProps {
 export const filterBarHeight = (tab: number) => (tab === Tab.waiting ? 71 : 37);
 
 /** What narrows the list, and how many parcels that leaves. */
-export function ParcelFilterBar({ state, count, openDates, openShelves, openCompanies, openFilter, openSeveral }: ParcelFilterBarProps) {
+export function ParcelFilterBar({
+  state,
+  count,
+  openDates,
+  openShelves,
+  openCompanies,
+  openFilter,
+  openSeveral,
+}: ParcelFilterBarProps) {
   const { topMenuFilterIndex: tab, startDate_, endDate_, frameCode, selectCompany, filterParams } = state;
   const isFiltered = Object.values(filterParams).some(Boolean);
   const total = (
@@ -58,10 +76,17 @@ export function ParcelFilterBar({ state, count, openDates, openShelves, openComp
         {tab === Tab.waiting && (
           <>
             <FilterButton title={frameCode || '货架'} isOn={frameCode !== ''} onPress={openShelves} />
-            <FilterButton title={selectCompany?.companyName ?? '快递公司'} isOn={selectCompany !== undefined} isFlexible onPress={openCompanies} />
+            <FilterButton
+              title={selectCompany?.companyName ?? '快递公司'}
+              isOn={selectCompany !== undefined}
+              isFlexible
+              onPress={openCompanies}
+            />
           </>
         )}
-        {(tab === Tab.waiting || tab === Tab.problem) && <FilterButton title="筛选" icon="filter" isOn={isFiltered} onPress={openFilter} />}
+        {(tab === Tab.waiting || tab === Tab.problem) && (
+          <FilterButton title="筛选" icon="filter" isOn={isFiltered} onPress={openFilter} />
+        )}
         {tab !== Tab.waiting && total}
       </View>
       {tab === Tab.waiting && (
@@ -79,7 +104,12 @@ export function ParcelFilterBar({ state, count, openDates, openShelves, openComp
 const slop = { top: 4, bottom: 4, left: 8, right: 8 };
 
 const styles = StyleSheet.create({
-  bar: { paddingHorizontal: 10, backgroundColor: 'white', borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#d9d9d9' },
+  bar: {
+    paddingHorizontal: 10,
+    backgroundColor: 'white',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: '#d9d9d9',
+  },
   line: { height: 37, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   secondLine: { height: 34, flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
   button: { height: 37, flexDirection: 'row', alignItems: 'center' },
@@ -88,7 +118,13 @@ const styles = StyleSheet.create({
   flexible: { flexShrink: 1 },
   title: { flexShrink: 1, fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
   on: { fontWeight: '700' },
-  several: { height: 26, paddingHorizontal: 15, borderRadius: 13, justifyContent: 'center', backgroundColor: ThemeColors.inputBgColor },
+  several: {
+    height: 26,
+    paddingHorizontal: 15,
+    borderRadius: 13,
+    justifyContent: 'center',
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   severalTitle: { fontSize: 13, lineHeight: 18, color: ThemeColors.titleColor },
   total: { fontSize: 13, lineHeight: 26, color: ThemeColors.contentColor },
   count: { fontWeight: '700', color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },

@@ -15,7 +15,10 @@ type Kind = (typeof kinds)[keyof typeof kinds];
 
 export const offeredKinds = [kinds.number, kinds.phoneTail, kinds.waybill];
 
-const choice = (kind?: Kind) => ({ combinedNoType: kind?.combinedNoType ?? '', searchTitle: `${kind?.name ?? ''}搜索` });
+const choice = (kind?: Kind) => ({
+  combinedNoType: kind?.combinedNoType ?? '',
+  searchTitle: `${kind?.name ?? ''}搜索`,
+});
 
 function guessKind(text: string) {
   if (!text) return undefined;
@@ -30,7 +33,10 @@ export const searchTabs = [
   { title: '待出库', parcelStatus: waiting },
 ];
 
-const lastMonths = () => ({ startDate: dayjs().subtract(2, 'month').format('YYYYMMDD'), endDate: dayjs().format('YYYYMMDD') });
+const lastMonths = () => ({
+  startDate: dayjs().subtract(2, 'month').format('YYYYMMDD'),
+  endDate: dayjs().format('YYYYMMDD'),
+});
 
 const start = () => ({ combinedNo: '', ...choice(), parcelStatus: '', ...lastMonths(), topMenuFilterIndex: 0 });
 

@@ -5,7 +5,13 @@ import { Toast } from '../../../common/base/toast';
 import type { FilterGroups } from '../../../common/components/FilterPanel';
 import type { LinkedChoice } from '../../../common/components/wheels';
 import { createParcelRecords, type FetchParcels } from '../../components/parcel/createParcelRecords';
-import { filterFields, getUnusualSortList, getWaitOutBoundSortList, tapOption, type FilterSelection } from '../../components/parcel/listFilters';
+import {
+  filterFields,
+  getUnusualSortList,
+  getWaitOutBoundSortList,
+  tapOption,
+  type FilterSelection,
+} from '../../components/parcel/listFilters';
 import type { ParcelList, ParcelListQuery } from '../../domain/types/parcelData';
 import type { ShelfInfo } from '../../domain/types/shelf';
 
@@ -76,7 +82,14 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
 
   load = ({ isQuiet = false } = {}) => {
     if (this.days) this.set(lastDays(this.days));
-    const { topMenuFilterIndex, startDate_: startDate, endDate_: endDate, frameCode, selectCompany, filterParams } = this.state;
+    const {
+      topMenuFilterIndex,
+      startDate_: startDate,
+      endDate_: endDate,
+      frameCode,
+      selectCompany,
+      filterParams,
+    } = this.state;
     const parcelStatus = tabs[topMenuFilterIndex]?.parcelStatus;
     this.isQuiet = isQuiet;
     return this.searchList.open({
@@ -118,13 +131,15 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
 
   /** Dates as "2026-12-26". */
   chooseDates = ({ startDate, endDate }: { startDate: string; endDate: string }) => {
-    if (dayjs(startDate).isBefore(dayjs().startOf('month').subtract(2, 'month'))) return Toast.showShortBottom('只能查询近3个月的数据~');
+    if (dayjs(startDate).isBefore(dayjs().startOf('month').subtract(2, 'month')))
+      return Toast.showShortBottom('只能查询近3个月的数据~');
     this.days = undefined;
     this.change({ startDate_: startDate.replaceAll('-', ''), endDate_: endDate.replaceAll('-', '') });
   };
 
   /** "2号货架" and "3层"; nothing second for all shelves. */
-  chooseShelf = ([shelf = '', layer = '']: string[]) => this.change({ frameCode: layer && `${shelf.split('号')[0]}-${layer.split('层')[0]}` });
+  chooseShelf = ([shelf = '', layer = '']: string[]) =>
+    this.change({ frameCode: layer && `${shelf.split('号')[0]}-${layer.split('层')[0]}` });
 
   /** What the picker opens on. */
   get shelfChoice() {
@@ -160,6 +175,10 @@ export const shelfColumns = (shelves: ShelfInfo[]): LinkedChoice[] => [
   { 全部: [''] },
   ...shelves.map(({ shelfCode, layersNum }, index) => {
     const layers = Math.max(0, Math.floor(Number(layersNum)) || 0);
-    return { [`${shelfCode || index + 1}号货架`]: layers ? Array.from({ length: layers }, (_, layer) => `${layer + 1}层`) : ['0层'] };
+    return {
+      [`${shelfCode || index + 1}号货架`]: layers
+        ? Array.from({ length: layers }, (_, layer) => `${layer + 1}层`)
+        : ['0层'],
+    };
   }),
 ];

@@ -26,7 +26,21 @@ const title = `包裹管理${settings.hostType === 'test' ? '（测试）' : ''}
 
 /** The home screen's parcel tab: all parcels of the station by their state. */
 export default function ParcelView() {
-  const { tab, state, parcels, menu, hideMenu, toggleMenu, shelfPicker, shelfColumns, open, openDetail, openMenuPage, openPhotos, ...openers } = useParcelTab();
+  const {
+    tab,
+    state,
+    parcels,
+    menu,
+    hideMenu,
+    toggleMenu,
+    shelfPicker,
+    shelfColumns,
+    open,
+    openDetail,
+    openMenuPage,
+    openPhotos,
+    ...openers
+  } = useParcelTab();
   const { topMenuFilterIndex: place } = state;
   const { toggleShowUpdateTo } = useActions({ toggleShowUpdateTo: toggleShowUpdate });
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
@@ -48,11 +62,21 @@ export default function ParcelView() {
         right={
           <>
             {menuSelect.length > 0 && (
-              <TouchableOpacity style={styles.button} onPress={toggleMenu} accessibilityRole="button" accessibilityLabel="更多">
+              <TouchableOpacity
+                style={styles.button}
+                onPress={toggleMenu}
+                accessibilityRole="button"
+                accessibilityLabel="更多"
+              >
                 <Icon name="dots" size={24} color={ThemeColors.titleColor} />
               </TouchableOpacity>
             )}
-            <TouchableOpacity style={styles.button} onPress={() => open('SearchParcelPage')} accessibilityRole="button" accessibilityLabel="搜索">
+            <TouchableOpacity
+              style={styles.button}
+              onPress={() => open('SearchParcelPage')}
+              accessibilityRole="button"
+              accessibilityLabel="搜索"
+            >
               <Icon name="search" size={24} color={ThemeColors.titleColor} />
             </TouchableOpacity>
           </>
@@ -66,7 +90,12 @@ export default function ParcelView() {
           tab.pressTab(index);
         }}
       />
-      <ParcelFilterBar state={state} count={parcels.reply?.count ?? 0} openSeveral={() => open('MultiPackagePage')} {...openers} />
+      <ParcelFilterBar
+        state={state}
+        count={parcels.reply?.count ?? 0}
+        openSeveral={() => open('MultiPackagePage')}
+        {...openers}
+      />
       <PagedFlatList
         {...parcels.listProps}
         fetchNextData={tab.fetchNextData}
@@ -97,7 +126,13 @@ export default function ParcelView() {
         modalStyles={{ height: 88 + filterBarHeight(place) }}
       />
       <AnimatedDropMenu ref={menu} menuSelect={menuSelect} itemPress={openMenuPage} animateStyle={styles.menu} />
-      <PickerPanel ref={shelfPicker} pickerTitleText="货架" pickerData={shelfColumns} selectedValue={tab.shelfChoice} onConfirm={tab.chooseShelf} />
+      <PickerPanel
+        ref={shelfPicker}
+        pickerTitleText="货架"
+        pickerData={shelfColumns}
+        selectedValue={tab.shelfChoice}
+        onConfirm={tab.chooseShelf}
+      />
     </View>
   );
 }

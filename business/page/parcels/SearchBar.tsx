@@ -39,7 +39,13 @@ export function SearchBar({ text, title, onChangeText, onSubmit, onScan, openKin
           }}
         />
         {onScan && (
-          <TouchableOpacity style={styles.scan} hitSlop={slop} onPress={onScan} accessibilityRole="button" accessibilityLabel="扫描">
+          <TouchableOpacity
+            style={styles.scan}
+            hitSlop={slop}
+            onPress={onScan}
+            accessibilityRole="button"
+            accessibilityLabel="扫描"
+          >
             <Icon name="scan" size={20} color={ThemeColors.titleColor} />
           </TouchableOpacity>
         )}
@@ -57,7 +63,15 @@ const slop = { top: 5, bottom: 5 };
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', paddingRight: 10 },
   backText: { display: 'none' },
-  box: { flex: 1, height: 34, flexDirection: 'row', alignItems: 'center', paddingLeft: 8, borderRadius: 4, backgroundColor: 'white' },
+  box: {
+    flex: 1,
+    height: 34,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 8,
+    borderRadius: 4,
+    backgroundColor: 'white',
+  },
   field: { flex: 1, height: 34, marginLeft: 6 },
   text: { height: 34, padding: 0, fontSize: 14, color: ThemeColors.titleColor },
   scan: { width: 34, height: 34, alignItems: 'center', justifyContent: 'center' },

@@ -41,7 +41,8 @@ export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false 
     search.search();
   };
   const scan = async () => {
-    if (await ensurePermissions('Camera')) void pushTo({ page: 'ScanZbarPage', params: { originFrom: 'SearchParcelPage', callback: search.scan } });
+    if (await ensurePermissions('Camera'))
+      void pushTo({ page: 'ScanZbarPage', params: { originFrom: 'SearchParcelPage', callback: search.scan } });
   };
   const chooseKind = (index: number) => {
     setMenuShown(false);
@@ -51,7 +52,14 @@ export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false 
 
   return (
     <View style={styles.page}>
-      <SearchBar text={combinedNo} title={searchTitle} onChangeText={search.type} onSubmit={submit} onScan={hasScanner ? () => void scan() : undefined} openKinds={() => setMenuShown(true)} />
+      <SearchBar
+        text={combinedNo}
+        title={searchTitle}
+        onChangeText={search.type}
+        onSubmit={submit}
+        onScan={hasScanner ? () => void scan() : undefined}
+        openKinds={() => setMenuShown(true)}
+      />
       <PageTabs whenRender={hasTabs} tabs={searchTabs} selected={topMenuFilterIndex} onPress={search.chooseTab} />
       <PagedFlatList
         {...parcels.listProps}
@@ -68,7 +76,13 @@ export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false 
           />
         )}
       />
-      <DropDownMenu visible={isMenuShown} position="right" titles={offeredKinds.map(({ name }) => name)} onTouchedItemIndex={chooseKind} onCancel={() => setMenuShown(false)} />
+      <DropDownMenu
+        visible={isMenuShown}
+        position="right"
+        titles={offeredKinds.map(({ name }) => name)}
+        onTouchedItemIndex={chooseKind}
+        onCancel={() => setMenuShown(false)}
+      />
     </View>
   );
 }

@@ -89,7 +89,10 @@ describe('the parcel tab', () => {
   });
 
   test('shelves go by their own codes', () => {
-    const shelves = [{ shelfCode: 'B7', layersNum: '2' }, { shelfCode: '', layersNum: 0 }];
+    const shelves = [
+      { shelfCode: 'B7', layersNum: '2' },
+      { shelfCode: '', layersNum: 0 },
+    ];
     expect(shelfColumns(shelves)).toEqual([{ 全部: [''] }, { B7号货架: ['1层', '2层'] }, { '2号货架': ['0层'] }]);
   });
 });

@@ -20,7 +20,11 @@ const openingTime = 400;
 /** The home screen's place for the parcel tab. */
 const homeTab = 1;
 
-const actions = { openPhotosTo: openParcelPhotos, queryShelfTo: queryShelfAction, getUserStatusTo: getUserStatusAction };
+const actions = {
+  openPhotosTo: openParcelPhotos,
+  queryShelfTo: queryShelfAction,
+  getUserStatusTo: getUserStatusAction,
+};
 
 export function useParcelTab() {
   const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
@@ -71,7 +75,10 @@ export function useParcelTab() {
   };
   const range = { startDate: state.startDate_, endDate: state.endDate_ };
   const menuPages: Record<string, () => void> = {
-    批量处理: () => (state.topMenuFilterIndex === Tab.waiting ? open('OutBoundHandle', { title: '待出库', ...range }) : open('ProblemHandlePage', { title: '问题件', ...range })),
+    批量处理: () =>
+      state.topMenuFilterIndex === Tab.waiting
+        ? open('OutBoundHandle', { title: '待出库', ...range })
+        : open('ProblemHandlePage', { title: '问题件', ...range }),
     签收不出库: () => open('SignNoOutputPage', { ...range, selectCompany: state.selectCompany }),
     统计: () => open('PickupGoodsStatisticsPage', { parcelStatus: 1, ...tab.statisticsMonth }),
   };
@@ -87,7 +94,8 @@ export function useParcelTab() {
     shelfColumns: shelfColumns(shelves),
     open,
     openDetail: (parcel: ParcelRecord) => open('ParcelDetailPage', { detailData: { ...parcel }, type: 'refresh' }),
-    openDates: () => open('SelectDatePage', { originPage: 'ParcelView', ...range, callbackSelectPress: tab.chooseDates }),
+    openDates: () =>
+      open('SelectDatePage', { originPage: 'ParcelView', ...range, callbackSelectPress: tab.chooseDates }),
     openCompanies: () => open('ExpressCompanyPage', { selectCallBack: tab.chooseCompany }),
     openMenuPage: ({ title }: { title: string }) => menuPages[title]?.(),
     openFilter() {
@@ -105,12 +113,24 @@ export function useParcelTab() {
         },
       });
     },
-    openPhotos({ parcelId, arriveTimestamp, inAccount = '', outTimestamp, lastTimestamp, outAccount = '', stationName = '' }: ParcelRecord) {
+    openPhotos({
+      parcelId,
+      arriveTimestamp,
+      inAccount = '',
+      outTimestamp,
+      lastTimestamp,
+      outAccount = '',
+      stationName = '',
+    }: ParcelRecord) {
       const type = photoTypeOfTab(state.topMenuFilterIndex);
       const lines =
         type === 2
           ? ([`入库时间${dateFormatFunc(arriveTimestamp)}`, `操作人:${inAccount}`, stationName] as const)
-          : ([`出库时间:${dateFormatFunc(outTimestamp || lastTimestamp)}`, `操作人:${outAccount}`, stationName] as const);
+          : ([
+              `出库时间:${dateFormatFunc(outTimestamp || lastTimestamp)}`,
+              `操作人:${outAccount}`,
+              stationName,
+            ] as const);
       void openPhotosTo({ stationId: userId, parcelId, type, lines });
     },
   };

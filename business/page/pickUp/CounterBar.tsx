@@ -26,7 +26,8 @@ export function CounterBar({ counter, state }: CounterBarProps) {
         disabled={!isWaiting && !isAll}
         onPress={counter.pressAll}
         accessibilityRole="checkbox"
-        aria-checked={isAll}>
+        aria-checked={isAll}
+      >
         {(isWaiting || isAll) && <Tick isSelected={isAll} size={20} />}
         <Text style={styles.text}>{`${total > 0 && !isAll ? '已选' : '全选'}(${selected}/${total})`}</Text>
       </TouchableOpacity>
@@ -39,7 +40,8 @@ export function CounterBar({ counter, state }: CounterBarProps) {
         style={[styles.main, { backgroundColor: ThemeColors.getThemeColor() }]}
         activeOpacity={0.7}
         onPress={isWaiting ? () => void counter.handOut() : counter.openReturn}
-        accessibilityRole="button">
+        accessibilityRole="button"
+      >
         <Text style={styles.mainText}>{isWaiting ? '确认出库' : '问题件退回'}</Text>
       </TouchableOpacity>
     </View>
@@ -57,7 +59,13 @@ const styles = PlatformStyleSheet.create({
   },
   selection: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 7, paddingLeft: 15 },
   divided: { borderRightWidth: PlatformStyleSheet.hairlineWidth, borderRightColor: ThemeColors.lineColor },
-  text: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor, fontVariant: ['tabular-nums'], includeFontPadding: false },
+  text: {
+    fontSize: 15,
+    lineHeight: 22,
+    color: ThemeColors.titleColor,
+    fontVariant: ['tabular-nums'],
+    includeFontPadding: false,
+  },
   plain: { width: 84, alignItems: 'center', justifyContent: 'center' },
   main: { width: 136, alignItems: 'center', justifyContent: 'center' },
   mainText: { fontSize: 16, lineHeight: 22, fontWeight: '700', color: 'white', includeFontPadding: false },

@@ -24,14 +24,21 @@ export function CounterDialogs({ counter, state }: CounterDialogsProps) {
         buttons={[
           { text: '取消', onPress: counter.cancelRemark },
           { text: '确定', onPress: () => void counter.confirmRemark(), textStyle: styles.confirm },
-        ]}>
+        ]}
+      >
         <View style={styles.remarks}>
           <ReasonBoxes
             reasons={pickupRemarks}
             chosen={pickupRemarks[commitSelectIndex] === waitTakeCommit ? commitSelectIndex : undefined}
             onChoose={counter.chooseRemark}
           />
-          <BaseTextInput style={styles.field} value={waitTakeCommit} maxLength={6} placeholder="备注(不超过6个字)" onChangeText={counter.typeRemark} />
+          <BaseTextInput
+            style={styles.field}
+            value={waitTakeCommit}
+            maxLength={6}
+            placeholder="备注(不超过6个字)"
+            onChangeText={counter.typeRemark}
+          />
         </View>
       </CommonDialog>
       <RemarkDialog
@@ -50,6 +57,12 @@ export function CounterDialogs({ counter, state }: CounterDialogsProps) {
 
 const styles = PlatformStyleSheet.create({
   remarks: { gap: 10, padding: 20 },
-  field: { height: 44, paddingHorizontal: 12, borderRadius: 4, fontSize: 15, backgroundColor: ThemeColors.inputBgColor },
+  field: {
+    height: 44,
+    paddingHorizontal: 12,
+    borderRadius: 4,
+    fontSize: 15,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   confirm: { fontWeight: '700' },
 });

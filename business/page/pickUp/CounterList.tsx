@@ -22,7 +22,10 @@ type Line = { group: ParcelGroup; parcel?: undefined } | { parcel: CounterParcel
 
 /** One list of heads and rows, so that hundreds of parcels cost no more than those in sight. */
 const linesOf = (groups: ParcelGroup[]) =>
-  groups.flatMap<Line>(group => [{ group }, ...(group.isShow ? group.data.map((parcel, place) => ({ parcel, isFirst: place === 0 })) : [])]);
+  groups.flatMap<Line>(group => [
+    { group },
+    ...(group.isShow ? group.data.map((parcel, place) => ({ parcel, isFirst: place === 0 })) : []),
+  ]);
 
 const keyOf = (line: Line) => (line.parcel ? `parcel ${line.parcel.parcelId}` : `phone ${line.group.phone}`);
 
@@ -34,7 +37,10 @@ export function CounterList({ counter, state, openPhotos, takeSelf }: CounterLis
   const hasMarks = tab !== CounterTab.handedOut;
 
   const renderLine = ({ item: line }: { item: Line }) => {
-    if (!line.parcel) return <RecipientHead group={line.group} hasMark={hasMarks} onSelect={counter.pressGroup} onFold={counter.foldGroup} />;
+    if (!line.parcel)
+      return (
+        <RecipientHead group={line.group} hasMark={hasMarks} onSelect={counter.pressGroup} onFold={counter.foldGroup} />
+      );
     const { parcel, isFirst } = line;
     const hasMark = hasMarks && canSelect(parcel);
     return (
@@ -75,5 +81,11 @@ const styles = PlatformStyleSheet.create({
   content: { paddingBottom: 110 },
   /** In line with the rows that can be selected. */
   unmarked: { paddingLeft: 32, backgroundColor: 'white' },
-  line: { position: 'absolute', top: 0, right: 0, height: PlatformStyleSheet.hairlineWidth, backgroundColor: ThemeColors.lineColor },
+  line: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    height: PlatformStyleSheet.hairlineWidth,
+    backgroundColor: ThemeColors.lineColor,
+  },
 });

@@ -47,7 +47,12 @@ export function CounterSearch({ counter, combinedNo, searchTitle, startsTyping }
             onSubmitEditing: () => void counter.getFilterData(),
           }}
         />
-        <TouchableOpacity style={styles.scan} onPress={() => void scan()} accessibilityRole="button" accessibilityLabel="扫描">
+        <TouchableOpacity
+          style={styles.scan}
+          onPress={() => void scan()}
+          accessibilityRole="button"
+          accessibilityLabel="扫描"
+        >
           <Icon name="scan" size={20} color={ThemeColors.titleColor} />
         </TouchableOpacity>
       </View>
@@ -72,8 +77,23 @@ export function CounterSearch({ counter, combinedNo, searchTitle, startsTyping }
 }
 
 const styles = PlatformStyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', paddingTop: 5, paddingBottom: 5, paddingLeft: 10, backgroundColor: 'white' },
-  field: { flex: 1, height: 40, flexDirection: 'row', alignItems: 'center', paddingLeft: 10, borderRadius: 4, backgroundColor: ThemeColors.inputBgColor },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingTop: 5,
+    paddingBottom: 5,
+    paddingLeft: 10,
+    backgroundColor: 'white',
+  },
+  field: {
+    flex: 1,
+    height: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 10,
+    borderRadius: 4,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   input: { flex: 1, height: 40 },
   text: { height: 40, fontSize: 16 },
   scan: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },

@@ -48,7 +48,12 @@ export default function HomePickupGoodsPage({ combinedNo, isFirst }: PickupParam
           />
         }
       />
-      <CounterSearch counter={counter} combinedNo={state.combinedNo} searchTitle={state.searchTitle} startsTyping={!combinedNo} />
+      <CounterSearch
+        counter={counter}
+        combinedNo={state.combinedNo}
+        searchTitle={state.searchTitle}
+        startsTyping={!combinedNo}
+      />
       <TopTabMenu
         menuArray={topMenuArray}
         selectIndex={tab}

@@ -7,7 +7,12 @@ import { PickupCounter } from './PickupCounter';
 jest.mock('../../../app/voice/playSound');
 
 const [chen, zhuge] = ['13857128642', '17706508642'];
-const parcel = (parcelId: number, recipientMobile = chen, parcelStatus = 0, more: Partial<ParcelRecord> = {}): ParcelRecord => ({ parcelId, recipientMobile, parcelStatus, takeCode: `A3-2-${parcelId}`, ...more });
+const parcel = (
+  parcelId: number,
+  recipientMobile = chen,
+  parcelStatus = 0,
+  more: Partial<ParcelRecord> = {},
+): ParcelRecord => ({ parcelId, recipientMobile, parcelStatus, takeCode: `A3-2-${parcelId}`, ...more });
 
 const toasts: string[] = [];
 beforeEach(() => {
@@ -30,7 +35,10 @@ function openCounter({ parcels = [] as ParcelRecord[], user = {} as UserInfo, gi
   return { counter: new PickupCounter(services, givenNo), ...services };
 }
 
-const shown = ({ state }: PickupCounter) => state.waitTakeList.map(({ phone, data }) => [phone.slice(0, 3), data.map(row => `${row.parcelId}${row.isSelected ? '+' : ''}`).join(' ')].join(': '));
+const shown = ({ state }: PickupCounter) =>
+  state.waitTakeList.map(({ phone, data }) =>
+    [phone.slice(0, 3), data.map(row => `${row.parcelId}${row.isSelected ? '+' : ''}`).join(' ')].join(': '),
+  );
 const told = () => {
   jest.runAllTimers();
   return toasts.splice(0);
@@ -48,18 +56,26 @@ test.each<[text: string, professional: number, type: string, title: string]>([
   counter.type(text);
   expect(queryParcels).not.toHaveBeenCalled();
   await counter.getFilterData();
-  expect(queryParcels).toHaveBeenCalledWith({ combinedNo: text, stationId: 1001, type, boxType: '0', parcelStatus: '0' });
+  expect(queryParcels).toHaveBeenCalledWith({
+    combinedNo: text,
+    stationId: 1001,
+    type,
+    boxType: '0',
+    parcelStatus: '0',
+  });
   expect(counter.state).toMatchObject({ combinedNo: text, searchTitle });
 });
 
-test('one recipient\'s parcels stand together, whoever lies between them', async () => {
+test("one recipient's parcels stand together, whoever lies between them", async () => {
   const { counter } = openCounter({ parcels: [parcel(1), parcel(2, zhuge), parcel(3), parcel(4, chen, 6)] });
   await counter.search('8642');
   expect(shown(counter)).toEqual(['138: 1+ 3+ 4', '177: 2+']);
 });
 
 test('the three marks have three rules', async () => {
-  const { counter } = openCounter({ parcels: [parcel(1), parcel(2, zhuge), parcel(3), parcel(4, '13900000000', 7), parcel(5, '13900000000', 4)] });
+  const { counter } = openCounter({
+    parcels: [parcel(1), parcel(2, zhuge), parcel(3), parcel(4, '13900000000', 7), parcel(5, '13900000000', 4)],
+  });
   await counter.search('8642');
   const group = (place: number) => counter.state.waitTakeList[place]!;
   const steps: [string, () => void, string[]][] = [
@@ -96,7 +112,12 @@ test('a hand-out names all parcels, and the recipient of the last', async () => 
     comment: '',
   });
   expect(jest.mocked(playVoice).mock.calls).toEqual([['出库成功']]);
-  expect(counter.state).toMatchObject({ waitTakeList: [], combinedNo: '', searchTitle: '运单号搜索', waitTakeSelectedList: [{}, {}, {}] });
+  expect(counter.state).toMatchObject({
+    waitTakeList: [],
+    combinedNo: '',
+    searchTitle: '运单号搜索',
+    waitTakeSelectedList: [{}, {}, {}],
+  });
   await counter.handOut();
   expect([told(), pickPacket.mock.calls.length]).toEqual([['请选择包裹~'], 1]);
 });
@@ -112,9 +133,10 @@ test.each<[professional: number | undefined, takeCode: string]>([
   expect(pickPacket).toHaveBeenCalledWith(expect.objectContaining({ takeCode, superPwd: '' }));
 });
 
-test('a remark that isn\'t stored travels with the next hand-out, and only with that', async () => {
+test("a remark that isn't stored travels with the next hand-out, and only with that", async () => {
   const { counter, pickPacket, addComment } = openCounter({ parcels: [parcel(1), parcel(2)] });
-  const sentRemarks = () => pickPacket.mock.calls.splice(0).map(([request]) => (request as { comment: string }).comment);
+  const sentRemarks = () =>
+    pickPacket.mock.calls.splice(0).map(([request]) => (request as { comment: string }).comment);
   await counter.search('8642');
   counter.openRemark();
   expect(counter.state).toMatchObject({ waitTakeModel: true, commitSelectIndex: 0, waitTakeCommit: '本人签收' });
@@ -141,8 +163,10 @@ test('a remark that isn\'t stored travels with the next hand-out, and only with 
   expect(sentRemarks()).toEqual(['', '']);
 });
 
-test('problem parcels go back by their kind, those that have left don\'t', async () => {
-  const { counter, returnProblems, queryParcels } = openCounter({ parcels: [parcel(1, chen, 3), parcel(2, chen, 4), parcel(3, chen, 6)] });
+test("problem parcels go back by their kind, those that have left don't", async () => {
+  const { counter, returnProblems, queryParcels } = openCounter({
+    parcels: [parcel(1, chen, 3), parcel(2, chen, 4), parcel(3, chen, 6)],
+  });
   counter.type('8642');
   await counter.chooseTab(2);
   counter.pressAll();
@@ -162,21 +186,29 @@ test('problem parcels go back by their kind, those that have left don\'t', async
   expect(counter.state).toMatchObject({ inputShelfModal: false, comment: '退回网点' });
 });
 
-test('rows that a failed query left standing are sent by no other tab\'s button', async () => {
+test("rows that a failed query left standing are sent by no other tab's button", async () => {
   const { counter, queryParcels, returnProblems, pickPacket } = openCounter({ parcels: [parcel(1)] });
   await counter.search('8642');
   queryParcels.mockResolvedValue(undefined);
   await counter.chooseTab(2);
   expect(shown(counter)).toEqual(['138: 1+']);
   counter.openReturn();
-  expect([told(), returnProblems.mock.calls, counter.state.inputShelfModal]).toEqual([['请选择要退回的件~'], [], false]);
+  expect([told(), returnProblems.mock.calls, counter.state.inputShelfModal]).toEqual([
+    ['请选择要退回的件~'],
+    [],
+    false,
+  ]);
 
   queryParcels.mockResolvedValueOnce([parcel(2, chen, 3)]);
   await counter.getFilterData();
   await counter.chooseTab(0);
   await counter.handOut();
   counter.openRemark();
-  expect([told(), pickPacket.mock.calls, counter.state.waitTakeModel]).toEqual([['请选择包裹~', '请选择包裹~'], [], false]);
+  expect([told(), pickPacket.mock.calls, counter.state.waitTakeModel]).toEqual([
+    ['请选择包裹~', '请选择包裹~'],
+    [],
+    false,
+  ]);
 });
 
 test('scans faster than the station: the last recipient counts, a hand-out empties only its own list', async () => {
@@ -227,5 +259,7 @@ test('the text that the page is opened with is searched once, and not over a fas
   };
   expect(await searched(() => {})).toEqual([['8642', '2', '0']]);
   expect(await searched(counter => counter.chooseTab(2))).toEqual([['8642', '2', '3']]);
-  expect(await searched(counter => counter.scan('{"barcode":"YT7482093315026"}'))).toEqual([['YT7482093315026', '3', '0']]);
+  expect(await searched(counter => counter.scan('{"barcode":"YT7482093315026"}'))).toEqual([
+    ['YT7482093315026', '3', '0'],
+  ]);
 });

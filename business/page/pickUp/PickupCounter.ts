@@ -5,8 +5,23 @@ import { Toast } from '../../../common/base/toast';
 import { outSourceStatus, parcelStatus } from '../../domain/codes';
 import { joinIds, pickPacketOf, pickupRemarks, problemReturnOf } from '../../domain/parcel/outStore';
 import { getSearchType } from '../../domain/parcel/searchType';
-import type { BatchProblemReturnRequest, ParcelRecord, ParcelSearch, PickPacketRequest } from '../../domain/types/parcel';
-import { foldGroup, groupByRecipient, isEachSelected, markAll, rowsOf, toggleGroup, toggleRow, type CounterParcel, type ParcelGroup } from './recipientGroups';
+import type {
+  BatchProblemReturnRequest,
+  ParcelRecord,
+  ParcelSearch,
+  PickPacketRequest,
+} from '../../domain/types/parcel';
+import {
+  foldGroup,
+  groupByRecipient,
+  isEachSelected,
+  markAll,
+  rowsOf,
+  toggleGroup,
+  toggleRow,
+  type CounterParcel,
+  type ParcelGroup,
+} from './recipientGroups';
 
 export interface CounterServices {
   userInfo(): UserInfo;
@@ -14,7 +29,11 @@ export interface CounterServices {
   queryParcels(query: ParcelSearch): Promise<ParcelRecord[] | undefined>;
   /** These answer whether the station has done it; else the user has been told why not. */
   pickPacket(request: PickPacketRequest): Promise<boolean>;
-  addComment(request: { stationId: PickPacketRequest['stationId']; packetIds: string; content: string }): Promise<boolean>;
+  addComment(request: {
+    stationId: PickPacketRequest['stationId'];
+    packetIds: string;
+    content: string;
+  }): Promise<boolean>;
   returnProblems(request: BatchProblemReturnRequest): Promise<boolean>;
 }
 
@@ -175,12 +194,20 @@ export class PickupCounter {
     const { searchTitle, waitTakeCommit } = this.state;
     const outSource = String(outSources[searchTitle.slice(0, -2)] ?? outSourceStatus.saoma);
     this.isHandingOut = true;
-    const isDone = await this.services.pickPacket({ ...pickPacketOf(parcels, this.services.userInfo()), outSource, comment: waitTakeCommit });
+    const isDone = await this.services.pickPacket({
+      ...pickPacketOf(parcels, this.services.userInfo()),
+      outSource,
+      comment: waitTakeCommit,
+    });
     this.isHandingOut = false;
     if (!isDone) return;
     playVoice('出库成功');
     // The next recipient, scanned in the meantime, stays.
-    this.set({ waitTakeCommit: '', ...(shown === this.shown && { waitTakeList: [] }), ...(sent === this.sent && { combinedNo: '' }) });
+    this.set({
+      waitTakeCommit: '',
+      ...(shown === this.shown && { waitTakeList: [] }),
+      ...(sent === this.sent && { combinedNo: '' }),
+    });
   };
 
   // Remarks
@@ -190,7 +217,10 @@ export class PickupCounter {
     if (this.chosen.length) this.set({ waitTakeModel: true, ...this.remarkAt(0) });
   };
 
-  private remarkAt = (commitSelectIndex: number) => ({ commitSelectIndex, waitTakeCommit: pickupRemarks[commitSelectIndex] ?? '' });
+  private remarkAt = (commitSelectIndex: number) => ({
+    commitSelectIndex,
+    waitTakeCommit: pickupRemarks[commitSelectIndex] ?? '',
+  });
 
   chooseRemark = (place: number) => this.set(this.remarkAt(place));
 
@@ -221,6 +251,7 @@ export class PickupCounter {
 
   confirmReturn = async () => {
     this.closeReturn();
-    if (await this.services.returnProblems(problemReturnOf(this.chosen, this.state.comment, this.stationId))) await this.getFilterData();
+    if (await this.services.returnProblems(problemReturnOf(this.chosen, this.state.comment, this.stationId)))
+      await this.getFilterData();
   };
 }

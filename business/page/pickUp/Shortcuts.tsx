@@ -34,15 +34,25 @@ export function Shortcuts({ isFromQueue }: { isFromQueue: boolean }) {
   const openQueue = () => void (isFromQueue ? popTo({ page }) : pushTo({ page, params: { isFirst: 'no' } }));
   return (
     <View style={styles.column} pointerEvents="box-none">
-      {hasQueue && <Shortcut icon="queuingForPickup" title={`扫码取件${waitNum && `(${waitNum})`}`} onPress={openQueue} />}
-      {hasPhotos && <Shortcut icon="photograph" title="拍照出库" onPress={() => void pushTo({ page: 'PhotographOutGoodsPage' })} />}
+      {hasQueue && (
+        <Shortcut icon="queuingForPickup" title={`扫码取件${waitNum && `(${waitNum})`}`} onPress={openQueue} />
+      )}
+      {hasPhotos && (
+        <Shortcut icon="photograph" title="拍照出库" onPress={() => void pushTo({ page: 'PhotographOutGoodsPage' })} />
+      )}
     </View>
   );
 }
 
 function Shortcut({ icon, title, onPress }: { icon: DrawingName; title: string; onPress: () => void }) {
   return (
-    <TouchableOpacity style={styles.shortcut} activeOpacity={0.7} hitSlop={4} onPress={onPress} accessibilityRole="button">
+    <TouchableOpacity
+      style={styles.shortcut}
+      activeOpacity={0.7}
+      hitSlop={4}
+      onPress={onPress}
+      accessibilityRole="button"
+    >
       <Icon name={icon} size={20} color={ThemeColors.titleColor} accentColor={ThemeColors.getThemeColor()} />
       <Text style={styles.title}>{title}</Text>
     </TouchableOpacity>
@@ -63,5 +73,11 @@ const styles = PlatformStyleSheet.create({
     backgroundColor: 'white',
     boxShadow: '0 1px 6px rgba(0, 0, 0, 0.2)',
   },
-  title: { fontSize: 13, lineHeight: 18, color: ThemeColors.titleColor, fontVariant: ['tabular-nums'], includeFontPadding: false },
+  title: {
+    fontSize: 13,
+    lineHeight: 18,
+    color: ThemeColors.titleColor,
+    fontVariant: ['tabular-nums'],
+    includeFontPadding: false,
+  },
 });

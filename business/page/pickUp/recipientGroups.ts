@@ -12,7 +12,8 @@ export interface ParcelGroup {
 }
 
 /** A problem parcel that has left the station can only be looked at. */
-export const canSelect = ({ parcelStatus: status }: ParcelRecord) => status !== parcelStatus.rejectPickup && status !== parcelStatus.unusualPickup;
+export const canSelect = ({ parcelStatus: status }: ParcelRecord) =>
+  status !== parcelStatus.rejectPickup && status !== parcelStatus.unusualPickup;
 
 /** Recipients in the order in which they first come up, their parcels selected. */
 export function groupByRecipient(parcels: ParcelRecord[]): ParcelGroup[] {
@@ -35,13 +36,17 @@ export const isEachSelected = (rows: CounterParcel[]) => rows.length > 0 && rows
 function mark(groups: ParcelGroup[], isSelected: (row: CounterParcel) => boolean): ParcelGroup[] {
   return groups.map(group => {
     if (group.data.every(row => row.isSelected === isSelected(row))) return group;
-    return { ...group, data: group.data.map(row => (row.isSelected === isSelected(row) ? row : { ...row, isSelected: !row.isSelected })) };
+    return {
+      ...group,
+      data: group.data.map(row => (row.isSelected === isSelected(row) ? row : { ...row, isSelected: !row.isSelected })),
+    };
   });
 }
 
 export const markAll = (groups: ParcelGroup[], isSelected: boolean) => mark(groups, () => isSelected);
 
-export const toggleRow = (groups: ParcelGroup[], { parcelId }: ParcelRecord) => mark(groups, row => (row.parcelId === parcelId) !== row.isSelected);
+export const toggleRow = (groups: ParcelGroup[], { parcelId }: ParcelRecord) =>
+  mark(groups, row => (row.parcelId === parcelId) !== row.isSelected);
 
 /** A group with a parcel that can't be selected isn't marked as a whole. */
 export function toggleGroup(groups: ParcelGroup[], { phone, data }: ParcelGroup) {

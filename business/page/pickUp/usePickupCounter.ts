@@ -7,7 +7,13 @@ import { useActions, useAppSelector } from '../../../app/store/hooks';
 import type { AppStore } from '../../../app/store/store';
 import { Toast } from '../../../common/base/toast';
 import { openParcelPhotos, photoTypeOfTab } from '../../components/parcel/parcelPhotos';
-import { addCommentAction, batchPickPacketForRejectAction, pickPacketAction, pickParcelOneSelfAction, queryParcelByTypeAction } from '../../domain/parcel/parcelApi';
+import {
+  addCommentAction,
+  batchPickPacketForRejectAction,
+  pickPacketAction,
+  pickParcelOneSelfAction,
+  queryParcelByTypeAction,
+} from '../../domain/parcel/parcelApi';
 import type { ParcelRecord } from '../../domain/types/parcel';
 import { PickupCounter } from './PickupCounter';
 
@@ -63,9 +69,14 @@ export function usePickupCounter(combinedNo?: string) {
   return {
     counter,
     state,
-    takeSelf: ({ parcelId }: ParcelRecord) => void pickOneSelfTo({ stationId: userId, parcelIds: parcelId, callback: () => Toast.showShortCenter('已提交') }),
+    takeSelf: ({ parcelId }: ParcelRecord) =>
+      void pickOneSelfTo({ stationId: userId, parcelIds: parcelId, callback: () => Toast.showShortCenter('已提交') }),
     openPhotos({ parcelId, outTimestamp, lastTimestamp }: ParcelRecord) {
-      const lines = [`拍照时间:${dateFormatFunc(outTimestamp || lastTimestamp)}`, `操作人:${userMobile}`, stationName.replace(/\s/g, '')] as const;
+      const lines = [
+        `拍照时间:${dateFormatFunc(outTimestamp || lastTimestamp)}`,
+        `操作人:${userMobile}`,
+        stationName.replace(/\s/g, ''),
+      ] as const;
       void openPhotosTo({ stationId: userId, parcelId, type: photoTypeOfTab(state.topMenuFilterIndex), lines });
     },
   };

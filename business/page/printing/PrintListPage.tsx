@@ -31,9 +31,19 @@ interface PrinterCardProps {
 function PrinterCard({ printer: { name, udid }, isChosen, onPress }: PrinterCardProps) {
   const themeColor = ThemeColors.getThemeColor();
   return (
-    <TouchableOpacity style={[styles.card, isChosen && { borderColor: themeColor }]} onPress={onPress} accessibilityRole="button" aria-selected={isChosen}>
+    <TouchableOpacity
+      style={[styles.card, isChosen && { borderColor: themeColor }]}
+      onPress={onPress}
+      accessibilityRole="button"
+      aria-selected={isChosen}
+    >
       <PrinterPicture look={getPrinterImage(name)} />
-      <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.8} style={[styles.cardTitle, name.length > shortName && styles.longTitle]}>
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.8}
+        style={[styles.cardTitle, name.length > shortName && styles.longTitle]}
+      >
         {getPrinterInfo(name)?.name}
         {name}
       </Text>
@@ -91,14 +101,17 @@ export default function PrintListPage() {
 
   const openHelp = () => {
     const uri = hostURL('newH5', `/help/cloudPrintHelp/${cloudHelpPage}.html`);
-    void pushTo(isCloud ? { page: 'WebviewHelper', params: { title: '云打印使用帮助', uri } } : { page: 'PrintListHelpPage' });
+    void pushTo(
+      isCloud ? { page: 'WebviewHelper', params: { title: '云打印使用帮助', uri } } : { page: 'PrintListHelpPage' },
+    );
   };
   const scanBox = async () => {
     const callback = (result: unknown) => {
       const { code, needGoPage } = Object(result) as { code?: string; needGoPage?: boolean };
       if (code && needGoPage) list.bindBox(code);
     };
-    if (await ensurePermissions('Camera')) void pushTo({ page: 'ScanZbarPage', params: { originFrom: 'PrintListPage', callback } });
+    if (await ensurePermissions('Camera'))
+      void pushTo({ page: 'ScanZbarPage', params: { originFrom: 'PrintListPage', callback } });
   };
 
   return (
@@ -124,7 +137,9 @@ export default function PrintListPage() {
             <Icon name="help" size={18} color={themeColor} />
           </TouchableOpacity>
         </View>
-        {isEmpty && <Text style={styles.empty}>{isCloud ? '暂未绑定打印机' : '正在进行蓝牙打印机扫描, 请稍等...'}</Text>}
+        {isEmpty && (
+          <Text style={styles.empty}>{isCloud ? '暂未绑定打印机' : '正在进行蓝牙打印机扫描, 请稍等...'}</Text>
+        )}
         {isCloud ? (
           <>
             {boxes.map(box => (
@@ -137,12 +152,22 @@ export default function PrintListPage() {
                 onDelete={() => list.unbindBox(box)}
               />
             ))}
-            <ThemeButton title="添加云打印机" style={styles.add} titleStyle={styles.addTitle} onPress={() => void scanBox()} />
+            <ThemeButton
+              title="添加云打印机"
+              style={styles.add}
+              titleStyle={styles.addTitle}
+              onPress={() => void scanBox()}
+            />
           </>
         ) : (
           <View style={styles.cards}>
             {found.map(printer => (
-              <PrinterCard key={printer.name} printer={printer} isChosen={printer.udid === chosen.udid} onPress={() => void list.chooseFound(printer)} />
+              <PrinterCard
+                key={printer.name}
+                printer={printer}
+                isChosen={printer.udid === chosen.udid}
+                onPress={() => void list.chooseFound(printer)}
+              />
             ))}
           </View>
         )}
@@ -178,11 +203,25 @@ const styles = StyleSheet.create({
     borderWidth: 1.5,
     borderColor: ThemeColors.lineColor,
   },
-  cardTitle: { marginTop: 5, fontSize: 12, lineHeight: 16, fontWeight: '700', color: '#333333', includeFontPadding: false },
+  cardTitle: {
+    marginTop: 5,
+    fontSize: 12,
+    lineHeight: 16,
+    fontWeight: '700',
+    color: '#333333',
+    includeFontPadding: false,
+  },
   longTitle: { fontSize: 10 }, // printers of one model differ at the end of their names
   cardId: { marginTop: 3, fontSize: 10, lineHeight: 14, color: ThemeColors.contentColor, includeFontPadding: false },
   mark: { position: 'absolute', top: 5, right: 5 },
-  row: { minHeight: 54, flexDirection: 'row', alignItems: 'center', backgroundColor: 'white', borderBottomWidth: StyleSheet.hairlineWidth, borderColor: ThemeColors.lineColor },
+  row: {
+    minHeight: 54,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: 'white',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: ThemeColors.lineColor,
+  },
   box: { flex: 1, minHeight: 54, paddingLeft: 10, flexDirection: 'row', alignItems: 'center', gap: 3 },
   boxTitle: { flexShrink: 1, fontSize: 15, lineHeight: 22, color: '#333333', includeFontPadding: false },
   wifi: { height: 54, paddingHorizontal: 10, justifyContent: 'center' },

@@ -38,8 +38,23 @@ export default function PrintWifiSettingPage({ printDetail }: { printDetail?: Pa
       <NavBar title={`${name}设置wifi`} left={<NavBackButton />} />
       <Spacer />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
-        <BaseTextInput style={styles.field} autoFocus autoCapitalize="none" maxLength={longestText} placeholder="输入无线网名称（注意大小写）" defaultValue={account} onChangeText={setAccount} />
-        <BaseTextInput style={styles.field} autoCapitalize="none" maxLength={longestText} placeholder="输入无线密码（注意大小写）" defaultValue={password} onChangeText={setPassword} />
+        <BaseTextInput
+          style={styles.field}
+          autoFocus
+          autoCapitalize="none"
+          maxLength={longestText}
+          placeholder="输入无线网名称（注意大小写）"
+          defaultValue={account}
+          onChangeText={setAccount}
+        />
+        <BaseTextInput
+          style={styles.field}
+          autoCapitalize="none"
+          maxLength={longestText}
+          placeholder="输入无线密码（注意大小写）"
+          defaultValue={password}
+          onChangeText={setPassword}
+        />
         <Text style={[styles.hint, { color: ThemeColors.getThemeColor() }]}>
           首先拿出产品里面的网线连接云盒到路由器，连接网络，然后点击开始连接，设置成功后，拔掉网线后重启即可使用无线连接网络
         </Text>
@@ -52,7 +67,15 @@ export default function PrintWifiSettingPage({ printDetail }: { printDetail?: Pa
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
   form: { padding: 15, gap: 15, paddingBottom: 15 + iosBottom },
-  field: { height: 49, paddingHorizontal: 15, borderRadius: 4, borderWidth: 1, borderColor: ThemeColors.lineColor, fontSize: 16, color: ThemeColors.fontContentColor },
+  field: {
+    height: 49,
+    paddingHorizontal: 15,
+    borderRadius: 4,
+    borderWidth: 1,
+    borderColor: ThemeColors.lineColor,
+    fontSize: 16,
+    color: ThemeColors.fontContentColor,
+  },
   hint: { fontSize: 16, lineHeight: 24, fontWeight: '700' },
   button: { borderRadius: 21 },
   buttonTitle: { color: 'white' },

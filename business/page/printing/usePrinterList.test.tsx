@@ -15,7 +15,10 @@ import { setLastPrinterInfo } from '../../components/printing/chosenPrinter';
 import { readBoxId, usePrinterList } from './usePrinterList';
 
 let mockPlatform = 'android';
-jest.mock('../../../native/platform', () => ({ isIos: () => mockPlatform === 'ios', isAndroid: () => mockPlatform !== 'ios' }));
+jest.mock('../../../native/platform', () => ({
+  isIos: () => mockPlatform === 'ios',
+  isAndroid: () => mockPlatform !== 'ios',
+}));
 jest.mock('../../../app/request/transport', () => ({ fetchAPI: jest.fn() }));
 jest.mock('react-native-keychain', () => ({}));
 
@@ -29,7 +32,11 @@ beforeEach(() => {
   jest.useFakeTimers();
   mockPlatform = 'android';
   setToastView(text => toasts.push(text));
-  Object.assign(PrinterUtils, { startScan: jest.fn(async () => {}), stopScan: jest.fn(async () => {}), disconnectPrinter: jest.fn(async () => {}) });
+  Object.assign(PrinterUtils, {
+    startScan: jest.fn(async () => {}),
+    stopScan: jest.fn(async () => {}),
+    disconnectPrinter: jest.fn(async () => {}),
+  });
   PermissionUtils.checkMultiplePermissions = jest.fn(async () => ({}));
 });
 
@@ -86,7 +93,13 @@ test.each([
     await list().chooseFound(list().found[0]!);
     await jest.advanceTimersByTimeAsync(1000);
   });
-  expect(store.getState().print.lastPrinterInfo).toMatchObject({ name: 'HM-A300-1', udid: '00:15', printerType: 'ly', model: 'A300', commandType: 'CPCL' });
+  expect(store.getState().print.lastPrinterInfo).toMatchObject({
+    name: 'HM-A300-1',
+    udid: '00:15',
+    printerType: 'ly',
+    model: 'A300',
+    commandType: 'CPCL',
+  });
   expect(store.getState().loading.loadingQueue).toBe(0);
   expect(isTopRoute('HomePage', store.getState().routes.routes)).toBe(closes);
 });
@@ -97,7 +110,13 @@ test('a late list of cloud boxes never takes the place of a newer one', async ()
   const { list } = await open({ name: 'Box1', udid: 'TK1', printerType: 'cloud' });
   expect(list().tab).toBe(1);
   act(() => list().selectTab(1));
-  const answer = (index: number, ...ids: string[]) => act(async () => replies[index]?.({ e: '200', data: { records: ids.map(deviceId => ({ deviceId, deviceName: deviceId, id: deviceId })) } }));
+  const answer = (index: number, ...ids: string[]) =>
+    act(async () =>
+      replies[index]?.({
+        e: '200',
+        data: { records: ids.map(deviceId => ({ deviceId, deviceName: deviceId, id: deviceId })) },
+      }),
+    );
   await answer(1, 'TK1', 'TK2');
   await answer(0, 'TK1');
   expect(names(list().boxes)).toEqual(['TK1', 'TK2']);

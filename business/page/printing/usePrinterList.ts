@@ -14,7 +14,12 @@ import {
   setDefaultBindDeviceAction,
   type BoundBox,
 } from '../../components/printing/printApi';
-import { askToConnect, disconnectPrinter, searchPrinters, type FoundPrinter } from '../../components/printing/printerConnection';
+import {
+  askToConnect,
+  disconnectPrinter,
+  searchPrinters,
+  type FoundPrinter,
+} from '../../components/printing/printerConnection';
 import { getPrinterInfo } from '../../components/printing/supportedPrinters';
 import type { Id } from '../../domain/types/ids';
 
@@ -38,7 +43,8 @@ export function addFound(list: FoundPrinter[], found: Partial<FoundPrinter>): Fo
 }
 
 /** True when the user has allowed it just now: a search that runs already finds nothing. */
-const allowBluetooth = async () => isAndroid() && !(await checkPermissions('Bluebooth')) && ensurePermissions('Bluebooth', '-开启蓝牙功能');
+const allowBluetooth = async () =>
+  isAndroid() && !(await checkPermissions('Bluebooth')) && ensurePermissions('Bluebooth', '-开启蓝牙功能');
 
 const actions = {
   choosePrinterTo: choosePrinter,
@@ -67,7 +73,9 @@ export function usePrinterList() {
   const tellEmptySearch = useEffectEvent(() => setFoundNone(!found.length));
   const loadBoxes = useEffectEvent((show: (list: CloudPrinter[]) => void) => {
     const callback = (reply: { records?: BoundBox[] } | null) =>
-      show((reply?.records ?? []).map(({ deviceName = '', deviceId, id }) => ({ name: deviceName, udid: deviceId, id })));
+      show(
+        (reply?.records ?? []).map(({ deviceName = '', deviceId, id }) => ({ name: deviceName, udid: deviceId, id })),
+      );
     void cloud.getBindCloudPrinterTo({ ext5: userId, uid: userId, callback });
   });
 

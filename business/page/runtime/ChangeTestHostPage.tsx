@@ -23,7 +23,9 @@ export default function ChangeTestHostPage() {
           <ListCell
             key={host}
             title={host}
-            titleStyle={host === apiDeps.testUrl ? { color: ThemeColors.getThemeColor(), fontWeight: '700' } : styles.host}
+            titleStyle={
+              host === apiDeps.testUrl ? { color: ThemeColors.getThemeColor(), fontWeight: '700' } : styles.host
+            }
             hiddenRightEl
             style={styles.row}
             mainViewStyle={styles.indent}

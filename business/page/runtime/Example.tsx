@@ -9,7 +9,11 @@ export default function Example() {
   const [facing, setFacing] = useState<'back' | 'front'>('back');
   return (
     <View style={styles.page}>
-      <CameraView style={[styles.camera, { width: getScreenWidth() }]} facing={facing} onRead={code => Toast.showShortCenter(code)}>
+      <CameraView
+        style={[styles.camera, { width: getScreenWidth() }]}
+        facing={facing}
+        onRead={code => Toast.showShortCenter(code)}
+      >
         <Text style={styles.command} onPress={() => setFacing(facing === 'back' ? 'front' : 'back')}>
           Switch Camera
         </Text>

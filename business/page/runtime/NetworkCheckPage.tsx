@@ -24,11 +24,15 @@ export default function NetworkCheckPage() {
         <Group>当前外网IP: {networkAddr}</Group>
         <Group>
           DNS解析:
-          {probedDNSs.map(({ domain, dns }) => `\n${domain}\n${typeof dns === 'string' ? dns : JSON.stringify(dns ?? '')}`)}
+          {probedDNSs.map(
+            ({ domain, dns }) => `\n${domain}\n${typeof dns === 'string' ? dns : JSON.stringify(dns ?? '')}`,
+          )}
         </Group>
         <Group>
           响应数据:
-          {probedResponse.map(({ remote, response, lapse }) => `\n${remote} 用时:${lapse},响应:\n${JSON.stringify(response ?? {})}\n`)}
+          {probedResponse.map(
+            ({ remote, response, lapse }) => `\n${remote} 用时:${lapse},响应:\n${JSON.stringify(response ?? {})}\n`,
+          )}
         </Group>
         <Group>
           警告:
@@ -54,5 +58,12 @@ const styles = StyleSheet.create({
   report: { gap: 10, paddingVertical: 10 },
   group: { padding: 10, backgroundColor: 'white', fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
   warning: { color: StateColors.failure.text },
-  busy: { position: 'absolute', top: '45%', alignSelf: 'center', padding: 15, borderRadius: 10, backgroundColor: '#808080' },
+  busy: {
+    position: 'absolute',
+    top: '45%',
+    alignSelf: 'center',
+    padding: 15,
+    borderRadius: 10,
+    backgroundColor: '#808080',
+  },
 });

@@ -26,14 +26,29 @@ export default function ScanZbarPage(params: ScannerParams) {
         middleRight={
           <TouchableOpacity style={styles.title} onPress={() => setTorchOn(!isTorchOn)} accessibilityLabel="闪光灯">
             <Text style={styles.titleText}>{title}</Text>
-            <Icon suite="Ionicons" name="ios-flash-outline" size={22} color={isTorchOn ? ThemeColors.getThemeColor() : '#333333'} />
+            <Icon
+              suite="Ionicons"
+              name="ios-flash-outline"
+              size={22}
+              color={isTorchOn ? ThemeColors.getThemeColor() : '#333333'}
+            />
           </TouchableOpacity>
         }
         right={
           isPrinting ? (
-            <NavRightButton contentEl={<Icon name="settings" size={24} color="#333333" />} onPress={() => void pushTo({ page: 'SendExpressPrintSettingPage' })} />
+            <NavRightButton
+              contentEl={<Icon name="settings" size={24} color="#333333" />}
+              onPress={() => void pushTo({ page: 'SendExpressPrintSettingPage' })}
+            />
           ) : (
-            isForHome && <NavRightButton title="即扫即打" titleStyle={styles.mode} contentEl={<Icon name="swap" size={18} color="#333333" />} onPress={scanner.startPrinting} />
+            isForHome && (
+              <NavRightButton
+                title="即扫即打"
+                titleStyle={styles.mode}
+                contentEl={<Icon name="swap" size={18} color="#333333" />}
+                onPress={scanner.startPrinting}
+              />
+            )
           )
         }
       />
@@ -91,6 +106,13 @@ const styles = StyleSheet.create({
   mode: { fontSize: 14, marginRight: 3 },
   manual: { paddingBottom: iosBottom, backgroundColor: 'black', alignItems: 'center' },
   manualText: { fontSize: 16, lineHeight: 50, fontWeight: '700', color: 'white' },
-  field: { width: '100%', height: 44, paddingHorizontal: 10, borderRadius: 4, backgroundColor: ThemeColors.inputBgColor, fontSize: 16 },
+  field: {
+    width: '100%',
+    height: 44,
+    paddingHorizontal: 10,
+    borderRadius: 4,
+    backgroundColor: ThemeColors.inputBgColor,
+    fontSize: 16,
+  },
   confirm: { fontWeight: '700' },
 });

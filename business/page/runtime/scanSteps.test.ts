@@ -9,12 +9,25 @@ const sendOrder = qr('http://station/share/mailcode?idCode=S42');
 const loginResult = { code: login, needGoPage: true } as const;
 
 test.each<[string, Scan, ScanStep[], ScanStep[]]>([
-  ['a waybill', barcode('YT7654321'), [{ hand: 'YT7654321', closes: true }], [{ open: 'HomePickupGoodsPage', params: { combinedNo: 'YT7654321' } }]],
-  ['a login code', qr(login), [{ hand: loginResult, closes: true }], [{ open: 'AuthorizationLoginHigh', params: { code: login } }]],
+  [
+    'a waybill',
+    barcode('YT7654321'),
+    [{ hand: 'YT7654321', closes: true }],
+    [{ open: 'HomePickupGoodsPage', params: { combinedNo: 'YT7654321' } }],
+  ],
+  [
+    'a login code',
+    qr(login),
+    [{ hand: loginResult, closes: true }],
+    [{ open: 'AuthorizationLoginHigh', params: { code: login } }],
+  ],
   [
     'a cloud printer that reads like a waybill',
     qr('zvkcloud123'),
-    [{ hand: { code: 'zvkcloud123', needGoPage: true }, closes: true }, { hand: 'zvkcloud123', closes: true }],
+    [
+      { hand: { code: 'zvkcloud123', needGoPage: true }, closes: true },
+      { hand: 'zvkcloud123', closes: true },
+    ],
     [{ open: 'HomePickupGoodsPage', params: { combinedNo: 'zvkcloud123' } }],
   ],
   ['a send order', sendOrder, [{ hand: { code: 'S42', isScanSend: true }, closes: false }], [{ openSendOrder: 'S42' }]],
@@ -36,5 +49,7 @@ test('scan-and-print cares for send orders alone, and needs a printer', () => {
 test('a typed number counts like a scanned one', () => {
   expect(getEntrySteps('1234567', { originFrom: '' })).toEqual([]);
   expect(getEntrySteps('12345678', { originFrom: '' })).toEqual([{ hand: '12345678', closes: true }]);
-  expect(getEntrySteps('12345678', { originFrom: 'TovikView' })).toEqual([{ open: 'HomePickupGoodsPage', params: { combinedNo: '12345678' } }]);
+  expect(getEntrySteps('12345678', { originFrom: 'TovikView' })).toEqual([
+    { open: 'HomePickupGoodsPage', params: { combinedNo: '12345678' } },
+  ]);
 });

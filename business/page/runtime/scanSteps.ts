@@ -32,9 +32,11 @@ const cloudPrinterPrefixes = ['zvk_cloudprint_', 'zvkcloud'];
 
 function readResults({ code = '', type, typeName }: Scan): ScanResult[] {
   const isCode = typeName === 'QR-Code' || type === 'barcode';
-  const hasPrefix = isCode && [settings.authLoginCodePrefix, ...cloudPrinterPrefixes].some(prefix => code.startsWith(prefix));
+  const hasPrefix =
+    isCode && [settings.authLoginCodePrefix, ...cloudPrinterPrefixes].some(prefix => code.startsWith(prefix));
   const results: ScanResult[] = hasPrefix ? [{ code, needGoPage: true }] : [];
-  if (isCode && !hasPrefix && sendOrderAddress.test(code)) results.push({ code: code.split('=')[1] ?? '', isScanSend: true });
+  if (isCode && !hasPrefix && sendOrderAddress.test(code))
+    results.push({ code: code.split('=')[1] ?? '', isScanSend: true });
   else if (simpleCheckWayBillNo(code)) results.push(code);
   return results;
 }
@@ -43,13 +45,17 @@ function readResults({ code = '', type, typeName }: Scan): ScanResult[] {
 function actForHome(result: ScanResult): ScanStep[] {
   if (typeof result === 'string') return [{ open: 'HomePickupGoodsPage', params: { combinedNo: result } }];
   if ('isScanSend' in result) return [{ openSendOrder: result.code }];
-  return result.code.startsWith(settings.authLoginCodePrefix) ? [{ open: 'AuthorizationLoginHigh', params: { code: result.code } }] : [];
+  return result.code.startsWith(settings.authLoginCodePrefix)
+    ? [{ open: 'AuthorizationLoginHigh', params: { code: result.code } }]
+    : [];
 }
 
 const isForHome = ({ originFrom }: ScanSituation) => originFrom === 'TovikView';
 
 const handOver = (result: ScanResult, situation: ScanSituation): ScanStep[] =>
-  isForHome(situation) ? actForHome(result) : [{ hand: result, closes: !(typeof result === 'object' && 'isScanSend' in result) }];
+  isForHome(situation)
+    ? actForHome(result)
+    : [{ hand: result, closes: !(typeof result === 'object' && 'isScanSend' in result) }];
 
 /** What follows from one scan. */
 export function getScanSteps(scan: Scan, situation: ScanSituation): ScanStep[] {

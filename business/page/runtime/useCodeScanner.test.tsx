@@ -21,7 +21,8 @@ test('a code is handled and beeps once until the page is shown again', () => {
     </Provider>
   );
   const { rerender } = renderHook(() => useCodeScanner({ originFrom: 'SearchParcelPage', callback }), { wrapper });
-  const scan = (code: string) => act(() => emitDeviceEvent('scanZbarResult', JSON.stringify({ code, type: 'barcode' })));
+  const scan = (code: string) =>
+    act(() => emitDeviceEvent('scanZbarResult', JSON.stringify({ code, type: 'barcode' })));
   const show = (isShown: boolean) => {
     isTop = isShown;
     rerender({});

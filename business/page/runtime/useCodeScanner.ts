@@ -59,7 +59,8 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
         stationId: userId,
         actionName: scanAndPrintActionName,
         mailCode: step.printSendOrder,
-        callback: order => void printOrder({ id: order?.id ?? '', needsNumber: String(order?.expressNumStatus) === '5' }),
+        callback: order =>
+          void printOrder({ id: order?.id ?? '', needsNumber: String(order?.expressNumStatus) === '5' }),
       });
     }
     callback?.(step.hand);
@@ -90,4 +91,3 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
     },
   };
 }
-

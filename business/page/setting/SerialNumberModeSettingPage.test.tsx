@@ -13,10 +13,19 @@ jest.mock('../../../app/voice/clickRecord');
 const sent = () => jest.mocked(fetchAPI).mock.calls.map(([{ url, params }]) => [url, params]);
 
 async function openPage(originPage?: string) {
-  jest.mocked(fetchAPI).mockReset().mockResolvedValue({ e: '200', m: '', d: {}, data: { status: 0 } });
-  const routes = [{ key: 'settings', routeName: 'InputGoodsSettingPage' }, { key: 'top', routeName: 'SerialNumberModeSettingPage' }];
+  jest
+    .mocked(fetchAPI)
+    .mockReset()
+    .mockResolvedValue({ e: '200', m: '', d: {}, data: { status: 0 } });
+  const routes = [
+    { key: 'settings', routeName: 'InputGoodsSettingPage' },
+    { key: 'top', routeName: 'SerialNumberModeSettingPage' },
+  ];
   const store = createStoreWithDevTool(rootReducer, { routes: { index: 1, routes } });
-  store.dispatch([{ type: 'user/userInfo', payload: { userId: 7 } }, { type: 'setting/rkSettingData', payload: { parcelEncodeType: '2' } }]);
+  store.dispatch([
+    { type: 'user/userInfo', payload: { userId: 7 } },
+    { type: 'setting/rkSettingData', payload: { parcelEncodeType: '2' } },
+  ]);
   render(
     <Provider store={store as unknown as Store}>
       <SerialNumberModeSettingPage originPage={originPage} />
@@ -34,7 +43,10 @@ test('the letter is shown or hidden at once, and the server told', async () => {
   expect(letter).not.toBeChecked();
   expect(store.getState().setting.rkSettingData).toEqual({ parcelEncodeType: '2', noShowCharacter: false });
   await act(async () => {});
-  expect(sent()).toContainEqual(['configApi/setUserConfig.do', { configCode: 'needFrameCode', userId: 7, status: '1' }]);
+  expect(sent()).toContainEqual([
+    'configApi/setUserConfig.do',
+    { configCode: 'needFrameCode', userId: 7, status: '1' },
+  ]);
 });
 
 test('a chosen mode closes the page once the server has taken it', async () => {

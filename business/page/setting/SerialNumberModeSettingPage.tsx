@@ -41,7 +41,8 @@ export default function SerialNumberModeSettingPage({ originPage = '' }: { origi
   const [isHidden, hide] = useHiddenLetter(userId);
   const { setParcelEncodeTypeTo } = useActions({ setParcelEncodeTypeTo: setParcelEncodeTypeAction });
   // The page that prints labels ahead knows no labels for these two.
-  const offered = originPage === 'homePagePrint' ? encodeTypes.filter(code => code !== '3' && code !== '4') : encodeTypes;
+  const offered =
+    originPage === 'homePagePrint' ? encodeTypes.filter(code => code !== '3' && code !== '4') : encodeTypes;
   return (
     <>
       <NavBar title="编号模式" left={<NavBackButton />} />

@@ -50,7 +50,13 @@ export default function AutoPickupPage() {
           <SettingRow
             title={companyName}
             subTitle={desc}
-            right={<ThemeSwitch value={String(openAutoSign) === '1'} onValueChange={isOn => change(companyId, isOn)} accessibilityLabel={companyName} />}
+            right={
+              <ThemeSwitch
+                value={String(openAutoSign) === '1'}
+                onValueChange={isOn => change(companyId, isOn)}
+                accessibilityLabel={companyName}
+              />
+            }
             isLast={index + 1 === entries?.length}
           />
         )}

@@ -7,7 +7,11 @@ import { Toast } from '../../../common/base/toast';
 import { NavBackButton, NavBar } from '../../../common/components/NavBar';
 import { PickerPanel, type PickerPanelHandle } from '../../../common/components/PickerPanel';
 import { SettingRow } from '../../components/settingRows/SettingRow';
-import { getRetentionConfigApi, setRetentionConfigApi, type RetentionConfigEntry } from '../../domain/setting/configApi';
+import {
+  getRetentionConfigApi,
+  setRetentionConfigApi,
+  type RetentionConfigEntry,
+} from '../../domain/setting/configApi';
 import type { Id } from '../../domain/types/ids';
 
 const days = ['1天', '2天', '3天', '4天', '5天', '6天', '7天'];
@@ -20,7 +24,11 @@ export default function HoldupDateSettingPage() {
   const picker = useRef<PickerPanelHandle>(null);
 
   // A failure has been shown; the rows keep what the server said last.
-  const load = () => getRetentionConfigApi({ userId }).then(list => setEntries(Array.isArray(list) ? list : []), () => {});
+  const load = () =>
+    getRetentionConfigApi({ userId }).then(
+      list => setEntries(Array.isArray(list) ? list : []),
+      () => {},
+    );
   const loadFirst = useEffectEvent(load);
   useEffect(() => void loadFirst(), []);
 
@@ -47,10 +55,21 @@ export default function HoldupDateSettingPage() {
           </Text>
         }
         renderItem={({ item, index }) => (
-          <SettingRow title={item.companyName} value={`${item.retentionDay}天`} isLast={index === entries.length - 1} onPress={() => choose(item)} />
+          <SettingRow
+            title={item.companyName}
+            value={`${item.retentionDay}天`}
+            isLast={index === entries.length - 1}
+            onPress={() => choose(item)}
+          />
         )}
       />
-      <PickerPanel ref={picker} pickerData={days} pickerTitleText="选择滞留时间" androidNeedModal onConfirm={chosen => void save(chosen).catch(() => {})} />
+      <PickerPanel
+        ref={picker}
+        pickerData={days}
+        pickerTitleText="选择滞留时间"
+        androidNeedModal
+        onConfirm={chosen => void save(chosen).catch(() => {})}
+      />
     </View>
   );
 }

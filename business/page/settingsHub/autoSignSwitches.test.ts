@@ -9,7 +9,9 @@ async function open() {
   const waiting: ((outcome: Outcome) => void)[] = [];
   const sent: string[] = [];
   let shown: AutoSignEntry[] = [];
-  const query = jest.fn(async () => Object.entries(held).map(([id, openAutoSign]) => ({ companyId: Number(id), companyName: '', openAutoSign })));
+  const query = jest.fn(async () =>
+    Object.entries(held).map(([id, openAutoSign]) => ({ companyId: Number(id), companyName: '', openAutoSign })),
+  );
   const send = async (companyId: string | number, status: string) => {
     sent.push(`${companyId}:${status}`);
     const outcome = await new Promise<Outcome>(resolve => waiting.push(resolve));
@@ -23,7 +25,14 @@ async function open() {
     waiting.shift()?.(outcome);
     await new Promise(setImmediate);
   };
-  return { switches, answer, sent, query, held, positions: () => shown.map(({ openAutoSign }) => openAutoSign).join('') };
+  return {
+    switches,
+    answer,
+    sent,
+    query,
+    held,
+    positions: () => shown.map(({ openAutoSign }) => openAutoSign).join(''),
+  };
 }
 
 test.each<[Outcome, string, number]>([
@@ -39,7 +48,7 @@ test.each<[Outcome, string, number]>([
   expect([page.positions(), page.query.mock.calls.length]).toEqual([positions, queries]);
 });
 
-test('of quick changes only the last follows the one under way; other companies don\'t wait', async () => {
+test("of quick changes only the last follows the one under way; other companies don't wait", async () => {
   const page = await open();
   for (const status of ['1', '0', '1', '0'] as const) void page.switches.change(2, status);
   void page.switches.change(1, '0');

@@ -51,7 +51,10 @@ export class AutoSignSwitches {
   private async send(companyId: Id, status: Switch) {
     try {
       const isTaken = await this.server.send(companyId, status);
-      if (isTaken) this.confirmed = this.confirmed.map(entry => (entry.companyId === companyId ? { ...entry, openAutoSign: status } : entry));
+      if (isTaken)
+        this.confirmed = this.confirmed.map(entry =>
+          entry.companyId === companyId ? { ...entry, openAutoSign: status } : entry,
+        );
     } catch {
       this.isStale = true;
     }
@@ -63,6 +66,11 @@ export class AutoSignSwitches {
   }
 
   private draw() {
-    this.show(this.confirmed.map(entry => ({ ...entry, openAutoSign: this.wanted.get(entry.companyId)?.status ?? entry.openAutoSign })));
+    this.show(
+      this.confirmed.map(entry => ({
+        ...entry,
+        openAutoSign: this.wanted.get(entry.companyId)?.status ?? entry.openAutoSign,
+      })),
+    );
   }
 }

@@ -25,7 +25,8 @@ export const settingGroups = (now = Date.now()): SettingEntry[][] => [
     {
       title: '移库设置',
       page: 'MoveGoodsSettingPage',
-      textOf: ({ transferEncodeType }) => (transferEncodeType === settingTransferEncodeType.CHANGECODE ? '移库改变提货码' : '移库不改变提货码'),
+      textOf: ({ transferEncodeType }) =>
+        transferEncodeType === settingTransferEncodeType.CHANGECODE ? '移库改变提货码' : '移库不改变提货码',
     },
     { title: '货架配置', page: 'ShelfconfigPage', textOf: ({ shelSum }) => `${shelSum ?? ''}个` },
   ],
@@ -33,7 +34,8 @@ export const settingGroups = (now = Date.now()): SettingEntry[][] => [
     {
       title: '微信扫描取件',
       page: 'WechatPickParcelPage',
-      textOf: ({ wechatPickParcel }) => (wechatPickParcel?.status === settingWechatPickParcel.openSend ? '收费' : '不收费'),
+      textOf: ({ wechatPickParcel }) =>
+        wechatPickParcel?.status === settingWechatPickParcel.openSend ? '收费' : '不收费',
     },
   ],
   ...(now < lastClosing ? [[{ title: '注销账号', press: closeAccount }]] : []),

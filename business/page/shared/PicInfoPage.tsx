@@ -16,7 +16,8 @@ interface PicInfoParams {
 
 const isList = (urls: PicInfoParams['urls']): urls is readonly string[] => Array.isArray(urls);
 
-export const readPhotos = (urls: PicInfoParams['urls']) => (isList(urls) ? urls : (urls.picUrlAll || urls.errorPicUrl || '').split(',')).map(url => ({ url }));
+export const readPhotos = (urls: PicInfoParams['urls']) =>
+  (isList(urls) ? urls : (urls.picUrlAll || urls.errorPicUrl || '').split(',')).map(url => ({ url }));
 
 async function saveToLocal(url: string) {
   try {
@@ -35,7 +36,13 @@ export default function PicInfoPage({ navParams: { urls, index = 0 } }: { navPar
   return (
     <View style={styles.page}>
       <NavBar title="拍照详情" left={<NavBackButton />} />
-      <ZoomImageViewer whenRender={images.length > 0} images={images} imageIndex={index} failImage={{ url: '' }} onSave={url => void saveToLocal(url)} />
+      <ZoomImageViewer
+        whenRender={images.length > 0}
+        images={images}
+        imageIndex={index}
+        failImage={{ url: '' }}
+        onSave={url => void saveToLocal(url)}
+      />
     </View>
   );
 }

@@ -5,7 +5,15 @@ import { ThemeColors } from '../../../common/base/theme';
 import { Toast } from '../../../common/base/toast';
 import { CalendarListView } from '../../../common/components/CalendarListView';
 import { NavBackButton, NavBar, NavRightButton } from '../../../common/components/NavBar';
-import { firstChoice, isWithinMonth, lastDays, pressDay, rangeToReturn, type DateChoice, type DateRange } from './dateRange';
+import {
+  firstChoice,
+  isWithinMonth,
+  lastDays,
+  pressDay,
+  rangeToReturn,
+  type DateChoice,
+  type DateRange,
+} from './dateRange';
 
 interface SelectDateParams extends Partial<DateRange> {
   /** Months that the calendar offers before and after the current one. */
@@ -47,7 +55,12 @@ export default function SelectDatePage({ navParams }: { navParams: SelectDatePar
         {quickRanges.map(({ title, days }, index) => {
           const color = index === quickRange ? ThemeColors.getThemeColor() : 'black';
           return (
-            <TouchableOpacity key={title} style={[styles.button, { borderColor: color }]} onPress={() => choose(lastDays(days), index)} accessibilityRole="button">
+            <TouchableOpacity
+              key={title}
+              style={[styles.button, { borderColor: color }]}
+              onPress={() => choose(lastDays(days), index)}
+              accessibilityRole="button"
+            >
               <Text style={[styles.title, { color }]}>{title}</Text>
             </TouchableOpacity>
           );

@@ -15,11 +15,15 @@ const formatDay = (date: string | undefined) => (date ? dayjs(date).format('YYYY
 const today = () => dayjs().format('YYYY-MM-DD');
 const thisMonth = (): DateRange => ({ startDate: dayjs().startOf('month').format('YYYY-MM-DD'), endDate: today() });
 
-const markEnds = ({ startDate, endDate }: DateRange): DayMarks => ({ [startDate]: 'end', ...(endDate && { [endDate]: 'end' }) });
+const markEnds = ({ startDate, endDate }: DateRange): DayMarks => ({
+  [startDate]: 'end',
+  ...(endDate && { [endDate]: 'end' }),
+});
 
 function markAll(range: DateRange): DateChoice {
   const marks: DayMarks = {};
-  for (let day = dayjs(range.startDate).add(1, 'day'); day.isBefore(range.endDate); day = day.add(1, 'day')) marks[day.format('YYYY-MM-DD')] = 'between';
+  for (let day = dayjs(range.startDate).add(1, 'day'); day.isBefore(range.endDate); day = day.add(1, 'day'))
+    marks[day.format('YYYY-MM-DD')] = 'between';
   return { ...range, marks: { ...marks, ...markEnds(range) } };
 }
 
@@ -36,9 +40,12 @@ export function pressDay({ startDate, endDate }: DateRange, day: string): DateCh
   return markAll(startDate < day ? { startDate, endDate: day } : { startDate: day, endDate: startDate });
 }
 
-export const lastDays = (days: number) => markAll({ startDate: dayjs().subtract(days, 'day').format('YYYY-MM-DD'), endDate: today() });
+export const lastDays = (days: number) =>
+  markAll({ startDate: dayjs().subtract(days, 'day').format('YYYY-MM-DD'), endDate: today() });
 
-export const isWithinMonth = ({ startDate, endDate }: DateRange) => Boolean(startDate && endDate) && startDate.slice(0, 7) === endDate.slice(0, 7);
+export const isWithinMonth = ({ startDate, endDate }: DateRange) =>
+  Boolean(startDate && endDate) && startDate.slice(0, 7) === endDate.slice(0, 7);
 
 /** What the opener gets. */
-export const rangeToReturn = ({ startDate, endDate }: DateRange): DateRange => (startDate && endDate ? { startDate, endDate } : thisMonth());
+export const rangeToReturn = ({ startDate, endDate }: DateRange): DateRange =>
+  startDate && endDate ? { startDate, endDate } : thisMonth();

@@ -80,7 +80,8 @@ export class InboundEngine {
   getState = () => this.state;
 
   set(changes: Partial<InboundState>) {
-    if (Object.entries(changes).every(([name, value]) => Object.is(this.state[name as keyof InboundState], value))) return;
+    if (Object.entries(changes).every(([name, value]) => Object.is(this.state[name as keyof InboundState], value)))
+      return;
     this.state = { ...this.state, ...changes };
     if ('barcode' in changes || 'inputPhone' in changes) this.pauseWhenComplete();
     this.listeners.forEach(listener => listener());
@@ -103,7 +104,8 @@ export class InboundEngine {
   /** A whole single parcel waits for its save, however it got its phone; one that has lost it may be read again. */
   private pauseWhenComplete() {
     const { barcode, inputPhone } = this.state;
-    if (this.isSingle && this.switches.pausesScans) this.stopScan = checkSimpleMobilePhone(inputPhone) && simpleCheckWayBillNo(barcode);
+    if (this.isSingle && this.switches.pausesScans)
+      this.stopScan = checkSimpleMobilePhone(inputPhone) && simpleCheckWayBillNo(barcode);
   }
 
   /** After a question. */

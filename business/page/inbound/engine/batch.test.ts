@@ -5,14 +5,29 @@ const waybill = (number: number) => `781084895374${String(number).padStart(2, '0
 const phone = (number: number) => `138571286${String(number).padStart(2, '0')}`;
 const [w1, w2, w3] = [waybill(1), waybill(2), waybill(3)];
 
-describe.each<[string, InboundSwitches]>([['full screen', fullScreen], ['frame select', frameSelect], ['terminal', terminalBatch]])('%s', (_, page) => {
+describe.each<[string, InboundSwitches]>([
+  ['full screen', fullScreen],
+  ['frame select', frameSelect],
+  ['terminal', terminalBatch],
+])('%s', (_, page) => {
   test('each new label sends the parcel before it to the batch, with the next number', async () => {
     const { engine, scan, rows, device } = openInbound(page);
     for (const number of [1, 2, 3, 3]) await scan(waybill(number), phone(number));
     expect(rows()).toEqual([w2, w1]);
-    expect(engine.state).toMatchObject({ barcode: w3, inputPhone: phone(3), autoNumber: '17003', userStatus: 'new', selectCompany: zhongtong });
+    expect(engine.state).toMatchObject({
+      barcode: w3,
+      inputPhone: phone(3),
+      autoNumber: '17003',
+      userStatus: 'new',
+      selectCompany: zhongtong,
+    });
     expect(device.read('localScanResultList')).toEqual(engine.state.scanResultList);
-    expect(engine.state.scanResultList[0]).toMatchObject({ autoNumber: 'A1-1-17002', pickerValue: 'A1-1', number: '17002', inputPhone: phone(2) });
+    expect(engine.state.scanResultList[0]).toMatchObject({
+      autoNumber: 'A1-1-17002',
+      pickerValue: 'A1-1',
+      number: '17002',
+      inputPhone: phone(2),
+    });
   });
 
   test('labels that come faster than their companies are recognised wait for their turn', async () => {
@@ -33,13 +48,26 @@ test('a shelf code is for the label read before it, also when that one still wai
   await scan(w2, phone(2));
   engine.intake.scanHjCallback(JSON.stringify({ type: 'hj', code: '3-2' }));
   await recognise();
-  expect([engine.state.scanResultList[0]?.autoNumber, engine.state.barcode, engine.state.selectPickerValue]).toEqual(['A1-1-17001', w2, ['A', '3', '2']]);
+  expect([engine.state.scanResultList[0]?.autoNumber, engine.state.barcode, engine.state.selectPickerValue]).toEqual([
+    'A1-1-17001',
+    w2,
+    ['A', '3', '2'],
+  ]);
 });
 
 test('late answers reach their parcel in the batch and never the form', async () => {
   const contacts = [{ recipientMobile: phone(1), recipientName: '陈志远', recipientLabel: '三楼' }];
-  const world = { contacts, settings: { matchLocalMobile: '0' }, phones: { [w1]: { mobile: phone(1) } }, checks: { [w1]: { tag: 7 } } };
-  const { engine, scan, hold, spoken } = openInbound(frameSelect, { ...world, settings: { ...world.settings, substituteSms: '1' }, phones: { ...world.phones } });
+  const world = {
+    contacts,
+    settings: { matchLocalMobile: '0' },
+    phones: { [w1]: { mobile: phone(1) } },
+    checks: { [w1]: { tag: 7 } },
+  };
+  const { engine, scan, hold, spoken } = openInbound(frameSelect, {
+    ...world,
+    settings: { ...world.settings, substituteSms: '1' },
+    phones: { ...world.phones },
+  });
   const answers = [hold('check', w1)];
   await scan(w1, phone(1));
   const lookUp = hold('phone', w2);
@@ -47,7 +75,11 @@ test('late answers reach their parcel in the batch and never the form', async ()
   await scan(w3, phone(3));
   const before = engine.state;
   for (const answer of [...answers, lookUp]) await answer();
-  expect(engine.state.scanResultList.find(row => row.barcode === w1)).toMatchObject({ type: '7', inputName: '陈志远', recipientLabel: '三楼' });
+  expect(engine.state.scanResultList.find(row => row.barcode === w1)).toMatchObject({
+    type: '7',
+    inputName: '陈志远',
+    recipientLabel: '三楼',
+  });
   expect(spoken).toContain('生鲜件');
   const { barcode, inputPhone, inputName, wayBillType } = before;
   expect(engine.state).toMatchObject({ barcode, inputPhone, inputName, wayBillType });
@@ -60,10 +92,20 @@ test('questions come one after the other, about their own parcel, and what is re
   for (const number of [1, 2, 3]) await scan(waybill(number), phone(number));
   await first();
   await second();
-  expect(engine.state).toMatchObject({ commonErrorModal: true, commonErrorTitle: '拦截件，请谨慎处理', commonErrorForbidInput: 1, repeatModalShow: false });
+  expect(engine.state).toMatchObject({
+    commonErrorModal: true,
+    commonErrorTitle: '拦截件，请谨慎处理',
+    commonErrorForbidInput: 1,
+    repeatModalShow: false,
+  });
   engine.waybills.removeParcel();
   expect(rows()).toEqual([w2]);
-  expect(engine.state).toMatchObject({ commonErrorModal: false, repeatModalShow: true, barcode: w3, inputPhone: phone(3) });
+  expect(engine.state).toMatchObject({
+    commonErrorModal: false,
+    repeatModalShow: true,
+    barcode: w3,
+    inputPhone: phone(3),
+  });
   engine.waybills.refuseRepeat();
   await rest();
   expect([rows(), engine.state.repeatModalShow, device.read('localScanResultList')]).toEqual([[], false, []]);
@@ -80,7 +122,10 @@ test('a question names its parcel when the next one has taken the form', async (
 });
 
 test('without letter and shelf the number alone is the code that people see', async () => {
-  const { engine, scan } = openInbound(fullScreen, { checks: { [w1]: { tag: 3 } }, settings: { parcelEncodeType: '1', noShowCharacter: true } });
+  const { engine, scan } = openInbound(fullScreen, {
+    checks: { [w1]: { tag: 3 } },
+    settings: { parcelEncodeType: '1', noShowCharacter: true },
+  });
   await scan(w1, phone(1));
   await scan(w2, phone(2));
   expect(engine.state.askedRow).toBe(`17001  ${w1}`);
@@ -91,11 +136,17 @@ test('masked phones are completed from the contacts however fast the labels come
   const { engine, scan, rows } = openInbound(frameSelect, { contacts });
   await Promise.all([1, 2, 3].map(number => scan(waybill(number), phone(number).replace(/^(...)..../, '$1****'))));
   expect([rows(), engine.state.barcode]).toEqual([[w2, w1], w3]);
-  expect(engine.state.scanResultList.map(({ inputPhone, inputName }) => [inputPhone, inputName])).toEqual([[phone(2), '客户2'], [phone(1), '客户1']]);
+  expect(engine.state.scanResultList.map(({ inputPhone, inputName }) => [inputPhone, inputName])).toEqual([
+    [phone(2), '客户2'],
+    [phone(1), '客户1'],
+  ]);
 });
 
 test('a code made of the phone is there as soon as the phone is, however long the express company is asked', async () => {
-  const { engine, scan, rows, hold } = openInbound(frameSelect, { settings: { parcelEncodeType: '4' }, contacts: [{ recipientMobile: phone(1) }] });
+  const { engine, scan, rows, hold } = openInbound(frameSelect, {
+    settings: { parcelEncodeType: '4' },
+    contacts: [{ recipientMobile: phone(1) }],
+  });
   hold('phone', w1);
   await scan(w1, phone(1).replace(/^(...)..../, '$1****'));
   await scan(w2, phone(2));
@@ -103,7 +154,10 @@ test('a code made of the phone is there as soon as the phone is, however long th
 });
 
 test('a black-listed recipient’s parcel leaves the batch although it was handed over before the answer', async () => {
-  const { engine, scan, rows, hold, spoken } = openInbound(frameSelect, { contacts: [{ recipientMobile: phone(1), status: -1 }], phones: { [w1]: { mobile: phone(1) } } });
+  const { engine, scan, rows, hold, spoken } = openInbound(frameSelect, {
+    contacts: [{ recipientMobile: phone(1), status: -1 }],
+    phones: { [w1]: { mobile: phone(1) } },
+  });
   const lookUp = hold('phone', w1);
   await scan(w1, phone(9));
   await scan(w2, phone(2));
@@ -148,7 +202,9 @@ describe('完成', () => {
     void engine.batch.saveLocalScanResultList(); // a second press
     await rest();
     const handedOver = opened.filter(({ page }) => page === 'BatchLocalNoUploadPage');
-    return handedOver.map(({ params }) => (params?.localScanResultList as { barcode: string }[]).map(({ barcode }) => barcode));
+    return handedOver.map(({ params }) =>
+      (params?.localScanResultList as { barcode: string }[]).map(({ barcode }) => barcode),
+    );
   };
 
   test('hands the rows and the parcel on the form over once, and counts its number once', async () => {
@@ -177,7 +233,12 @@ describe('完成', () => {
     const page = await complete();
     spoil(page);
     expect(await finish(page)).toEqual([]);
-    expect([page.told, page.rows(), page.engine.state.barcode, page.engine.state.isSubmitting]).toEqual([[reason], [w1], w2, false]);
+    expect([page.told, page.rows(), page.engine.state.barcode, page.engine.state.isSubmitting]).toEqual([
+      [reason],
+      [w1],
+      w2,
+      false,
+    ]);
   });
 
   test('an only parcel without its phone isn’t lost', async () => {
@@ -188,7 +249,13 @@ describe('完成', () => {
 
   test('with a full batch the rows go and the parcel on the form stays', async () => {
     const page = await complete();
-    page.engine.set({ scanResultList: Array.from({ length: 100 }, (_, index) => ({ ...page.engine.state.scanResultList[0]!, barcode: `7800000${index}`, autoNumber: `A1-1-${index}` })) });
+    page.engine.set({
+      scanResultList: Array.from({ length: 100 }, (_, index) => ({
+        ...page.engine.state.scanResultList[0]!,
+        barcode: `7800000${index}`,
+        autoNumber: `A1-1-${index}`,
+      })),
+    });
     await page.scan(w3, phone(3));
     const [handedOver] = await finish(page);
     expect([handedOver?.length, page.engine.state.barcode, page.rows()]).toEqual([100, w2, []]);
@@ -281,7 +348,10 @@ test('a row that was given the waybill of another can be corrected again by itse
   };
   correct(w2);
   correct('78108489537499');
-  expect(engine.state.scanResultList).toMatchObject([{ barcode: w2, inputPhone: phone(2) }, { barcode: '78108489537499', inputPhone: phone(1) }]);
+  expect(engine.state.scanResultList).toMatchObject([
+    { barcode: w2, inputPhone: phone(2) },
+    { barcode: '78108489537499', inputPhone: phone(1) },
+  ]);
   await rest();
   expect(device.read('localScanResultList')).toEqual(engine.state.scanResultList);
 });
@@ -297,14 +367,21 @@ test('a parcel of the batch can be scanned anew once its row is deleted', async 
 
 test('couriers of a company picked by hand reach the form, however fast the next label comes', async () => {
   const { engine, scan, rows } = openInbound(frameSelect, { settings: { autoObtainCompany: '2' } });
-  const found = { cooperationCourierList: [{ expId: 7, expName: '范然' }], selectCourier: { expId: 7, expName: '范然' } };
+  const found = {
+    cooperationCourierList: [{ expId: 7, expName: '范然' }],
+    selectCourier: { expId: 7, expName: '范然' },
+  };
   let answer = () => {};
   engine.services.server.getCooperationCourierList = () => new Promise(resolve => (answer = () => resolve(found)));
   engine.companies.pickerCompanyConfirm({ expressId: 1 });
   for (const number of [1, 2]) await scan(waybill(number), phone(number));
   answer();
   await rest();
-  expect([rows(), engine.state.selectCompany, engine.state.selectCourier]).toEqual([[w1], zhongtong, found.selectCourier]);
+  expect([rows(), engine.state.selectCompany, engine.state.selectCourier]).toEqual([
+    [w1],
+    zhongtong,
+    found.selectCourier,
+  ]);
 });
 
 test('without a network no parcel inherits the company before it', async () => {

@@ -43,11 +43,14 @@ export class Batch {
   change(mailNo: string, changes: Partial<ScanResultItem>) {
     const row = this.find(mailNo);
     if (!row || isMatch(row, changes)) return;
-    void this.replace(this.engine.state.scanResultList.map(row => (row.barcode === mailNo ? { ...row, ...changes } : row)));
+    void this.replace(
+      this.engine.state.scanResultList.map(row => (row.barcode === mailNo ? { ...row, ...changes } : row)),
+    );
   }
 
   remove(mailNo: string) {
-    if (this.find(mailNo)) void this.replace(this.engine.state.scanResultList.filter(({ barcode }) => barcode !== mailNo));
+    if (this.find(mailNo))
+      void this.replace(this.engine.state.scanResultList.filter(({ barcode }) => barcode !== mailNo));
   }
 
   /**
@@ -85,7 +88,8 @@ export class Batch {
       services.tell.center(text);
       return outcome;
     };
-    if (switches.refusesBlackList && state.userStatus === '-1') return refuse(`黑名单用户[${state.inputPhone}]禁止入库`);
+    if (switches.refusesBlackList && state.userStatus === '-1')
+      return refuse(`黑名单用户[${state.inputPhone}]禁止入库`);
     if (state.scanResultList.length >= batchLimit) return refuse(`最多一次入库${batchLimit}个包裹`, 'full');
     const code = `${numbers.getSelectPickerTitle()}-${numbers.shown}`;
     const comparable = switches.ignoresLetters ? withoutLetter : String;
@@ -125,7 +129,8 @@ export class Batch {
     await engine.checksAnswered();
     const added = await this.addScanResult(noParcel, { isLast: true });
     const { scanResultList } = engine.state;
-    const leavesForm = added === 'full' || (added === 'incomplete' && engine.switches.leavesIncomplete && scanResultList.length > 0);
+    const leavesForm =
+      added === 'full' || (added === 'incomplete' && engine.switches.leavesIncomplete && scanResultList.length > 0);
     if ((added === 'refused' || added === 'incomplete') && !leavesForm) return engine.set({ isSubmitting: false });
     if (!leavesForm) engine.form.resetData();
     engine.set({ scanResultList: [], isSubmitting: false });
@@ -143,7 +148,10 @@ export class Batch {
   /** `how` "left": by the button under the row. */
   deleteItemPress = ({ barcode }: ScanResultItem, how: '' | 'left' = '') => {
     if (how === 'left' && !this.engine.switches.asksBeforeDelete) return this.remove(barcode);
-    this.engine.services.alert('温馨提示', '确定要删除该条入库吗?', [{ text: '否' }, { text: '是', onPress: () => this.remove(barcode) }]);
+    this.engine.services.alert('温馨提示', '确定要删除该条入库吗?', [
+      { text: '否' },
+      { text: '是', onPress: () => this.remove(barcode) },
+    ]);
   };
 
   // Editing a row
@@ -154,7 +162,8 @@ export class Batch {
     this.engine.set({ inputShelfModal: true, updateInfo: row });
   };
 
-  type = (changes: Partial<ScanResultItem>) => this.engine.set({ updateInfo: { ...this.engine.state.updateInfo, ...changes } });
+  type = (changes: Partial<ScanResultItem>) =>
+    this.engine.set({ updateInfo: { ...this.engine.state.updateInfo, ...changes } });
 
   closeEditor = () => {
     this.engine.stopScan = false;
@@ -166,8 +175,11 @@ export class Batch {
     const { tell } = this.engine.services;
     if (!simpleCheckWayBillNo(barcode)) return tell.center('请检查单号');
     // A correction may give two rows one waybill: the code tells them apart.
-    const isEdited = (row: ScanResultItem) => row.barcode === this.edited.barcode && row.autoNumber === this.edited.autoNumber;
-    void this.replace(this.engine.state.scanResultList.map(row => (isEdited(row) ? { ...row, barcode, inputPhone, inputName } : row)));
+    const isEdited = (row: ScanResultItem) =>
+      row.barcode === this.edited.barcode && row.autoNumber === this.edited.autoNumber;
+    void this.replace(
+      this.engine.state.scanResultList.map(row => (isEdited(row) ? { ...row, barcode, inputPhone, inputName } : row)),
+    );
     this.closeEditor();
     tell.center('修改成功');
   };

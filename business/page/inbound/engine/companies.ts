@@ -58,7 +58,9 @@ export class Companies {
   private async recognise(mailNo: string, phone: string): Promise<Recognised | undefined> {
     const { engine } = this;
     const { services, switches, station } = engine;
-    const numberWith = (shownPhone: string) => ({ autoNumber: engine.numbers.numberOf(mailNo, shownPhone, switches.numberWithCompany) });
+    const numberWith = (shownPhone: string) => ({
+      autoNumber: engine.numbers.numberOf(mailNo, shownPhone, switches.numberWithCompany),
+    });
     if (station.rkSettingData.autoObtainCompany !== '1') {
       engine.set(numberWith(engine.state.inputPhone));
       if (engine.state.selectCompany.companyId === undefined) services.voice.say('请选择快递');
@@ -71,14 +73,19 @@ export class Companies {
     if (company.companyId === undefined) {
       this.say('请选择快递');
       engine.set({ ...numberWith(engine.state.inputPhone), ...noCompany });
-      if (switches.needsActiveApp && checkSimpleMobilePhone(engine.state.inputPhone)) void engine.start(engine.contacts.checkPhoneUser(mailNo));
+      if (switches.needsActiveApp && checkSimpleMobilePhone(engine.state.inputPhone))
+        void engine.start(engine.contacts.checkPhoneUser(mailNo));
       return;
     }
     if (switches.asksForBrands && !engine.station.selectCompanyList.length) this.askForBrands();
     if (phone || switches.speaksCompany !== 'withPhone') this.say(spokenName(company));
     const found = await engine.phones.findWithCompany(mailNo, company.companyId).catch(() => '');
     if (engine.placeOf(mailNo) !== 'form') return;
-    engine.set({ ...(found && { inputPhone: found, oldUser: {} }), ...numberWith(found || engine.state.inputPhone), selectCompany: company });
+    engine.set({
+      ...(found && { inputPhone: found, oldUser: {} }),
+      ...numberWith(found || engine.state.inputPhone),
+      selectCompany: company,
+    });
     return { company, found };
   }
 
@@ -125,7 +132,8 @@ export class Companies {
     // The next parcel on the form may have kept the company, and needs its couriers too.
     if (!isSame(engine.state.selectCompany.companyId, company.companyId)) return;
     engine.set(couriers);
-    if (engine.switches.checksBillsOfCourier && !isInBatch) await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId();
+    if (engine.switches.checksBillsOfCourier && !isInBatch)
+      await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId();
   }
 
   // Chosen by hand
@@ -153,7 +161,9 @@ export class Companies {
   onSheetMenuPress = async (expId: Id) => {
     const { state, services } = this.engine;
     await services.storage.write(String(state.selectCompany.companyId), String(expId)).catch(() => {}); // chosen again next time
-    this.engine.set({ selectCourier: this.engine.state.cooperationCourierList.find(courier => isSame(courier.expId, expId)) ?? {} });
+    this.engine.set({
+      selectCourier: this.engine.state.cooperationCourierList.find(courier => isSame(courier.expId, expId)) ?? {},
+    });
   };
 
   /** Recognises companies by themselves, or leaves them to the operator. */

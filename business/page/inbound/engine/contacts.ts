@@ -90,7 +90,8 @@ export class Contacts {
       engine.questions.answer({}, act);
     };
     const remove = () => {
-      if (engine.switches.clearsCompany && engine.placeOf(mailNo) === 'form') engine.set({ ...noParcel, autoNumber: engine.state.autoNumber });
+      if (engine.switches.clearsCompany && engine.placeOf(mailNo) === 'form')
+        engine.set({ ...noParcel, autoNumber: engine.state.autoNumber });
       else engine.form.updateLocalData(mailNo);
     };
     engine.questions.ask({
@@ -136,7 +137,11 @@ export class Contacts {
     if (!checkSecretNotGsPhone(queryText)) return false;
     const { engine } = this;
     const { services, station } = engine;
-    const found = await services.contacts.find({ userId: station.userId, recipientMobile: fittingPhone(queryText), ...recipients });
+    const found = await services.contacts.find({
+      userId: station.userId,
+      recipientMobile: fittingPhone(queryText),
+      ...recipients,
+    });
     const [contact, another] = found;
     if (!contact || !engine.placeOf(mailNo)) return false;
     if (another) {

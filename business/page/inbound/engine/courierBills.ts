@@ -60,7 +60,10 @@ export class CourierBills {
     const { state, services, questions } = this.engine;
     const parcel = `${state.barcode} ${courier.expId}`;
     if (this.cleared === parcel) return true;
-    const { e, d: bills } = await services.server.getUnsettledParcelAccount(state.selectCompany.companyId, courier.expId ?? '');
+    const { e, d: bills } = await services.server.getUnsettledParcelAccount(
+      state.selectCompany.companyId,
+      courier.expId ?? '',
+    );
     if (e !== '200' || !Array.isArray(bills) || !bills.length) {
       this.cleared = parcel;
       return true;
@@ -82,7 +85,9 @@ export class CourierBills {
     const debts = this.usettledParcelAccountNumList.find(entry => isSame(entry, courier));
     if (!debts) return true;
     if (debts.unsettledParcelAccountNum > (this.postSettledParcelAccountNum ?? Infinity)) {
-      tell.long(`该快递员有${debts.unsettledParcelAccountNum}个未结算账单，合计金额¥${fullYuan(debts.totalPrice)}，快递员结算后可继续入库`);
+      tell.long(
+        `该快递员有${debts.unsettledParcelAccountNum}个未结算账单，合计金额¥${fullYuan(debts.totalPrice)}，快递员结算后可继续入库`,
+      );
       return false;
     }
     if (debts.expMoney === 0) tell.center('该快递员账户余额不足,快递员充值后可继续入库');

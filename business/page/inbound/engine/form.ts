@@ -82,7 +82,12 @@ export class Form {
   openContact = () => {
     const { services, state } = this.engine;
     services.pushTo('CustomerDetailPage', {
-      modifyInfo: { ...state.oldUser, recipientMobile: state.inputPhone, recipientName: state.inputName, recipientPhone: '' },
+      modifyInfo: {
+        ...state.oldUser,
+        recipientMobile: state.inputPhone,
+        recipientName: state.inputName,
+        recipientPhone: '',
+      },
       callback: (contact?: Partial<Contact>) => contact && this.takeContact(contact),
     });
   };
@@ -98,7 +103,13 @@ export class Form {
   private takeContact(oldUser: Partial<Contact>) {
     const { state, numbers, contacts } = this.engine;
     const { recipientName: inputName = '', recipientMobile: inputPhone = '' } = oldUser;
-    this.engine.set({ ...noContacts, inputName, inputPhone, oldUser, autoNumber: numbers.numberOf(state.barcode, inputPhone) });
+    this.engine.set({
+      ...noContacts,
+      inputName,
+      inputPhone,
+      oldUser,
+      autoNumber: numbers.numberOf(state.barcode, inputPhone),
+    });
     contacts.changeNoticeStatus();
   }
 }

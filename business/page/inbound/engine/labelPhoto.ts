@@ -25,7 +25,8 @@ export class LabelPhoto {
     const { path = '', mailNo = '' } = Object(safeParseJSON(text)) as Partial<Photo>;
     const { stopScan, state, services } = this.engine;
     // Another label that passes the camera while the parcel on the form is complete isn't taken, nor is its photo.
-    if (stopScan && mailNo && ![state.barcode, state.scannedMailNo].includes(mailNo)) return void services.files.remove(path).catch(() => {});
+    if (stopScan && mailNo && ![state.barcode, state.scannedMailNo].includes(mailNo))
+      return void services.files.remove(path).catch(() => {});
     this.lastReturnImageUrl = { path, mailNo, isUpload: false };
     void this.getToken().catch(() => {}); // asked again before the upload
   };
@@ -33,7 +34,8 @@ export class LabelPhoto {
   private async getToken() {
     const { services, switches } = this.engine;
     this.qiNiuToken ||= await services.server.getUploadToken();
-    if (!this.qiNiuToken) services.tell.center(`请检查网络，当前网络问题图片无法上传${switches.promisesUpload ? '，稍后会重新上传' : ''}`);
+    if (!this.qiNiuToken)
+      services.tell.center(`请检查网络，当前网络问题图片无法上传${switches.promisesUpload ? '，稍后会重新上传' : ''}`);
     return this.qiNiuToken;
   }
 
@@ -74,7 +76,12 @@ export class LabelPhoto {
       if (!localSave) await services.files.remove(path);
       return;
     }
-    await services.server.updateParcelPic({ signPic, arriveTime: dayjs(services.now()).format('YYYYMMDDHHmmss'), parcelId, type: 2 });
+    await services.server.updateParcelPic({
+      signPic,
+      arriveTime: dayjs(services.now()).format('YYYYMMDDHHmmss'),
+      parcelId,
+      type: 2,
+    });
     if (switches.countsPhotos) services.clickRecord('photoInputPic', '拍照入库存储照片');
     if (!localSave || localFailSave) await services.files.remove(path);
     else if (switches.copiesPhotos) await services.files.copyToAlbum(path);

@@ -1,6 +1,12 @@
 import { isDataNumberStr } from '../../../../app/format/validators';
 import { modeOf } from '../../../domain/pickupCode/modes';
-import { getDatePickerNumber, getFormatSelectPickerTitle, selectPickerNumber, type DayCounters, type PickerValue } from '../../../domain/pickupCode/numbering';
+import {
+  getDatePickerNumber,
+  getFormatSelectPickerTitle,
+  selectPickerNumber,
+  type DayCounters,
+  type PickerValue,
+} from '../../../domain/pickupCode/numbering';
 import type { InboundEngine } from './InboundEngine';
 import type { PhoneEnd } from './switches';
 
@@ -47,7 +53,8 @@ export class Numbers {
     this.engine.set({ selectPickerValue, autoNumber, pickerNumberModal: false });
   };
 
-  type = (text: string) => this.engine.set({ autoNumber: isDataNumberStr(text) || this.engine.switches.needsDigits ? text : '' });
+  type = (text: string) =>
+    this.engine.set({ autoNumber: isDataNumberStr(text) || this.engine.switches.needsDigits ? text : '' });
 
   /** The number of a parcel with this waybill and phone: their last digits, or the counted one. */
   numberOf(mailNo: string, phone: string, way: PhoneEnd = 'fromEighth') {
@@ -77,12 +84,19 @@ export class Numbers {
   /** The code's part before the number, as the station shows it. */
   getSelectPickerTitle() {
     const { station, state } = this.engine;
-    return getFormatSelectPickerTitle({ selectPickerValue: state.selectPickerValue, rkSettingData: station.rkSettingData });
+    return getFormatSelectPickerTitle({
+      selectPickerValue: state.selectPickerValue,
+      rkSettingData: station.rkSettingData,
+    });
   }
 
   /** The number as it is shown, printed and sent. */
   get shown() {
     const { services, station, state } = this.engine;
-    return getDatePickerNumber({ autoNumber: state.autoNumber, rkSettingData: station.rkSettingData, now: services.now() });
+    return getDatePickerNumber({
+      autoNumber: state.autoNumber,
+      rkSettingData: station.rkSettingData,
+      now: services.now(),
+    });
   }
 }

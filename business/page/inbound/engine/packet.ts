@@ -18,7 +18,10 @@ export const phoneOf = ({ inputPhone, sevenPhone, lastPhone }: InboundState) => 
 const withLetter = (title: string) => (/^[A-Z]/.test(title) ? title : `A${title}`);
 const lightColors = ['7', '8', '9'];
 
-function formatPacket({ state, settings, title, number }: Parcel, { packetFields, restoresLetter }: InboundSwitches): PacketInfo {
+function formatPacket(
+  { state, settings, title, number }: Parcel,
+  { packetFields, restoresLetter }: InboundSwitches,
+): PacketInfo {
   const [recipientMobile, recipientName] = [phoneOf(state), state.inputName];
   const color = lightColors[Math.floor(Math.random() * lightColors.length)];
   return {
@@ -36,7 +39,10 @@ function formatPacket({ state, settings, title, number }: Parcel, { packetFields
 }
 
 /** The request that saves the parcel on the form. */
-export function formatPacketData(parcel: Parcel, switches: InboundSwitches): Omit<SavePacketRequest, 'stationId' | 'stationName' | 'source'> {
+export function formatPacketData(
+  parcel: Parcel,
+  switches: InboundSwitches,
+): Omit<SavePacketRequest, 'stationId' | 'stationName' | 'source'> {
   const { selectCompany, selectCourier } = parcel.state;
   return {
     goodsGoingType: parcel.settings.deliveryType === deliveryType.close ? '1' : '2',

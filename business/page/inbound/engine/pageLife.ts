@@ -16,12 +16,23 @@ export class PageLife {
     const quietly = (work: Promise<unknown>) => void work.catch(() => {}); // the page works without it
     quietly(services.server.queryShelf().then(shelves => this.engine.set({ shelfInfoList: shelves ?? [] })));
     quietly(bills.load());
-    quietly(storage.read<string>('matchLocalMobile').then(stored => services.setSettings({ matchLocalMobile: stored || '1' })));
-    if (!isSingle && switches.camera) quietly(storage.read('showHelpModal').then(seen => this.engine.set({ showHelpModal: !seen })));
-    if (switches.savesByItself) quietly(storage.read('bargunAutoInput').then(stored => this.engine.set({ autoPacket: stored === 'true' })));
+    quietly(
+      storage
+        .read<string>('matchLocalMobile')
+        .then(stored => services.setSettings({ matchLocalMobile: stored || '1' })),
+    );
+    if (!isSingle && switches.camera)
+      quietly(storage.read('showHelpModal').then(seen => this.engine.set({ showHelpModal: !seen })));
+    if (switches.savesByItself)
+      quietly(storage.read('bargunAutoInput').then(stored => this.engine.set({ autoPacket: stored === 'true' })));
     if (switches.camera === 'frame') {
-      quietly(storage.read('hhscanmodel').then(model => this.engine.set({ scanModel: model === 'all' ? 'all' : 'single' })));
-      if (services.camera.hasFullScreen) quietly(storage.read('scanModelInfoModal').then(seen => this.engine.set({ showSmsSendInfoModal: seen !== 'close' })));
+      quietly(
+        storage.read('hhscanmodel').then(model => this.engine.set({ scanModel: model === 'all' ? 'all' : 'single' })),
+      );
+      if (services.camera.hasFullScreen)
+        quietly(
+          storage.read('scanModelInfoModal').then(seen => this.engine.set({ showSmsSendInfoModal: seen !== 'close' })),
+        );
     }
     services.camera.start(isSingle, Boolean(station.photoInputGoodsSettingData.photoInput));
     if (isSingle) services.initConnectPrint();
@@ -40,7 +51,9 @@ export class PageLife {
       ...(switches.shelfCodes ? [services.listen('ScanView_hj', intake.scanHjCallback)] : []),
       ...(switches.hasLabelPhotos ? [services.listen('takePhoto', photo.takePhotoCallback)] : []),
     ];
-    void engine.presence.arrive(() => Promise.allSettled([batch.restore(), numbers.initAutoNumber()])).then(() => engine.questions.openNext());
+    void engine.presence
+      .arrive(() => Promise.allSettled([batch.restore(), numbers.initAutoNumber()]))
+      .then(() => engine.questions.openNext());
   };
 
   /** When the page comes to the front, and when the notice settings arrive after it. */
@@ -48,7 +61,10 @@ export class PageLife {
     const { services, station } = this.engine;
     const { noticeType } = station.noticeSetData;
     const now = dayjs(services.now());
-    this.engine.set({ isPassNow: noticeType?.noticeType !== scheduled || !now.isBefore(`${now.format('YYYY-MM-DD')} ${noticeType.time}`) });
+    this.engine.set({
+      isPassNow:
+        noticeType?.noticeType !== scheduled || !now.isBefore(`${now.format('YYYY-MM-DD')} ${noticeType.time}`),
+    });
   };
 
   /** A page further up the stack gets the scans from now on. */

@@ -22,11 +22,15 @@ const cases: [string, string, PhoneOfMailNo, string, boolean?][] = [
 ];
 
 test.each(cases)('%s', (_, phone, reply, expected, isContradicted = false) => {
-  expect(settlePhone(phone, reply, { takesMasked: true, knowsVirtualNumbers: true })).toEqual({ phone: expected, isContradicted });
+  expect(settlePhone(phone, reply, { takesMasked: true, knowsVirtualNumbers: true })).toEqual({
+    phone: expected,
+    isContradicted,
+  });
 });
 
 test('a station that lets nobody notify for it takes no masked number; a terminal keeps the label’s instead', () => {
   const reply = { mobile: contradicts, ...notifies };
-  const settle = (keepsContradictedPhone: boolean) => settlePhone(label, reply, { takesMasked: false, knowsVirtualNumbers: true, keepsContradictedPhone }).phone;
+  const settle = (keepsContradictedPhone: boolean) =>
+    settlePhone(label, reply, { takesMasked: false, knowsVirtualNumbers: true, keepsContradictedPhone }).phone;
   expect([settle(false), settle(true)]).toEqual(['', label]);
 });

@@ -13,10 +13,16 @@ interface Rules {
 }
 
 /** The phone of a parcel, from the one in hand and what the express company holds for its waybill. */
-export function settlePhone(phone: string, reply: PhoneOfMailNo, { takesMasked, knowsVirtualNumbers, keepsContradictedPhone }: Rules) {
+export function settlePhone(
+  phone: string,
+  reply: PhoneOfMailNo,
+  { takesMasked, knowsVirtualNumbers, keepsContradictedPhone }: Rules,
+) {
   const { mobile = '', substituteSms = '2', virtualNumber } = reply;
-  if (checkSimpleMobilePhone(mobile) || (knowsVirtualNumbers && virtualNumber === '1')) return { phone: mobile, isContradicted: false };
-  const isContradicted = checkSecretPhone(mobile) && checkSimpleMobilePhone(phone) && !maskedForms(phone).includes(mobile);
+  if (checkSimpleMobilePhone(mobile) || (knowsVirtualNumbers && virtualNumber === '1'))
+    return { phone: mobile, isContradicted: false };
+  const isContradicted =
+    checkSecretPhone(mobile) && checkSimpleMobilePhone(phone) && !maskedForms(phone).includes(mobile);
   const usable = takesMasked && substituteSms !== '2' ? mobile : '';
   if (!isContradicted) return { phone: phone || usable, isContradicted };
   return { phone: usable || (keepsContradictedPhone ? phone : ''), isContradicted };

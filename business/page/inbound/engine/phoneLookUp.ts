@@ -20,7 +20,12 @@ export class PhoneLookUp {
     return { takesMasked: station.rkSettingData.substituteSms === '1', knowsVirtualNumbers, keepsContradictedPhone };
   }
 
-  private async ask(mailNo: string, companyId: Id, { alwaysOpen, phone }: { alwaysOpen?: true; phone?: string }, isKept: boolean): Promise<PhoneOfMailNo> {
+  private async ask(
+    mailNo: string,
+    companyId: Id,
+    { alwaysOpen, phone }: { alwaysOpen?: true; phone?: string },
+    isKept: boolean,
+  ): Promise<PhoneOfMailNo> {
     const { server, voice, tell } = this.engine.services;
     const known = isKept ? this.lastCheckPhone.get(mailNo) : undefined;
     if (known) {
@@ -31,7 +36,12 @@ export class PhoneLookUp {
       }
       return reply;
     }
-    const asked = server.getPhoneByMailNo({ mailNo, companyId: String(companyId), ...(alwaysOpen && { alwaysOpen }), ...(phone !== undefined && { phone }) });
+    const asked = server.getPhoneByMailNo({
+      mailNo,
+      companyId: String(companyId),
+      ...(alwaysOpen && { alwaysOpen }),
+      ...(phone !== undefined && { phone }),
+    });
     if (isKept) {
       this.lastCheckPhone.set(mailNo, asked);
       asked.catch(() => this.lastCheckPhone.delete(mailNo));
@@ -57,12 +67,15 @@ export class PhoneLookUp {
     const { switches } = engine;
     const place = engine.placeOf(mailNo);
     const shown = given || (place === 'form' ? engine.state.inputPhone : '');
-    if (place === 'form' && shown) engine.set({ inputPhone: shown, autoNumber: engine.numbers.numberOf(mailNo, shown, switches.numberWithPhone) });
+    if (place === 'form' && shown)
+      engine.set({ inputPhone: shown, autoNumber: engine.numbers.numberOf(mailNo, shown, switches.numberWithPhone) });
     // A masked number on the form came from the express company, which has to say again whether it can be notified.
     const phone = !given && shown.includes('*') ? '' : shown;
-    const { companyId } = (place === 'row' ? engine.batch.find(mailNo)?.selectCompany : engine.state.selectCompany) ?? {};
+    const { companyId } =
+      (place === 'row' ? engine.batch.find(mailNo)?.selectCompany : engine.state.selectCompany) ?? {};
     const fields = { ...switches.phoneFields, phone: switches.phoneFields.phone && phone };
-    const reply = companyId === undefined ? undefined : await this.ask(mailNo, companyId, fields, switches.keepsPhoneReplies);
+    const reply =
+      companyId === undefined ? undefined : await this.ask(mailNo, companyId, fields, switches.keepsPhoneReplies);
     const settled = reply ? settlePhone(phone, reply, this.rules) : { phone: shown, isContradicted: false };
     await this.take(mailNo, shown, settled);
   }
@@ -76,7 +89,11 @@ export class PhoneLookUp {
       if (state.inputPhone !== inHand) return; // typed or picked meanwhile
       if (isContradicted && switches.correctsCamera) services.camera.forgetPhone();
       if (phone || !switches.keepsUnsettledPhone || isContradicted) {
-        engine.set({ inputPhone: phone, oldUser: {}, autoNumber: engine.numbers.numberOf(mailNo, phone, switches.numberWithPhone) });
+        engine.set({
+          inputPhone: phone,
+          oldUser: {},
+          autoNumber: engine.numbers.numberOf(mailNo, phone, switches.numberWithPhone),
+        });
       }
       if (isWhole && switches.hasTone) services.voice.tone();
     } else if (place === 'row' && isWhole) {
@@ -91,7 +108,12 @@ export class PhoneLookUp {
     const { engine } = this;
     const { switches, services } = engine;
     const { inputPhone: inHand } = engine.state;
-    const reply = await this.ask(mailNo, companyId, { ...switches.phoneWithCompanyFields, phone: inHand }, switches.keepsPhoneReplies);
+    const reply = await this.ask(
+      mailNo,
+      companyId,
+      { ...switches.phoneWithCompanyFields, phone: inHand },
+      switches.keepsPhoneReplies,
+    );
     if (engine.placeOf(mailNo) !== 'form' || engine.state.inputPhone !== inHand) return;
     const { phone, isContradicted } = settlePhone(inHand, reply, { ...this.rules, keepsContradictedPhone: isIos() });
     if (phone || isContradicted) engine.intake.forget(); // the same label may be read again

@@ -22,7 +22,9 @@ export class Questions {
   }
 
   ask(question: Question) {
-    const isAsked = [this.current, ...this.waiting].some(asked => asked?.kind === question.kind && asked.mailNo === question.mailNo);
+    const isAsked = [this.current, ...this.waiting].some(
+      asked => asked?.kind === question.kind && asked.mailNo === question.mailNo,
+    );
     if (isAsked) return;
     this.waiting.push(question);
     this.openNext();

@@ -61,10 +61,16 @@ export class Saving {
     if (!(await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId()) || this.missing()) return;
 
     const { state, numbers } = engine;
-    const request = formatPacketData({ state, settings: station.rkSettingData, title: numbers.getSelectPickerTitle(), number: numbers.shown }, switches);
+    const request = formatPacketData(
+      { state, settings: station.rkSettingData, title: numbers.getSelectPickerTitle(), number: numbers.shown },
+      switches,
+    );
     const packet = request.packetInfo[0]!;
     if (checkSimpleMobilePhone(packet.recipientMobile)) {
-      services.contacts.updateCustomerInfo({ recipientName: packet.recipientName, recipientMobile: packet.recipientMobile });
+      services.contacts.updateCustomerInfo({
+        recipientName: packet.recipientName,
+        recipientMobile: packet.recipientMobile,
+      });
     }
     const reply = (await services.server.savePacket(request)) ?? {};
     photo.markHandled();
@@ -90,10 +96,12 @@ export class Saving {
   private finish(packet: PacketInfo, { parcelId }: SavedPacket) {
     const { services, switches, photo, station, state, form } = this.engine;
     const path = photo.release(packet.mailNo, state.scannedMailNo);
-    const hasPhoto = path && switches.hasLabelPhotos && station.photoInputGoodsSettingData.photoInput && Number.isInteger(parcelId);
+    const hasPhoto =
+      path && switches.hasLabelPhotos && station.photoInputGoodsSettingData.photoInput && Number.isInteger(parcelId);
     const upload = () => hasPhoto && void photo.uploadPicToServer(path, packet.mailNo, parcelId!).catch(() => {}); // the parcel is stored
     const hidesLetter = switches.restoresLetter && station.rkSettingData.noShowCharacter;
-    const print = () => services.printLabelCmd(packet, { barcode: switches.printsBarcode ? packet.mailNo : '', hidesLetter });
+    const print = () =>
+      services.printLabelCmd(packet, { barcode: switches.printsBarcode ? packet.mailNo : '', hidesLetter });
 
     if (switches.afterSave === 'labelFirst') {
       print();

@@ -27,7 +27,12 @@ export class ScanIntake {
     const { engine } = this;
     const { switches } = engine;
     const scan = switches.readScan(text);
-    if (switches.lightDeviceCodes && (engine.isSingle || switches.lightDeviceCodes === 'always') && isLightDeviceCode(scan.code)) return this.takeLightDevice(scan);
+    if (
+      switches.lightDeviceCodes &&
+      (engine.isSingle || switches.lightDeviceCodes === 'always') &&
+      isLightDeviceCode(scan.code)
+    )
+      return this.takeLightDevice(scan);
     if (!scan.code || (switches.needsActiveApp && !engine.services.isAppActive())) return;
     // Nothing was heard of the courier's bills: the same label may try again.
     void engine.turns.take(() => this.takeScan(scan)).catch(() => void (this.lastScanResultJson = ''));
@@ -55,7 +60,8 @@ export class ScanIntake {
     if (engine.stopScan || engine.saving.isSaving || this.isRepeated(scan)) return;
     this.lastScanResultJson = scan.text;
     this.heldUpBy = '';
-    if (scan.type === 'hj' && engine.switches.shelfCodes === 'inScans') return void this.selectShelf(splitShelfCode(scan.code));
+    if (scan.type === 'hj' && engine.switches.shelfCodes === 'inScans')
+      return void this.selectShelf(splitShelfCode(scan.code));
     const refusal = judge(engine.switches.scanTests, scan, this.desk);
     if (refusal) this.refuse(refusal);
     else await this.checkScanResult(scan);
@@ -75,8 +81,17 @@ export class ScanIntake {
 
   /** The parcel on the form and the batch, as far as they can hold up the next. */
   private get obstacle() {
-    const { barcode, inputPhone, autoNumber, selectCompany, selectCourier, selectPickerValue, scanResultList } = this.engine.state;
-    return JSON.stringify([barcode, inputPhone, autoNumber, selectCompany.companyId, selectCourier.expId, selectPickerValue, scanResultList.length]);
+    const { barcode, inputPhone, autoNumber, selectCompany, selectCourier, selectPickerValue, scanResultList } =
+      this.engine.state;
+    return JSON.stringify([
+      barcode,
+      inputPhone,
+      autoNumber,
+      selectCompany.companyId,
+      selectCourier.expId,
+      selectPickerValue,
+      scanResultList.length,
+    ]);
   }
 
   private refuse({ voice, toast, place, isHeldUp }: Refusal) {
@@ -114,8 +129,16 @@ export class ScanIntake {
 
   private newParcel({ code, labelPhone }: Scan): Partial<InboundState> {
     const phone = mobileOf(labelPhone);
-    const isPiece = this.engine.switches.hidesPieceOfWaybill && phone && (code.includes(phone) || code.includes(phone.slice(1, 7)));
-    return { ...noParcel, ...noContacts, barcode: code, scannedMailNo: code, newScanPhone: phone, inputPhone: isPiece ? '' : phone };
+    const isPiece =
+      this.engine.switches.hidesPieceOfWaybill && phone && (code.includes(phone) || code.includes(phone.slice(1, 7)));
+    return {
+      ...noParcel,
+      ...noContacts,
+      barcode: code,
+      scannedMailNo: code,
+      newScanPhone: phone,
+      inputPhone: isPiece ? '' : phone,
+    };
   }
 
   /** What the waybill tells: its company, then its phone. Settles without waiting for what the server knows of the phone. */
@@ -126,14 +149,20 @@ export class ScanIntake {
     if (this.isMatched(labelPhone)) return void (await engine.contacts.scanQueryCustomerList(code, labelPhone));
     if (engine.placeOf(code) !== 'form') return;
     const { inputPhone, newScanPhone } = engine.state;
-    if (phoneStep === 'checkOrSettle' && checkSimpleMobilePhone(inputPhone)) void engine.start(engine.contacts.checkPhoneUser(code));
-    else if (phoneStep === 'settle' || phoneStep === 'checkOrSettle') void engine.start(engine.phones.hasMailNoGetPhone(code, newScanPhone));
+    if (phoneStep === 'checkOrSettle' && checkSimpleMobilePhone(inputPhone))
+      void engine.start(engine.contacts.checkPhoneUser(code));
+    else if (phoneStep === 'settle' || phoneStep === 'checkOrSettle')
+      void engine.start(engine.phones.hasMailNoGetPhone(code, newScanPhone));
   }
 
   /** The label hides a part of the phone that the station's contacts may complete. */
   private isMatched(labelPhone: string) {
     const { switches, station } = this.engine;
-    return switches.matchesMaskedPhones && checkSecretNotGsPhone(labelPhone) && station.rkSettingData.matchLocalMobile === '1';
+    return (
+      switches.matchesMaskedPhones &&
+      checkSecretNotGsPhone(labelPhone) &&
+      station.rkSettingData.matchLocalMobile === '1'
+    );
   }
 
   private isRescan({ labelPhone, hasLabelText }: Scan) {
@@ -154,10 +183,12 @@ export class ScanIntake {
     const { switches, state } = engine;
     const phone = mobileOf(labelPhone);
     engine.set({ newScanPhone: phone });
-    const mayMatch = switches.matchesMaskedRescan && this.isMatched(labelPhone) && (!state.inputPhone || switches.isAlwaysSingle);
+    const mayMatch =
+      switches.matchesMaskedRescan && this.isMatched(labelPhone) && (!state.inputPhone || switches.isAlwaysSingle);
     void engine.start(
       (async () => {
-        if (!mayMatch || !(await engine.contacts.scanQueryCustomerList(code, labelPhone))) await engine.phones.hasMailNoGetPhone(code, phone);
+        if (!mayMatch || !(await engine.contacts.scanQueryCustomerList(code, labelPhone)))
+          await engine.phones.hasMailNoGetPhone(code, phone);
       })(),
     );
   }

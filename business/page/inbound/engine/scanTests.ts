@@ -5,7 +5,9 @@ import { mobileOf, type Scan } from './scans';
 import type { InboundState } from './state';
 
 /** What a scan meets: the form and the batch as they stand. */
-export type Desk = Pick<InboundState, 'barcode' | 'inputPhone' | 'scanModel' | 'scanResultList'> & { isSingle: boolean };
+export type Desk = Pick<InboundState, 'barcode' | 'inputPhone' | 'scanModel' | 'scanResultList'> & {
+  isSingle: boolean;
+};
 
 export interface Refusal {
   /** Nothing: the scan is dropped without a word. */
@@ -23,19 +25,28 @@ const dropped: Refusal = {};
 export const batchLimit = 100;
 
 const isOtherWaybill = (scan: Scan, { barcode }: Desk) => simpleCheckWayBillNo(barcode) && barcode !== scan.code;
-const askForPhone = (barcode: string): Refusal => ({ voice: '错误', toast: `单号：${barcode},请扫描手机号`, isHeldUp: true });
+const askForPhone = (barcode: string): Refusal => ({
+  voice: '错误',
+  toast: `单号：${barcode},请扫描手机号`,
+  isHeldUp: true,
+});
 
 export const isFull: ScanTest = (_, { scanResultList }) =>
   scanResultList.length >= batchLimit ? { toast: `一次最多只能批量入库${batchLimit}条`, isHeldUp: true } : undefined;
 
-export const isNoWaybill: ScanTest = ({ type, code }) => (type === 'barcode' && simpleCheckWayBillNo(code) ? undefined : dropped);
+export const isNoWaybill: ScanTest = ({ type, code }) =>
+  type === 'barcode' && simpleCheckWayBillNo(code) ? undefined : dropped;
 
 export const isInBatch: ScanTest = ({ code }, { scanResultList }) =>
-  scanResultList.some(({ barcode }) => barcode === code) ? { voice: '运单号重复', toast: '运单号重复', place: 'bottom', isHeldUp: true } : undefined;
+  scanResultList.some(({ barcode }) => barcode === code)
+    ? { voice: '运单号重复', toast: '运单号重复', place: 'bottom', isHeldUp: true }
+    : undefined;
 
 /** The parcel on the form is read again although nothing is missing. */
-export const isComplete: ScanTest = ({ code }, { barcode, inputPhone }) => (code === barcode && checkSimpleMobilePhone(inputPhone) ? dropped : undefined);
-export const hasPhone: ScanTest = ({ code }, { barcode, inputPhone }) => (code === barcode && inputPhone ? dropped : undefined);
+export const isComplete: ScanTest = ({ code }, { barcode, inputPhone }) =>
+  code === barcode && checkSimpleMobilePhone(inputPhone) ? dropped : undefined;
+export const hasPhone: ScanTest = ({ code }, { barcode, inputPhone }) =>
+  code === barcode && inputPhone ? dropped : undefined;
 export const hasPhoneAloud: ScanTest = ({ code }, { barcode, inputPhone }) =>
   code === barcode && inputPhone ? { voice: '错误', toast: '单号重复' } : undefined;
 
@@ -49,18 +60,23 @@ export const isPhoneFirst: ScanTest = ({ labelPhone }, { scanModel, barcode }) =
 export const isPieceOfWaybill: ScanTest = ({ code, labelPhone }, { barcode }) => {
   if (!code) return dropped;
   const phone = mobileOf(labelPhone);
-  const isPiece = phone && simpleCheckWayBillNo(barcode) && (barcode.includes(phone) || barcode.includes(phone.slice(2, 7)));
+  const isPiece =
+    phone && simpleCheckWayBillNo(barcode) && (barcode.includes(phone) || barcode.includes(phone.slice(2, 7)));
   return isPiece ? dropped : undefined;
 };
 
-export const bringsNothingNew: ScanTest = ({ code, labelPhone }, { barcode }) => (code === barcode && !labelPhone ? dropped : undefined);
+export const bringsNothingNew: ScanTest = ({ code, labelPhone }, { barcode }) =>
+  code === barcode && !labelPhone ? dropped : undefined;
 
 /** A parcel without its phone blocks the next one. */
-export const lacksPhone: ScanTest = (scan, desk) => (isOtherWaybill(scan, desk) && !desk.inputPhone ? askForPhone(desk.barcode) : undefined);
+export const lacksPhone: ScanTest = (scan, desk) =>
+  isOtherWaybill(scan, desk) && !desk.inputPhone ? askForPhone(desk.barcode) : undefined;
 
 /** For a single parcel a masked phone isn't enough either. */
 export const lacksWholePhone: ScanTest = (scan, desk) =>
-  isOtherWaybill(scan, desk) && (!desk.inputPhone || (desk.isSingle && desk.inputPhone.includes('***'))) ? askForPhone(desk.barcode) : undefined;
+  isOtherWaybill(scan, desk) && (!desk.inputPhone || (desk.isSingle && desk.inputPhone.includes('***')))
+    ? askForPhone(desk.barcode)
+    : undefined;
 
 export const lacksPhoneAtTerminal: ScanTest = ({ code }, { barcode, inputPhone }) =>
   barcode && barcode !== code && !inputPhone ? { ...askForPhone(barcode), place: 'long' } : undefined;

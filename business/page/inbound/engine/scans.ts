@@ -23,7 +23,13 @@ const textOf = (value: unknown) => (typeof value === 'string' ? value.trim() : '
 export function readCameraScan(text: string): Scan {
   const { data, type, baiduResult } = readFields(text);
   const label = readFields(baiduResult);
-  return { text, type: textOf(type), code: textOf(data), labelPhone: textOf(label.reciverOne), hasLabelText: Object.keys(label).length > 0 };
+  return {
+    text,
+    type: textOf(type),
+    code: textOf(data),
+    labelPhone: textOf(label.reciverOne),
+    hasLabelText: Object.keys(label).length > 0,
+  };
 }
 
 /** Scanner terminals name their fields otherwise. */

@@ -10,7 +10,13 @@ import type { Contact, ContactQuery } from '../../../domain/contactBook/contactB
 import type { AutoNumberRecord, countAccepted, resumeNumbering } from '../../../domain/pickupCode/numbering';
 import type { CooperationBill, Courier, UnsettledBillCount } from '../../../domain/types/cooperation';
 import type { Id } from '../../../domain/types/ids';
-import type { MailNoCheck, PacketInfo, ParcelPhotoRequest, SavedPacket, SavePacketRequest } from '../../../domain/types/parcel';
+import type {
+  MailNoCheck,
+  PacketInfo,
+  ParcelPhotoRequest,
+  SavedPacket,
+  SavePacketRequest,
+} from '../../../domain/types/parcel';
 import type { ShelfInfo } from '../../../domain/types/shelf';
 import type { ScanResultItem } from '../scanList';
 
@@ -32,7 +38,9 @@ export interface InboundServer {
   /** Loads what the store lacks: companies, the station's brands, the notice settings. */
   refreshStation(): void;
   getCompanyByMail(mailNo: string): Promise<Partial<ExpressCompany>>;
-  getCooperationCourierList(companyId: Id): Promise<{ cooperationCourierList: Courier[]; selectCourier: Partial<Courier> }>;
+  getCooperationCourierList(
+    companyId: Id,
+  ): Promise<{ cooperationCourierList: Courier[]; selectCourier: Partial<Courier> }>;
   getPhoneByMailNo(query: Omit<PhoneQuery, 'stationId'>): Promise<PhoneOfMailNo | undefined>;
   checkMailNo(mailNo: string, company: Partial<ExpressCompany>): Promise<MailNoCheck | undefined>;
   getUnsettledParcelAccountNum(): Promise<ApiEnvelope<UnsettledBillCount[]>>;
@@ -71,7 +79,9 @@ export interface InboundServices {
   };
   numbering: {
     getInitAutoNumber(shelvesMax: ShelvesMax): Promise<ReturnType<typeof resumeNumbering>>;
-    saveAcceptedNumber(accepted: Omit<Parameters<typeof countAccepted>[0], 'rkSettingData'>): Required<AutoNumberRecord>;
+    saveAcceptedNumber(
+      accepted: Omit<Parameters<typeof countAccepted>[0], 'rkSettingData'>,
+    ): Required<AutoNumberRecord>;
   };
   contacts: {
     find(query: ContactQuery): Promise<Contact[]>;

@@ -5,10 +5,13 @@ const [w1, w2] = ['78108489537401', '78108489537402'];
 const [mobile, other] = ['13857128642', '15968130317'];
 const one = { type: 'one' };
 
-const open = (world: Parameters<typeof openInbound>[1] = {}, page = frameSelect) => openInbound(page, { params: one, ...world });
+const open = (world: Parameters<typeof openInbound>[1] = {}, page = frameSelect) =>
+  openInbound(page, { params: one, ...world });
 
 test('a saved parcel gets its label and photo, and the form the next number', async () => {
-  const { engine, scan, saved, labels, uploads, spoken, camera } = open({ contacts: [{ recipientMobile: mobile, recipientName: '陈志远', recipientLabel: '三楼' }] });
+  const { engine, scan, saved, labels, uploads, spoken, camera } = open({
+    contacts: [{ recipientMobile: mobile, recipientName: '陈志远', recipientLabel: '三楼' }],
+  });
   await scan(w1, mobile);
   engine.photo.takePhotoCallback(JSON.stringify({ path: '/1.jpg', mailNo: w1 }));
   await scan(w2, other); // the parcel at hand isn't saved yet
@@ -20,10 +23,27 @@ test('a saved parcel gets its label and photo, and the form the next number', as
       privacySheet: '0',
       companyId: 1,
       expId: 7,
-      packetInfo: [{ frameCode: 'A1-1', num: '17001', mailNo: w1, recipientMobile: mobile, name: '陈志远', comment: '三楼', repeatType: 0, type: '0', encodeType: '2' }],
+      packetInfo: [
+        {
+          frameCode: 'A1-1',
+          num: '17001',
+          mailNo: w1,
+          recipientMobile: mobile,
+          name: '陈志远',
+          comment: '三楼',
+          repeatType: 0,
+          type: '0',
+          encodeType: '2',
+        },
+      ],
     },
   ]);
-  expect([labels, uploads, spoken.at(-1), camera]).toEqual([['A1-1-17001'], [`/1.jpg ${w1}`], '入库成功', [`clear ${w1} ${mobile}`]]);
+  expect([labels, uploads, spoken.at(-1), camera]).toEqual([
+    ['A1-1-17001'],
+    [`/1.jpg ${w1}`],
+    '入库成功',
+    [`clear ${w1} ${mobile}`],
+  ]);
   expect(engine.state).toMatchObject({ barcode: '', inputPhone: '', inputName: '', autoNumber: '17002' });
   await scan(w2, other);
   expect(engine.state.barcode).toBe(w2);
@@ -46,7 +66,11 @@ test('while a save is under way no second press and no scan counts, so nothing i
   expect(page.engine.state).toMatchObject({ selectPickerValue: ['A', '1', '1'], autoNumber: '17002' });
   page.engine.intake.scanHjCallback(shelf);
   await page.scan('0A1B2C3DC284');
-  expect(page.engine.state).toMatchObject({ selectPickerValue: ['A', '3', '2'], autoNumber: '17001', qjcode: '0A1B2C3DC284' });
+  expect(page.engine.state).toMatchObject({
+    selectPickerValue: ['A', '3', '2'],
+    autoNumber: '17001',
+    qjcode: '0A1B2C3DC284',
+  });
   await page.scan(w2, other);
   expect(page.engine.state.barcode).toBe(w2);
 });
@@ -75,10 +99,18 @@ test.each([
   ['1', '运单号重复'],
   [2, '包裹编号重复'],
 ])('refused with %j, the parcel stays for correction and prints nothing', async (repeatType, reason) => {
-  const { engine, scan, told, spoken, labels } = open({ save: async () => ({ lstParcelReturn: [{ mailNo: w1, repeatType }] }) });
+  const { engine, scan, told, spoken, labels } = open({
+    save: async () => ({ lstParcelReturn: [{ mailNo: w1, repeatType }] }),
+  });
   await scan(w1, mobile);
   await engine.saving.savePacket();
-  expect([told, spoken.at(-1), labels, engine.state.barcode, engine.state.autoNumber]).toEqual([[reason], reason, [], w1, '17001']);
+  expect([told, spoken.at(-1), labels, engine.state.barcode, engine.state.autoNumber]).toEqual([
+    [reason],
+    reason,
+    [],
+    w1,
+    '17001',
+  ]);
 });
 
 test.each<[string, string[], string, string[]]>([
@@ -90,7 +122,9 @@ test.each<[string, string[], string, string[]]>([
 ])('a photo %s', async (_, photographed, typed, expected) => {
   const { engine, scan, uploads } = open();
   await scan(w1, mobile);
-  photographed.forEach((mailNo, index) => engine.photo.takePhotoCallback(JSON.stringify({ path: `/${index + 1}.jpg`, mailNo })));
+  photographed.forEach((mailNo, index) =>
+    engine.photo.takePhotoCallback(JSON.stringify({ path: `/${index + 1}.jpg`, mailNo })),
+  );
   if (typed !== w1) engine.form.typeWaybill(typed);
   await engine.saving.savePacket();
   expect(uploads).toEqual(expected);
@@ -103,24 +137,48 @@ test('with the letter hidden the server still gets one, and the label none; the 
     await scan(w1, mobile);
     await engine.saving.savePacket();
   }
-  expect(usual.saved[0]).toMatchObject({ privacySheet: '0', packetInfo: [{ frameCode: 'A1-1', num: '171', encodeType: '5' }] });
+  expect(usual.saved[0]).toMatchObject({
+    privacySheet: '0',
+    packetInfo: [{ frameCode: 'A1-1', num: '171', encodeType: '5' }],
+  });
   expect(ofPrivacy.saved[0]).toMatchObject({ privacySheet: '1', packetInfo: [{ frameCode: '1-1', num: '171' }] });
   expect(ofPrivacy.saved[0]?.packetInfo[0]).not.toHaveProperty('encodeType');
 });
 
 test('a new waybill takes nothing of the last recipient along', async () => {
-  const { engine, scan } = open({ contacts: [{ recipientMobile: mobile, recipientName: '陈志远', recipientLabel: '三楼' }], phones: { [w2]: {} } }, fullScreen);
+  const { engine, scan } = open(
+    { contacts: [{ recipientMobile: mobile, recipientName: '陈志远', recipientLabel: '三楼' }], phones: { [w2]: {} } },
+    fullScreen,
+  );
   await scan(w1, '138****8642');
   expect(engine.state).toMatchObject({ inputPhone: mobile, inputName: '陈志远' });
   for (const typed of ['', '138****8642']) engine.form.typePhone(typed);
   await scan(w2, '');
-  expect(engine.state).toMatchObject({ barcode: w2, inputPhone: '', inputName: '', recipientLabel: '', userStatus: '', sevenPhone: '', wayBillType: '0' });
+  expect(engine.state).toMatchObject({
+    barcode: w2,
+    inputPhone: '',
+    inputName: '',
+    recipientLabel: '',
+    userStatus: '',
+    sevenPhone: '',
+    wayBillType: '0',
+  });
 });
 
 test('a red-listed recipient is asked about and scans wait for the answer; a black-listed one is turned away', async () => {
-  const { engine, scan, alerts, spoken } = open({ contacts: [{ recipientMobile: mobile, status: 2, recipientName: '沈一鸣' }, { recipientMobile: other, status: -1 }] });
+  const { engine, scan, alerts, spoken } = open({
+    contacts: [
+      { recipientMobile: mobile, status: 2, recipientName: '沈一鸣' },
+      { recipientMobile: other, status: -1 },
+    ],
+  });
   await scan(w1, mobile);
-  expect([engine.state.userStatus, engine.state.inputName, engine.stopScan, alerts[0]?.message]).toEqual(['2', '沈一鸣', true, '红名单客户']);
+  expect([engine.state.userStatus, engine.state.inputName, engine.stopScan, alerts[0]?.message]).toEqual([
+    '2',
+    '沈一鸣',
+    true,
+    '红名单客户',
+  ]);
   alerts[0]?.press('继续入库');
   await scan(w2, other);
   expect(engine.state.barcode).toBe(w1); // it still has to be saved
@@ -137,14 +195,20 @@ test.each([
   ['2', ''],
 ])('a masked number stays only if the express company can notify it: %s', async (substituteSms, inputPhone) => {
   for (const page of [fullScreen, frameSelect]) {
-    const { engine, scan } = open({ settings: { substituteSms: '1' }, phones: { [w1]: { mobile: '138****8642', substituteSms } } }, page);
+    const { engine, scan } = open(
+      { settings: { substituteSms: '1' }, phones: { [w1]: { mobile: '138****8642', substituteSms } } },
+      page,
+    );
     await scan(w1);
     expect(engine.state.inputPhone).toBe(inputPhone);
   }
 });
 
 test('the answer about a red-listed recipient brings up the warning that waited behind it', async () => {
-  const { engine, scan, alerts } = open({ contacts: [{ recipientMobile: mobile, status: 2 }], checks: { [w1]: { tag: 3 } } });
+  const { engine, scan, alerts } = open({
+    contacts: [{ recipientMobile: mobile, status: 2 }],
+    checks: { [w1]: { tag: 3 } },
+  });
   await scan(w1, mobile);
   expect(engine.state.commonErrorModal).toBe(false);
   alerts[0]?.press('继续入库');
@@ -165,7 +229,11 @@ test('a masked label phone is completed when one contact fits, and offered when 
   const [sure, unsure] = [open({ contacts: twins.slice(0, 1) }), open({ contacts: twins })];
   for (const { scan } of [sure, unsure]) await scan(w1, '138****8642');
   expect([sure.engine.state.inputPhone, sure.spoken.includes('匹配的联系人')]).toEqual([mobile, true]);
-  expect([unsure.engine.state.inputPhone, unsure.engine.state.customerList.length, unsure.engine.state.showCommonContactList]).toEqual(['', 2, true]);
+  expect([
+    unsure.engine.state.inputPhone,
+    unsure.engine.state.customerList.length,
+    unsure.engine.state.showCommonContactList,
+  ]).toEqual(['', 2, true]);
 });
 
 test('a contact picked for a masked label phone is checked at once: no field is left that could do it', async () => {
@@ -204,11 +272,17 @@ describe('at a terminal', () => {
     ['17012345678-22', 0],
     ['8642', 0],
   ])('of phones that are looked up, only whole and masked ones are saved by themselves: %s', async (looked, count) => {
-    const { engine, scan, saved } = open({ settings: { substituteSms: '1' }, phones: { [w1]: { mobile: looked, substituteSms: '1' } } }, terminalSingle);
+    const { engine, scan, saved } = open(
+      { settings: { substituteSms: '1' }, phones: { [w1]: { mobile: looked, substituteSms: '1' } } },
+      terminalSingle,
+    );
     await rest();
     engine.saving.setAutoPacket(true);
     await scan(w1);
-    expect([engine.state.inputPhone || saved[0]?.packetInfo[0]?.recipientMobile, saved.length]).toEqual([looked, count]);
+    expect([engine.state.inputPhone || saved[0]?.packetInfo[0]?.recipientMobile, saved.length]).toEqual([
+      looked,
+      count,
+    ]);
   });
 
   test('light and shelf codes are taken at any time', async () => {

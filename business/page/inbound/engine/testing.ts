@@ -87,7 +87,9 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
     };
   };
 
-  const contacts = (world.contacts ?? []).map(contact => ({ userId, customerType: 1, status: 0, sendType: 1, ...contact }) as Contact);
+  const contacts = (world.contacts ?? []).map(
+    contact => ({ userId, customerType: 1, status: 0, sendType: 1, ...contact }) as Contact,
+  );
   const find = async (query: object) => contacts.filter(compile(query as FieldQuery<Contact>));
   const station = (): Station => ({
     userId,
@@ -108,15 +110,24 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
       queryShelf: async () => [],
       refreshStation() {},
       getCompanyByMail: mailNo => reply('company', mailNo, mailNo.startsWith('78') ? zhongtong : {}),
-      getCooperationCourierList: async () => ({ cooperationCourierList: [{ expId: 7, expName: '范然' }], selectCourier: { expId: 7, expName: '范然' } }),
+      getCooperationCourierList: async () => ({
+        cooperationCourierList: [{ expId: 7, expName: '范然' }],
+        selectCourier: { expId: 7, expName: '范然' },
+      }),
       getPhoneByMailNo: query => {
         done.lookUps.push(query);
         return reply('phone', query.mailNo, world.phones?.[query.mailNo]);
       },
       checkMailNo: mailNo => reply('check', mailNo, world.checks?.[mailNo]),
-      getUnsettledParcelAccountNum: async () => ({ e: '200', data: [{ expId: 7, unsettledParcelAccountNum: world.openBills ?? 0, totalPrice: 12345, expMoney: 100 }] }),
+      getUnsettledParcelAccountNum: async () => ({
+        e: '200',
+        data: [{ expId: 7, unsettledParcelAccountNum: world.openBills ?? 0, totalPrice: 12345, expMoney: 100 }],
+      }),
       queryAccountTerm: async () => ({ e: '200', accountTerm: 3 }),
-      getUnsettledParcelAccount: async () => ({ e: '200', d: Array.from({ length: world.openBills ?? 0 }, () => ({}) as never) }),
+      getUnsettledParcelAccount: async () => ({
+        e: '200',
+        d: Array.from({ length: world.openBills ?? 0 }, () => ({}) as never),
+      }),
       async savePacket(request) {
         done.saved.push(request);
         return world.save ? world.save(request) : { parcelId: 5, lstParcelReturn: [] };
@@ -136,19 +147,38 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
     },
     numbering: {
       getInitAutoNumber: async shelvesMax =>
-        resumeNumbering({ stored: device.read<AutoNumberRecord>(counterKey()) ?? {}, rkSettingData: settings, shelvesMax, now: today }),
+        resumeNumbering({
+          stored: device.read<AutoNumberRecord>(counterKey()) ?? {},
+          rkSettingData: settings,
+          shelvesMax,
+          now: today,
+        }),
       saveAcceptedNumber(accepted) {
         const record = countAccepted({ ...accepted, rkSettingData: settings });
         device.write(counterKey(), JSON.stringify(record));
         return record;
       },
     },
-    contacts: { find, getPhoneUser: async phone => (await find({ recipientMobile: phone }))[0] ?? {}, updateCustomerInfo() {} },
-    voice: { say: phrase => void done.spoken.push(phrase), sayAtOnce: phrase => void done.spoken.push(phrase), interrupt() {}, tone() {}, listen: () => () => {} },
+    contacts: {
+      find,
+      getPhoneUser: async phone => (await find({ recipientMobile: phone }))[0] ?? {},
+      updateCustomerInfo() {},
+    },
+    voice: {
+      say: phrase => void done.spoken.push(phrase),
+      sayAtOnce: phrase => void done.spoken.push(phrase),
+      interrupt() {},
+      tone() {},
+      listen: () => () => {},
+    },
     speech: { isAllowed: async () => true, start: async () => {}, stop: async () => {} },
     listen: () => () => {},
     listenToBackKey: () => () => {},
-    tell: { center: text => void done.told.push(text), bottom: text => void done.told.push(text), long: text => void done.told.push(text) },
+    tell: {
+      center: text => void done.told.push(text),
+      bottom: text => void done.told.push(text),
+      long: text => void done.told.push(text),
+    },
     alert(_, message, buttons: AlertButton[]) {
       done.alerts.push({ message, press: text => buttons.find(button => button.text === text)?.onPress?.() });
     },

@@ -27,7 +27,10 @@ export class VoiceInput {
     await services.speech.start();
     if (!this.engine.state.showSpeechRecogModal) return this.stopSpeechRecognition(); // cancelled meanwhile
     this.release();
-    this.listeners = [services.listen('onSpeechRecognitionText', this.hear), services.listen('SpeechRecognition_volume', this.callbackVoice)];
+    this.listeners = [
+      services.listen('onSpeechRecognitionText', this.hear),
+      services.listen('SpeechRecognition_volume', this.callbackVoice),
+    ];
   };
 
   stopSpeechRecognition = () => {

@@ -24,7 +24,11 @@ const warnings: Record<number, Required<Warning>> = {
 const ownVoices = [cashOnDelivery, 3];
 
 /** What the operator hears and reads about a tagged waybill; nothing where the station has switched that off. */
-export function warningOf({ tag = 0, tagDesc }: MailNoCheck, settings: RkSettingData, hasFullWarnings: boolean): Warning | undefined {
+export function warningOf(
+  { tag = 0, tagDesc }: MailNoCheck,
+  settings: RkSettingData,
+  hasFullWarnings: boolean,
+): Warning | undefined {
   const isOn = (tag === cashOnDelivery ? settings.specialBillConfig : settings.interceptConfig) === '1';
   const warning = warnings[tag];
   if (!isOn || !warning) return undefined;

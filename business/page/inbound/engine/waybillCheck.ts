@@ -21,7 +21,8 @@ export class WaybillCheck {
       return;
     }
     const check = engine.services.server.checkMailNo(mailNo, company);
-    if (phoneStep === 'besideWaybillCheck') void engine.start(engine.phones.hasMailNoGetPhone(mailNo, engine.state.inputPhone));
+    if (phoneStep === 'besideWaybillCheck')
+      void engine.start(engine.phones.hasMailNoGetPhone(mailNo, engine.state.inputPhone));
     this.warn(mailNo, (await check) ?? {});
     if (phoneStep === 'afterWaybillCheck') await engine.phones.findAfterCheck(mailNo, companyId);
   }
@@ -47,7 +48,11 @@ export class WaybillCheck {
     if (!warning.title) return;
     saving.needsPress();
     const commonErrorForbidInput = switches.hasFullWarnings ? Number(reply.forbidInput ?? 0) : 0;
-    questions.show('warning', mailNo, { commonErrorModal: true, commonErrorTitle: warning.title, commonErrorForbidInput });
+    questions.show('warning', mailNo, {
+      commonErrorModal: true,
+      commonErrorTitle: warning.title,
+      commonErrorForbidInput,
+    });
   }
 
   // The answers
@@ -76,6 +81,7 @@ export class WaybillCheck {
 
   /** A form that has no phone yet is left by its waybill alone. */
   private clearWaybill(mailNo: string) {
-    if (this.engine.placeOf(mailNo) === 'form') this.engine.set({ ...noContacts, barcode: '', wayBillType: '0', newScanPhone: '' });
+    if (this.engine.placeOf(mailNo) === 'form')
+      this.engine.set({ ...noContacts, barcode: '', wayBillType: '0', newScanPhone: '' });
   }
 }

@@ -15,7 +15,15 @@ import { useUnsentBatch, type UnsentParams } from './useUnsentBatch';
 
 /** Scanned parcels that wait on the device, to be looked through and taken into stock together. */
 export default function BatchLocalNoUploadPage(params: UnsentParams) {
-  const { batch, originLocalScanResultList, localScanResultList, combinedNo, searchTitle, inputShelfModal, updateInfo } = useUnsentBatch(params);
+  const {
+    batch,
+    originLocalScanResultList,
+    localScanResultList,
+    combinedNo,
+    searchTitle,
+    inputShelfModal,
+    updateInfo,
+  } = useUnsentBatch(params);
   const [showSearch, setShowSearch] = useState(false);
   const { popTo } = useNavigation();
   return (
@@ -35,7 +43,12 @@ export default function BatchLocalNoUploadPage(params: UnsentParams) {
           title="入库"
           left={<NavBackButton />}
           right={
-            <TouchableOpacity style={styles.search} onPress={() => setShowSearch(true)} accessibilityRole="button" accessibilityLabel="搜索">
+            <TouchableOpacity
+              style={styles.search}
+              onPress={() => setShowSearch(true)}
+              accessibilityRole="button"
+              accessibilityLabel="搜索"
+            >
               <Icon name="search" size={24} color={ThemeColors.titleColor} />
             </TouchableOpacity>
           }
@@ -55,14 +68,28 @@ export default function BatchLocalNoUploadPage(params: UnsentParams) {
       />
       <ScanRowList rows={localScanResultList} deleteItemPress={batch.deleteItemPress} editPress={batch.edit} />
       <View style={styles.bottom}>
-        <TouchableOpacity style={styles.leave} onPress={() => void popTo({ page: 'HomePage' })} accessibilityRole="button">
+        <TouchableOpacity
+          style={styles.leave}
+          onPress={() => void popTo({ page: 'HomePage' })}
+          accessibilityRole="button"
+        >
           <Text style={styles.leaveText}>保存退出</Text>
         </TouchableOpacity>
-        <TouchableOpacity style={[styles.submit, { backgroundColor: ThemeColors.getThemeColor() }]} onPress={() => void batch.submit()} accessibilityRole="button">
+        <TouchableOpacity
+          style={[styles.submit, { backgroundColor: ThemeColors.getThemeColor() }]}
+          onPress={() => void batch.submit()}
+          accessibilityRole="button"
+        >
           <Text style={styles.submitText}>提交入库（{originLocalScanResultList.length}）</Text>
         </TouchableOpacity>
       </View>
-      <RowEditDialog visible={inputShelfModal} updateInfo={updateInfo} onChange={batch.changeEdited} onCancel={batch.cancelEdit} onConfirm={batch.confirmEdit} />
+      <RowEditDialog
+        visible={inputShelfModal}
+        updateInfo={updateInfo}
+        onChange={batch.changeEdited}
+        onCancel={batch.cancelEdit}
+        onConfirm={batch.confirmEdit}
+      />
     </View>
   );
 }

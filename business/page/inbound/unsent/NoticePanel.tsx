@@ -25,7 +25,12 @@ export function NoticePanel() {
 
   const togglePreview = () => {
     if (smsTemplate !== undefined) return setSmsTemplate(undefined);
-    void getTemplateTo({ userId, stationId: userId, parcelId: '', callback: template => setSmsTemplate(previewSms(template?.templateContent ?? '', userInfo)) });
+    void getTemplateTo({
+      userId,
+      stationId: userId,
+      parcelId: '',
+      callback: template => setSmsTemplate(previewSms(template?.templateContent ?? '', userInfo)),
+    });
   };
   const themed = { color: ThemeColors.getThemeColor() };
   return (
@@ -33,7 +38,11 @@ export function NoticePanel() {
       <View style={styles.line}>
         <Icon name="bell" size={18} color={ThemeColors.contentColor} />
         <Text style={styles.way}>{way}</Text>
-        <TouchableOpacity style={styles.button} onPress={() => void pushTo({ page: 'NoticeSettingPage' })} accessibilityRole="button">
+        <TouchableOpacity
+          style={styles.button}
+          onPress={() => void pushTo({ page: 'NoticeSettingPage' })}
+          accessibilityRole="button"
+        >
           <Text style={styles.change}>修改</Text>
         </TouchableOpacity>
         <View style={styles.gap} />
@@ -69,11 +78,26 @@ const styles = StyleSheet.create({
   line: { height: 44, flexDirection: 'row', alignItems: 'center' },
   way: { marginLeft: 5, fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
   button: { height: 44, minWidth: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 3 },
-  change: { marginLeft: 5, paddingHorizontal: 8, borderRadius: 4, fontSize: 13, lineHeight: 24, color: ThemeColors.titleColor, backgroundColor: ThemeColors.inputBgColor },
+  change: {
+    marginLeft: 5,
+    paddingHorizontal: 8,
+    borderRadius: 4,
+    fontSize: 13,
+    lineHeight: 24,
+    color: ThemeColors.titleColor,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   gap: { flex: 1 },
   preview: { fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 5, paddingBottom: 10 },
-  chip: { paddingHorizontal: 8, borderRadius: 11, fontSize: 12, lineHeight: 22, color: ThemeColors.contentColor, backgroundColor: ThemeColors.inputBgColor },
+  chip: {
+    paddingHorizontal: 8,
+    borderRadius: 11,
+    fontSize: 12,
+    lineHeight: 22,
+    color: ThemeColors.contentColor,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   sms: { marginBottom: 10, padding: 10, gap: 5, borderRadius: 4, backgroundColor: ThemeColors.inputBgColor },
   smsText: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor },
   count: { fontSize: 13, lineHeight: 22, color: ThemeColors.contentColor },

@@ -43,7 +43,12 @@ export function SearchBar({ batch, combinedNo, searchTitle }: SearchBarProps) {
             onSubmitEditing: batch.search,
           }}
         />
-        <TouchableOpacity style={styles.scan} onPress={() => void scan()} accessibilityRole="button" accessibilityLabel="扫描">
+        <TouchableOpacity
+          style={styles.scan}
+          onPress={() => void scan()}
+          accessibilityRole="button"
+          accessibilityLabel="扫描"
+        >
           <Icon name="scan" size={20} color={ThemeColors.contentColor} accentColor={ThemeColors.getThemeColor()} />
         </TouchableOpacity>
       </View>
@@ -69,7 +74,15 @@ export function SearchBar({ batch, combinedNo, searchTitle }: SearchBarProps) {
 
 const styles = StyleSheet.create({
   bar: { flex: 1, height: 44, marginLeft: -10, flexDirection: 'row', alignItems: 'center', paddingRight: 10 },
-  field: { flex: 1, height: 36, flexDirection: 'row', alignItems: 'center', paddingLeft: 10, borderRadius: 18, backgroundColor: ThemeColors.inputBgColor },
+  field: {
+    flex: 1,
+    height: 36,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 10,
+    borderRadius: 18,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   input: { flex: 1, marginLeft: 5 },
   scan: { width: 40, height: 36, alignItems: 'center', justifyContent: 'center' },
   type: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 3, paddingLeft: 10 },

@@ -104,7 +104,10 @@ test('refused rows stay with their marks, the device keeps them as they were', a
   scene.stock.push(row(9, { barcode: row(3).barcode }), row(2, { barcode: 'SF10000002' }));
   const batch = scene.open();
   await batch.submit();
-  expect(batch.state.localScanResultList).toMatchObject([{ barcode: row(3).barcode, repeatType: '1' }, { barcode: row(2).barcode, repeatType: '2' }]);
+  expect(batch.state.localScanResultList).toMatchObject([
+    { barcode: row(3).barcode, repeatType: '1' },
+    { barcode: row(2).barcode, repeatType: '2' },
+  ]);
   expect(scene.stored).toEqual([row(3), row(2)]);
   expect(scene.printed).toEqual(['A3-2-1']);
   expect(scene.hasLeft).toBe(false);
@@ -124,7 +127,14 @@ test('refused rows stay with their marks, the device keeps them as they were', a
 
 test('a second press while the batch is on its way sends nothing, a failed request changes nothing', async () => {
   const send = jest.fn(async (): Promise<RefusedPacket[] | undefined> => undefined);
-  const services = { savePackets: send, writeScanList: jest.fn(async () => {}), clearOldList: async () => {}, printLabels: jest.fn(), clearOpener: jest.fn(), leave: jest.fn() };
+  const services = {
+    savePackets: send,
+    writeScanList: jest.fn(async () => {}),
+    clearOldList: async () => {},
+    printLabels: jest.fn(),
+    clearOpener: jest.fn(),
+    leave: jest.fn(),
+  };
   const batch = new UnsentBatch([row(1)], services);
   await Promise.all([batch.submit(), batch.submit()]);
   expect(send).toHaveBeenCalledTimes(1);
@@ -155,11 +165,16 @@ test('searches narrow what is shown; changes and submits work on all rows', asyn
   await settle();
   expect(batch.state.localScanResultList).toHaveLength(3);
   expect(scene.stored.map(({ inputPhone }) => inputPhone)).toEqual([row(3).inputPhone, '', '1001']);
-  expect(batchRequest(scene.stored, { deliveryType: '2' })).toMatchObject({ goodsGoingType: '1', packetInfo: [{}, { recipientMobile: '' }, {}] });
+  expect(batchRequest(scene.stored, { deliveryType: '2' })).toMatchObject({
+    goodsGoingType: '1',
+    packetInfo: [{}, { recipientMobile: '' }, {}],
+  });
 });
 
 test('clearing asks first, and empties the opener too', async () => {
-  const alert = jest.spyOn(AppAlert, 'alert').mockImplementation((_title, _message, buttons) => buttons?.[1]?.onPress?.());
+  const alert = jest
+    .spyOn(AppAlert, 'alert')
+    .mockImplementation((_title, _message, buttons) => buttons?.[1]?.onPress?.());
   const scene = new Scene([row(1)]);
   const batch = scene.open();
   batch.clearAll();

@@ -97,7 +97,8 @@ export class UnsentBatch {
   search = () => {
     const { originLocalScanResultList, combinedNo, searchType } = this.state;
     const fits = find[searchType];
-    if (fits && combinedNo) this.set({ localScanResultList: originLocalScanResultList.filter(row => fits(row, combinedNo)) });
+    if (fits && combinedNo)
+      this.set({ localScanResultList: originLocalScanResultList.filter(row => fits(row, combinedNo)) });
   };
 
   chooseSearch(place: number) {

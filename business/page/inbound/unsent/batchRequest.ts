@@ -17,7 +17,10 @@ const packetOf = (row: ScanResultItem): PacketInfo => ({
 });
 
 /** Takes all rows in at one go. */
-export const batchRequest = (rows: ScanResultItem[], { deliveryType: way }: RkSettingData): Omit<SavePacketRequest, 'stationId' | 'stationName' | 'source'> => ({
+export const batchRequest = (
+  rows: ScanResultItem[],
+  { deliveryType: way }: RkSettingData,
+): Omit<SavePacketRequest, 'stationId' | 'stationName' | 'source'> => ({
   goodsGoingType: way === deliveryType.close ? '1' : '2',
   inputWay: '1',
   privacySheet: '0',

@@ -2,16 +2,26 @@ import type { NoticeSetData, RkSettingData } from '../../../../app/store/setting
 import { deliveryType, voiceNoticeRange } from '../../../domain/codes';
 
 const noticeWays: Record<number, string> = { 1: '微信/短信', 2: '短信' };
-const voiceChips: Record<string, string> = { [voiceNoticeRange.newNotice]: '新用户语音通知', [voiceNoticeRange.allNotice]: '全部语音通知' };
+const voiceChips: Record<string, string> = {
+  [voiceNoticeRange.newNotice]: '新用户语音通知',
+  [voiceNoticeRange.allNotice]: '全部语音通知',
+};
 const scheduled = '2';
 
 /** How recipients will hear of the parcels. `clock` is the time of day, "HH:mm". */
-export function noticeTexts({ instorageNoticeConfig, openIntelligentVoice, noticeType }: NoticeSetData, { deliveryType: way }: RkSettingData, clock: string) {
+export function noticeTexts(
+  { instorageNoticeConfig, openIntelligentVoice, noticeType }: NoticeSetData,
+  { deliveryType: way }: RkSettingData,
+  clock: string,
+) {
   const { time = '' } = noticeType ?? {};
   const isScheduled = noticeType?.noticeType === scheduled && way === deliveryType.close;
   const timing = clock >= time ? '立即通知' : `定时：今日${time}`;
   return {
-    way: way === deliveryType.open ? '派送（不通知）' : `${noticeWays[instorageNoticeConfig?.noticeWay ?? 1] ?? '微信+短信'}通知`,
+    way:
+      way === deliveryType.open
+        ? '派送（不通知）'
+        : `${noticeWays[instorageNoticeConfig?.noticeWay ?? 1] ?? '微信+短信'}通知`,
     chips: [voiceChips[String(openIntelligentVoice)], isScheduled && timing].filter(text => typeof text === 'string'),
   };
 }

@@ -22,25 +22,38 @@ const saveBatch =
   (rows: ScanResultItem[], callback: (result: SavePacketResult | null) => void) =>
   ({ user, setting }: RootState) => {
     const { userId = '', stationName = '' } = user.userInfo;
-    return savePacketAction({ ...batchRequest(rows, setting.rkSettingData), source: apiDeps.deviceType, stationId: userId, stationName, callback });
+    return savePacketAction({
+      ...batchRequest(rows, setting.rkSettingData),
+      source: apiDeps.deviceType,
+      stationId: userId,
+      stationName,
+      callback,
+    });
   };
 
 export function useUnsentBatch({ localScanResultList = [], callback }: UnsentParams) {
   const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
-  const { saveBatchTo, printBatchLabelsTo } = useActions({ saveBatchTo: saveBatch, printBatchLabelsTo: printBatchLabels });
+  const { saveBatchTo, printBatchLabelsTo } = useActions({
+    saveBatchTo: saveBatch,
+    printBatchLabelsTo: printBatchLabels,
+  });
   const leave = useClosePage();
   const [batch] = useState(
     () =>
       new UnsentBatch(localScanResultList, {
         async savePackets(rows) {
           let refused: SavePacketResult | null = null;
-          const isAnswered = await saveBatchTo(rows, result => (refused = result)).then(() => true, () => false);
+          const isAnswered = await saveBatchTo(rows, result => (refused = result)).then(
+            () => true,
+            () => false,
+          );
           if (!isAnswered) return undefined;
           return Array.isArray(refused) ? refused : [];
         },
         writeScanList: rows => writeScanList(userId, rows),
         clearOldList: () => setSerializer({ userId, key: 'noUploadScanResultList', value: '[]' }),
-        printLabels: rows => void printBatchLabelsTo(rows.map(row => ({ code: shownCodeOf(row), mailNo: row.barcode }))),
+        printLabels: rows =>
+          void printBatchLabelsTo(rows.map(row => ({ code: shownCodeOf(row), mailNo: row.barcode }))),
         clearOpener: () => callback?.(),
         leave,
       }),
