@@ -29,6 +29,7 @@ import { sendService } from './operations/sendService';
 import { shelfApi } from './operations/shelfApi';
 import { signInOperations } from './operations/signIn';
 import { stationCooperationApi } from './operations/stationCooperationApi';
+import { stationParcelSignApi } from './operations/stationParcelSignApi';
 import { systemCustomConfigureApi } from './operations/systemCustomConfigureApi';
 import { userApi } from './operations/userApi';
 
@@ -56,6 +57,7 @@ export const operations = table<Operation>(
   sendService,
   shelfApi,
   stationCooperationApi,
+  stationParcelSignApi,
   systemCustomConfigureApi,
   userApi,
   userExpressCooperationApi,
