@@ -1,6 +1,14 @@
 import { companyName } from '../catalogue';
 import type { Platform } from '../platform';
 import { boxCode } from '../printBoxes';
+import { accounts, practicePassword } from '../scenarios/accounts';
+
+/** Lists that take a station's id tell of all stations when it is 0. */
+const ofStation = '? IN (0, stationId)';
+
+/** Whom to sign in as, with the password that each data set begins with. */
+export const listAccounts = () =>
+  accounts.map(({ userName, what }) => ({ userName, what, password: practicePassword }));
 
 /** What people received, newest first. */
 export const listSms = ({ db }: Platform) =>
@@ -31,16 +39,21 @@ export const listStickers = ({ db }: Platform) =>
   );
 
 /** The parcels changed last. */
-export const listParcels = ({ db }: Platform) =>
-  db.all('SELECT id AS parcelId, * FROM parcel ORDER BY lastTimestamp DESC, id DESC LIMIT 500');
+export const listParcels = ({ db }: Platform, stationId: number) =>
+  db.all(
+    `SELECT id AS parcelId, * FROM parcel WHERE ${ofStation} ORDER BY lastTimestamp DESC, id DESC LIMIT 500`,
+    stationId,
+  );
 
 export const listFeedback = ({ db }: Platform) => db.all('SELECT * FROM feedback ORDER BY id DESC LIMIT 200');
 
 /** What couriers are bringing: these waybills are known to their companies. */
-export const listArrivals = ({ db }: Platform) =>
+export const listArrivals = ({ db }: Platform, stationId: number) =>
   db
     .all<{ companyId: number }>(
-      'SELECT stationId, mailNo, companyId, recipientName, recipientMobile, virtualNumber, substituteSms, type FROM announced ORDER BY stationId, id LIMIT 500',
+      `SELECT stationId, mailNo, companyId, recipientName, recipientMobile, virtualNumber, substituteSms, type
+       FROM announced WHERE ${ofStation} ORDER BY stationId, id LIMIT 500`,
+      stationId,
     )
     .map(parcel => ({ ...parcel, companyName: companyName(parcel.companyId) }));
 

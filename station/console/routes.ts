@@ -11,6 +11,7 @@ import { Random } from '../scenarios/random';
 import { announceParcels } from '../scenarios/stock';
 import { consolePage } from './page';
 import {
+  listAccounts,
   listArrivals,
   listCaptchas,
   listCouriers,
@@ -24,7 +25,8 @@ import {
 
 type Body = Record<string, unknown>;
 
-const lists: Record<string, (platform: Platform) => unknown> = {
+const lists: Record<string, (platform: Platform, stationId: number) => unknown> = {
+  accounts: listAccounts,
   sms: listSms,
   captchas: listCaptchas,
   prints: listPrints,
@@ -105,7 +107,10 @@ export async function answerConsole(
   if (origin && origin !== `http://${host}`) return sendJson(response, { error: 'other origin' }, 403);
   const name = path.replace('/console/api/', '');
   if (path === '/console') return sendPage(response, consolePage);
-  if (request.method === 'GET' && Object.hasOwn(lists, name)) return sendJson(response, lists[name]?.(platform));
+  if (request.method === 'GET' && Object.hasOwn(lists, name)) {
+    const stationId = Number(new URLSearchParams(request.url?.split('?')[1]).get('stationId')) || 0;
+    return sendJson(response, lists[name]?.(platform, stationId));
+  }
   if (request.method !== 'POST' || !Object.hasOwn(actions, name)) return sendJson(response, { error: 'unknown' }, 404);
   const error = actions[name]?.(platform, JSON.parse((await readText(request)) || '{}') as Body);
   sendJson(response, error ? { error } : { ok: true }, error ? 400 : 200);
