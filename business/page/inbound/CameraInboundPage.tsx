@@ -122,7 +122,6 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 10,
     overflow: 'hidden',
     backgroundColor: 'white',
-    justifyContent: 'space-between',
   },
   rows: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   empty: { marginTop: 60, fontSize: 15, lineHeight: 22, textAlign: 'center', color: ThemeColors.fontGray },

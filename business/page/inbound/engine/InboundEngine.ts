@@ -90,8 +90,15 @@ export class InboundEngine {
 
   /** Where a waybill stands now: what was started for it may end long after. */
   placeOf(mailNo: string): 'form' | 'row' | undefined {
+    if (this.presence.isClosed) return undefined;
     if (mailNo === this.state.barcode) return 'form';
     return this.batch.find(mailNo) && 'row';
+  }
+
+  /** The parcel with this waybill, on the form or in the batch. */
+  parcelOf(mailNo: string) {
+    const place = this.placeOf(mailNo);
+    return place && (place === 'form' ? this.state : this.batch.find(mailNo));
   }
 
   /** Work that nobody waits for now. What it fails of, the user has been told. */

@@ -1,8 +1,6 @@
-import { Device, openInbound, rest, zhongtong } from './testing';
+import { Device, openInbound, phone, rest, waybill, zhongtong } from './testing';
 import { frameSelect, fullScreen, terminalBatch, type InboundSwitches } from './switches';
 
-const waybill = (number: number) => `781084895374${String(number).padStart(2, '0')}`;
-const phone = (number: number) => `138571286${String(number).padStart(2, '0')}`;
 const [w1, w2, w3] = [waybill(1), waybill(2), waybill(3)];
 
 describe.each<[string, InboundSwitches]>([
@@ -57,16 +55,11 @@ test('a shelf code is for the label read before it, also when that one still wai
 
 test('late answers reach their parcel in the batch and never the form', async () => {
   const contacts = [{ recipientMobile: phone(1), recipientName: '陈志远', recipientLabel: '三楼' }];
-  const world = {
+  const { engine, scan, hold, spoken } = openInbound(frameSelect, {
     contacts,
-    settings: { matchLocalMobile: '0' },
+    settings: { matchLocalMobile: '0', substituteSms: '1' },
     phones: { [w1]: { mobile: phone(1) } },
     checks: { [w1]: { tag: 7 } },
-  };
-  const { engine, scan, hold, spoken } = openInbound(frameSelect, {
-    ...world,
-    settings: { ...world.settings, substituteSms: '1' },
-    phones: { ...world.phones },
   });
   const answers = [hold('check', w1)];
   await scan(w1, phone(1));
@@ -191,6 +184,20 @@ test('nor is a label lost that comes while the phone before it is being typed', 
   expect([rows(), engine.state.barcode]).toEqual([[w2, w1], w3]);
 });
 
+test('a phone typed into a field that keeps the focus is checked when the next label comes', async () => {
+  const contacts = [
+    { recipientMobile: phone(1), recipientName: '陈志远' },
+    { recipientMobile: phone(2), status: -1 },
+  ];
+  const { engine, scan } = openInbound(frameSelect, { contacts });
+  for (const number of [1, 2]) {
+    await scan(waybill(number));
+    engine.form.typePhone(phone(number));
+  }
+  await scan(w3, phone(3));
+  expect([engine.state.scanResultList, engine.state.barcode]).toMatchObject([[{ inputName: '陈志远' }], w3]);
+});
+
 describe('完成', () => {
   const complete = async (page = openInbound(frameSelect)) => {
     await page.scan(w1, phone(1));
@@ -263,6 +270,14 @@ describe('完成', () => {
     page.engine.life.componentWillAppear();
     await page.scan(w3, phone(3)); // the label that found no room is still at hand
     expect([page.rows(), page.engine.state.barcode]).toEqual([[w2], w3]);
+  });
+
+  test('a full batch goes also when the parcel on the form lacks its phone', async () => {
+    const page = openInbound(frameSelect);
+    for (let number = 0; number < 100; number++) await page.scan(waybill(number), phone(number));
+    await page.scan(waybill(100));
+    const [handedOver] = await finish(page);
+    expect([handedOver?.length, page.engine.state.barcode]).toEqual([100, waybill(100)]);
   });
 
   test('labels read while the rows are handed over wait until the page is back', async () => {

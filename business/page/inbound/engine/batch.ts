@@ -61,13 +61,21 @@ export class Batch {
     const { state, services, switches } = this.engine;
     const { barcode, inputPhone } = state;
     if (!barcode && !inputPhone) return 'nothing';
+    if (state.scanResultList.length >= batchLimit) {
+      services.tell.center(`最多一次入库${batchLimit}个包裹`);
+      return 'full';
+    }
     const missing = this.missing(isLast);
     if (missing !== undefined) {
       if (switches.incompleteVoice && (missing || switches.needsDigits)) services.voice.say(switches.incompleteVoice);
       if (missing) services.tell.center(missing);
       return missing || barcode ? 'incomplete' : 'nothing';
     }
-    return (await this.engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId()) ? this.add(next) : 'refused';
+    const isAllowed = await this.engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId();
+    // While the server was asked, a check or the operator may have taken the parcel out, or changed it.
+    if (this.engine.placeOf(barcode) !== 'form') return this.engine.state.barcode ? 'refused' : 'nothing';
+    if (!isAllowed) return 'refused';
+    return this.missing(isLast) === undefined ? this.add(next) : this.addScanResult(next, { isLast });
   }
 
   /** What the parcel lacks, in words where the operator must hear of it; nothing when it is complete. */
@@ -84,13 +92,12 @@ export class Batch {
 
   private async add(next: Partial<InboundState>): Promise<Added> {
     const { state, station, services, switches, numbers } = this.engine;
-    const refuse = (text: string, outcome: Added = 'refused') => {
+    const refuse = (text: string): Added => {
       services.tell.center(text);
-      return outcome;
+      return 'refused';
     };
     if (switches.refusesBlackList && state.userStatus === '-1')
       return refuse(`黑名单用户[${state.inputPhone}]禁止入库`);
-    if (state.scanResultList.length >= batchLimit) return refuse(`最多一次入库${batchLimit}个包裹`, 'full');
     const code = `${numbers.getSelectPickerTitle()}-${numbers.shown}`;
     const comparable = switches.ignoresLetters ? withoutLetter : String;
     const isTaken = state.scanResultList.some(({ autoNumber }) => comparable(autoNumber) === comparable(code));
@@ -126,7 +133,9 @@ export class Batch {
 
   private async handOver() {
     const { engine } = this;
+    engine.form.finishTyping();
     await engine.checksAnswered();
+    await engine.presence.ready;
     const added = await this.addScanResult(noParcel, { isLast: true });
     const { scanResultList } = engine.state;
     const leavesForm =

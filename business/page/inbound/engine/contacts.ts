@@ -24,8 +24,7 @@ export class Contacts {
   }
 
   private phoneOf(mailNo: string) {
-    const place = this.engine.placeOf(mailNo);
-    return place === 'form' ? this.engine.state.inputPhone : place && this.engine.batch.find(mailNo)?.inputPhone;
+    return this.engine.parcelOf(mailNo)?.inputPhone;
   }
 
   /** Looks the parcel's phone up: red and black list, name, label. */

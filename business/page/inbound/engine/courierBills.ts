@@ -72,6 +72,7 @@ export class CourierBills {
       kind: 'bills',
       mailNo: state.barcode,
       open: () => {
+        if (!this.checkTodayUnSettled(courier)) return questions.answer({}); // let in while this question waited
         this.asked = courier;
         const checkCanUploadContent = `该快递员有${bills.length}个未结算的账单，是否允许继续入库？`;
         this.engine.set({ checkCanUploadModal: true, checkCanUploadContent });

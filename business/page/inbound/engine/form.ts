@@ -1,10 +1,14 @@
-import { checkSimpleLastPhone } from '../../../../app/format/phones';
+import { checkSimpleLastPhone, checkSimpleMobilePhone } from '../../../../app/format/phones';
 import type { Contact } from '../../../domain/contactBook/contactBook';
 import type { InboundEngine } from './InboundEngine';
 import { noCompany, noContacts, noParcel } from './state';
 
 /** The parcel on the form: what the operator types, and how it leaves. */
 export class Form {
+  /** What was typed into a field that hasn't been left since. */
+  private typedWaybill?: string;
+  private typedPhone?: string;
+
   constructor(private readonly engine: InboundEngine) {}
 
   /** An emptied field lets scans and the next prompt through. */
@@ -15,11 +19,13 @@ export class Form {
 
   typeWaybill = (barcode: string) => {
     if (!barcode) this.resume();
+    this.typedWaybill = barcode;
     this.engine.set({ barcode, wayBillType: '0', newScanPhone: '' });
   };
 
   leaveWaybill = () => {
     const { barcode } = this.engine.state;
+    this.typedWaybill = undefined;
     if (barcode) void this.engine.companies.getCompanyByMailNo(barcode);
   };
 
@@ -29,14 +35,27 @@ export class Form {
       this.resume();
       if (switches.camera === 'frame') services.camera.forgetPhone();
     }
+    this.typedPhone = inputPhone;
     this.engine.set({ inputPhone });
     void this.engine.start(contacts.queryCustomerList(inputPhone));
   };
 
   leavePhone = () => {
+    this.typedPhone = undefined;
     this.engine.contacts.commonContactOnCancel();
     void this.engine.start(this.engine.contacts.checkPhoneUser());
   };
+
+  get isTypingWaybill() {
+    return Boolean(this.typedWaybill) && this.typedWaybill === this.engine.state.barcode;
+  }
+
+  /** A field keeps the focus while buttons are pressed and labels are read: its parcel mustn't go on unchecked. */
+  finishTyping() {
+    const { inputPhone } = this.engine.state;
+    if (this.isTypingWaybill) this.leaveWaybill();
+    if (this.typedPhone === inputPhone && checkSimpleMobilePhone(inputPhone)) this.leavePhone();
+  }
 
   typeName = (inputName: string) => this.engine.set({ inputName });
 
@@ -97,7 +116,8 @@ export class Form {
     const { state, contacts } = this.engine;
     const isTyping = checkSimpleLastPhone(state.inputPhone); // leaving the field checks the phone
     this.takeContact(contact);
-    if (!isTyping) void this.engine.start(contacts.checkPhoneUser());
+    if (isTyping) this.typedPhone = contact.recipientMobile;
+    else void this.engine.start(contacts.checkPhoneUser());
   };
 
   private takeContact(oldUser: Partial<Contact>) {

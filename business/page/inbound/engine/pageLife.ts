@@ -74,13 +74,15 @@ export class PageLife {
   };
 
   componentWillUnmount = () => {
-    const { services, station } = this.engine;
+    const { services, station, presence } = this.engine;
+    presence.close();
     services.camera.stop(Boolean(station.photoInputGoodsSettingData.photoInput));
     services.disconnectPrinter();
   };
 
   onBackPressed = () => {
     const { isSingle, state, photo, services } = this.engine;
+    if (state.isSubmitting) return true; // the operator is yet to hear how it went
     if (isSingle) void photo.deleteUnhandled().catch(() => {});
     if (state.scanResultList.length) this.engine.set({ noSaveListModal: true });
     else services.popTo();

@@ -30,7 +30,7 @@ export class PhoneLookUp {
     const known = isKept ? this.lastCheckPhone.get(mailNo) : undefined;
     if (known) {
       const reply = (await known) ?? {};
-      if (reply.virtualNumber === '1') {
+      if (reply.virtualNumber === '1' && this.engine.placeOf(mailNo)) {
         voice.say('隐私号面单');
         tell.center('隐私号面单，可提交入库');
       }
@@ -53,7 +53,7 @@ export class PhoneLookUp {
   async findWithCompany(mailNo: string, companyId: Id): Promise<string> {
     const { switches, state } = this.engine;
     const { phoneWithCompany, phoneWithCompanyFields: fields, keepsPhoneReplies } = switches;
-    const hasPhone = checkSimpleMobilePhone(state.newScanPhone) || checkSimpleMobilePhone(state.inputPhone);
+    const hasPhone = checkSimpleMobilePhone(state.inputPhone) || (switches.hidesPieceOfWaybill && state.newScanPhone);
     if (!phoneWithCompany || hasPhone || !this.rules.takesMasked) return '';
     const isKept = phoneWithCompany === 'usable' && keepsPhoneReplies;
     const reply = await this.ask(mailNo, companyId, { ...fields, phone: fields.phone && '' }, isKept);
@@ -71,36 +71,43 @@ export class PhoneLookUp {
       engine.set({ inputPhone: shown, autoNumber: engine.numbers.numberOf(mailNo, shown, switches.numberWithPhone) });
     // A masked number on the form came from the express company, which has to say again whether it can be notified.
     const phone = !given && shown.includes('*') ? '' : shown;
-    const { companyId } =
-      (place === 'row' ? engine.batch.find(mailNo)?.selectCompany : engine.state.selectCompany) ?? {};
+    const parcel = engine.parcelOf(mailNo);
+    if (!parcel) return;
+    const { companyId } = parcel.selectCompany;
     const fields = { ...switches.phoneFields, phone: switches.phoneFields.phone && phone };
+    // Without an answer the phone stays as it came, and the contact book is still asked about it.
     const reply =
-      companyId === undefined ? undefined : await this.ask(mailNo, companyId, fields, switches.keepsPhoneReplies);
+      companyId !== undefined &&
+      (await this.ask(mailNo, companyId, fields, switches.keepsPhoneReplies).catch(() => undefined));
+    if (engine.parcelOf(mailNo)?.inputPhone !== parcel.inputPhone) return; // typed, picked or corrected meanwhile
     const settled = reply ? settlePhone(phone, reply, this.rules) : { phone: shown, isContradicted: false };
-    await this.take(mailNo, shown, settled);
+    if (engine.placeOf(mailNo) === 'form') await this.fillForm(mailNo, settled);
+    else await this.fillRow(mailNo, parcel.inputPhone, settled.phone);
   }
 
-  private async take(mailNo: string, inHand: string, { phone, isContradicted }: ReturnType<typeof settlePhone>) {
+  private async fillForm(mailNo: string, { phone, isContradicted }: ReturnType<typeof settlePhone>) {
     const { engine } = this;
-    const { switches, services, state } = engine;
-    const place = engine.placeOf(mailNo);
-    const isWhole = checkSimpleMobilePhone(phone);
-    if (place === 'form') {
-      if (state.inputPhone !== inHand) return; // typed or picked meanwhile
-      if (isContradicted && switches.correctsCamera) services.camera.forgetPhone();
-      if (phone || !switches.keepsUnsettledPhone || isContradicted) {
-        engine.set({
-          inputPhone: phone,
-          oldUser: {},
-          autoNumber: engine.numbers.numberOf(mailNo, phone, switches.numberWithPhone),
-        });
-      }
-      if (isWhole && switches.hasTone) services.voice.tone();
-    } else if (place === 'row' && isWhole) {
-      engine.batch.change(mailNo, { inputPhone: phone });
+    const { switches, services } = engine;
+    if (isContradicted && switches.correctsCamera) services.camera.forgetPhone();
+    if (phone || !switches.keepsUnsettledPhone || isContradicted) {
+      engine.set({
+        inputPhone: phone,
+        oldUser: {},
+        autoNumber: engine.numbers.numberOf(mailNo, phone, switches.numberWithPhone),
+      });
     }
-    if (place && isWhole) await engine.contacts.checkPhoneUser(mailNo);
-    else if (place === 'form' && isMasked(phone)) engine.saving.saveByItself();
+    if (isMasked(phone)) engine.saving.saveByItself();
+    if (!checkSimpleMobilePhone(phone)) return;
+    if (switches.hasTone) services.voice.tone();
+    await engine.contacts.checkPhoneUser(mailNo);
+  }
+
+  /** Only a whole phone replaces a row's own; what was known of the recipient before goes with the old one. */
+  private async fillRow(mailNo: string, own: string, settled: string) {
+    const { batch, contacts } = this.engine;
+    const inputPhone = checkSimpleMobilePhone(settled) ? settled : own;
+    if (inputPhone !== own) batch.change(mailNo, { inputPhone, inputName: '', recipientLabel: '', status: undefined });
+    if (checkSimpleMobilePhone(inputPhone)) await contacts.checkPhoneUser(mailNo);
   }
 
   /** For single parcels at a terminal, once the waybill may come in: the phone and, where it is missing, the name. */
@@ -115,8 +122,9 @@ export class PhoneLookUp {
       switches.keepsPhoneReplies,
     );
     if (engine.placeOf(mailNo) !== 'form' || engine.state.inputPhone !== inHand) return;
-    const { phone, isContradicted } = settlePhone(inHand, reply, { ...this.rules, keepsContradictedPhone: isIos() });
-    if (phone || isContradicted) engine.intake.forget(); // the same label may be read again
+    const settled = settlePhone(inHand, reply, { ...this.rules, keepsContradictedPhone: false });
+    const phone = settled.isContradicted && isIos() ? inHand : settled.phone;
+    if (phone || settled.isContradicted) engine.intake.forget(); // the same label may be read again
     if (!phone) return services.voice.say('错误');
     const inputName = engine.state.inputName || reply.recName || '';
     engine.set({ inputPhone: phone, inputName, autoNumber: engine.numbers.numberOf(mailNo, phone) });

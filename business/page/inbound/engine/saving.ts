@@ -43,6 +43,7 @@ export class Saving {
     this.engine.set({ isSubmitting: true });
     try {
       const { barcode } = this.engine.state;
+      this.engine.form.finishTyping();
       await this.engine.checksAnswered();
       if (this.engine.state.barcode === barcode) await this.save();
     } catch {

@@ -27,13 +27,15 @@ export class ScanIntake {
     const { engine } = this;
     const { switches } = engine;
     const scan = switches.readScan(text);
+    if (!scan.code || (switches.needsActiveApp && !engine.services.isAppActive())) return;
     if (
       switches.lightDeviceCodes &&
       (engine.isSingle || switches.lightDeviceCodes === 'always') &&
       isLightDeviceCode(scan.code)
     )
       return this.takeLightDevice(scan);
-    if (!scan.code || (switches.needsActiveApp && !engine.services.isAppActive())) return;
+    // A label that is still in view while its parcel is submitted would come back afterwards.
+    if (engine.state.isSubmitting && engine.placeOf(scan.code)) return;
     // Nothing was heard of the courier's bills: the same label may try again.
     void engine.turns.take(() => this.takeScan(scan)).catch(() => void (this.lastScanResultJson = ''));
   };
@@ -53,8 +55,10 @@ export class ScanIntake {
     const { engine } = this;
     await engine.presence.ready;
     if (!engine.isSingle && engine.state.barcode && engine.state.barcode !== scan.code) {
+      if (!this.isRepeated(scan)) engine.form.finishTyping();
       await this.identified;
       await engine.companies.recognised();
+      await engine.presence.ready;
     }
     // A save clears the form when it is done: what is scanned meanwhile must not be cleared with it.
     if (engine.stopScan || engine.saving.isSaving || this.isRepeated(scan)) return;
@@ -73,10 +77,10 @@ export class ScanIntake {
     return !this.heldUpBy || this.isTyping || this.heldUpBy === this.obstacle;
   }
 
-  /** A phone that isn't whole yet: nothing is tried again with every digit. */
+  /** A waybill or a phone that isn't whole yet: nothing is tried again with every digit. */
   private get isTyping() {
-    const { inputPhone } = this.engine.state;
-    return inputPhone !== '' && !isUsablePhone(inputPhone);
+    const { state, form } = this.engine;
+    return form.isTypingWaybill || (state.inputPhone !== '' && !isUsablePhone(state.inputPhone));
   }
 
   /** The parcel on the form and the batch, as far as they can hold up the next. */
@@ -107,21 +111,14 @@ export class ScanIntake {
     const { state } = engine;
     if (scan.code === state.barcode && this.isRescan(scan)) return this.lookUpAgain(scan);
     const next = this.newParcel(scan);
-    if (!engine.isSingle && state.barcode && scan.code !== state.barcode) {
-      const added = await engine.batch.addScanResult(next);
-      if (added !== 'added') {
-        this.heldUpBy = this.obstacle;
-        if (engine.state.scanResultList.length) return;
-        const refusal = judge(engine.switches.laterTests, scan, this.desk);
-        if (refusal) return this.refuse(refusal);
-        engine.set(next);
-      }
-    } else {
-      const refusal = judge(engine.switches.laterTests, scan, this.desk);
+    const isAfterParcel = !engine.isSingle && state.barcode && scan.code !== state.barcode;
+    const added = isAfterParcel ? await engine.batch.addScanResult(next) : 'nothing';
+    if (added !== 'added') {
+      const staysOnForm = added !== 'nothing' && engine.state.scanResultList.length > 0;
+      const refusal = staysOnForm ? { isHeldUp: true as const } : judge(engine.switches.laterTests, scan, this.desk);
       if (refusal) return this.refuse(refusal);
       engine.set(next);
     }
-    this.heldUpBy = '';
     if (engine.switches.hasTone) engine.services.voice.tone();
     engine.photo.forgetOther(scan.code);
     this.identified = engine.start(this.identify(scan));

@@ -130,6 +130,34 @@ test.each<[string, string[], string, string[]]>([
   expect(uploads).toEqual(expected);
 });
 
+test('a waybill typed into a field that keeps the focus is checked before it is saved', async () => {
+  const { engine, scan, saved } = open({ checks: { [w2]: { tag: 3, forbidInput: 1 } } });
+  await scan(w1, mobile);
+  engine.form.typeWaybill(w2);
+  const saving = engine.saving.savePacket();
+  await rest();
+  expect(engine.state.commonErrorModal).toBe(true);
+  engine.waybills.removeParcel();
+  await saving;
+  expect(saved).toEqual([]);
+});
+
+test('a lost upload token is asked for again, and one that failed is forgotten', async () => {
+  const { engine, scan } = open();
+  const { server } = engine.services;
+  const tokens = ['', 'expired', 'fresh'];
+  const used: string[] = [];
+  server.getUploadToken = async () => tokens.shift() ?? '';
+  server.uploadPhoto = async token => (used.push(token), '');
+  for (const mailNo of [w1, w2]) {
+    await scan(mailNo, mobile);
+    engine.photo.takePhotoCallback(JSON.stringify({ path: `/${mailNo}.jpg`, mailNo }));
+    await engine.saving.savePacket();
+    await rest();
+  }
+  expect(used).toEqual(['expired', 'fresh']);
+});
+
 test('with the letter hidden the server still gets one, and the label none; the privacy page sends what it shows', async () => {
   const hidden = { settings: { noShowCharacter: true, parcelEncodeType: '5' } };
   const [usual, ofPrivacy] = [open(hidden), open(hidden, privacy)];

@@ -243,7 +243,6 @@ const terminal: InboundSwitches = {
   phoneStep: 'besideWaybillCheck',
   phoneWithCompany: undefined,
   correctsCamera: false,
-  keepsUnsettledPhone: true,
   clearsRefusedRepeat: undefined,
   promisesUpload: undefined,
   countsPhotos: undefined,
@@ -261,6 +260,7 @@ export const terminalBatch: InboundSwitches = {
   asksForBrands: false,
   speaksCompany: 'withPhone',
   phoneFields: {},
+  keepsUnsettledPhone: true,
   checksPhones: 'masked',
   keepsRecipientLabel: false,
   searchesAllContacts: true,
@@ -268,6 +268,7 @@ export const terminalBatch: InboundSwitches = {
   incompleteVoice: '错误',
   canEditRows: false,
   asksBeforeDelete: true,
+  restoresLetter: false,
   printsBarcode: false,
   hasLabelPhotos: false,
 };

@@ -13,6 +13,8 @@ import type { InboundSwitches } from './switches';
 
 export const zhongtong = { companyId: 1, companyName: '中通快递', acPinyin: 'zhongtong' };
 export const today = new Date('2026-12-17T10:00:00');
+export const waybill = (number: number) => `781084895374${String(number).padStart(2, '0')}`;
+export const phone = (number: number) => `138571286${String(number).padStart(2, '0')}`;
 const userId = 1001;
 
 /** What the device keeps: give the same to the next page to start again after a kill. */
@@ -78,7 +80,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
     await held.get(`${operation} ${mailNo}`);
     return value;
   };
-  const hold = (operation: string, mailNo: string) => {
+  const hold = (operation: string, mailNo = '') => {
     let release = () => {};
     held.set(`${operation} ${mailNo}`, new Promise<void>(resolve => (release = resolve)));
     return async () => {
@@ -124,10 +126,8 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
         data: [{ expId: 7, unsettledParcelAccountNum: world.openBills ?? 0, totalPrice: 12345, expMoney: 100 }],
       }),
       queryAccountTerm: async () => ({ e: '200', accountTerm: 3 }),
-      getUnsettledParcelAccount: async () => ({
-        e: '200',
-        d: Array.from({ length: world.openBills ?? 0 }, () => ({}) as never),
-      }),
+      getUnsettledParcelAccount: () =>
+        reply('bills', '', { e: '200', d: Array.from({ length: world.openBills ?? 0 }, () => ({}) as never) }),
       async savePacket(request) {
         done.saved.push(request);
         return world.save ? world.save(request) : { parcelId: 5, lstParcelReturn: [] };

@@ -64,7 +64,7 @@ export class VoiceInput {
     } else if (this.voiceType === 'barcode' && simpleCheckWayBillNo(value)) {
       engine.form.typeWaybill(value);
       this.stopSpeechRecognition();
-      void engine.companies.getCompanyByMailNo(value);
+      engine.form.leaveWaybill();
     }
   };
 }
