@@ -1,3 +1,4 @@
+import { clamp } from 'es-toolkit';
 import type { Login } from './accounts';
 import type { Platform } from './platform';
 import { Refusal } from './refusal';
@@ -69,8 +70,8 @@ export class Request {
 
   /** The slice of a paged list that is asked for. */
   page(defaultSize: number, pageName = 'curPage') {
-    const size = Math.min(Math.max(1, Math.floor(this.number('pageSize', defaultSize))), 1000);
-    return { size, start: (Math.max(1, Math.floor(this.number(pageName, 1))) - 1) * size };
+    const size = clamp(Math.floor(this.number('pageSize', defaultSize)), 1, 1000);
+    return { size, start: (clamp(Math.floor(this.number(pageName, 1)), 1, 1_000_000) - 1) * size };
   }
 }
 

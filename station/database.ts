@@ -10,7 +10,6 @@ type Given = Value | boolean | undefined;
 export class Database {
   private readonly sqlite: Sqlite;
   private readonly statements = new Map<string, Statement>();
-  readonly isNew: boolean;
 
   constructor(folder: string) {
     mkdirSync(folder, { recursive: true });
@@ -20,8 +19,7 @@ export class Database {
     this.sqlite.exec(
       'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA cache_size = -65536',
     );
-    this.isNew = this.one<number>('SELECT user_version FROM pragma_user_version') !== schemaVersion;
-    if (this.isNew) this.clear();
+    if (this.one<number>('SELECT user_version FROM pragma_user_version') !== schemaVersion) this.clear();
   }
 
   /** Drops everything and lays out empty tables. */
@@ -36,7 +34,7 @@ export class Database {
   }
 
   all<Row>(sql: string, ...values: Given[]) {
-    return this.prepare(sql).all(bindable(values)) as Row[];
+    return this.withStatement(sql, statement => statement.all(bindable(values))) as Row[];
   }
 
   /** Reads to the end, since a statement left half-way would hold up the write-ahead log. */
@@ -50,7 +48,7 @@ export class Database {
   }
 
   run(sql: string, ...values: Given[]) {
-    const { changes, lastInsertRowid } = this.prepare(sql).run(bindable(values));
+    const { changes, lastInsertRowid } = this.withStatement(sql, statement => statement.run(bindable(values)));
     return { changes, id: Number(lastInsertRowid) };
   }
 
@@ -92,10 +90,17 @@ export class Database {
     this.sqlite.close();
   }
 
-  private prepare(sql: string) {
+  /** A statement that has failed would fail its next use too, so it isn't kept. */
+  private withStatement<Result>(sql: string, work: (statement: Statement) => Result) {
     let statement = this.statements.get(sql);
     if (!statement) this.statements.set(sql, (statement = this.sqlite.prepare(sql)));
-    return statement;
+    try {
+      return work(statement);
+    } catch (failure) {
+      this.statements.delete(sql);
+      statement.finalize(); // throws the same failure, where it was SQLite's
+      throw failure;
+    }
   }
 
   private finalize() {

@@ -9,13 +9,13 @@ import { now } from './time';
 const byCode = byAny(byNumber, byWholeCode);
 
 /** How a typed text is looked for, by the kind that the app guessed; without one it may be any of them. */
-const searches: Record<string, (text: string) => Condition> = {
+const searches: Record<number, (text: string) => Condition> = {
   1: byMailNo,
   2: byCode,
   3: byPhone,
   5: byPhoneTail,
-  '': byAny(byMailNo, byCode, byPhone, byPhoneTail),
 };
+const byAnything = byAny(byMailNo, byCode, byPhone, byPhoneTail);
 
 /** What the filter panels send. No station here has lockers: every parcel is one of the others. */
 const filters: Record<string, (value: string) => Condition> = {
@@ -51,7 +51,7 @@ interface Kind {
 function conditionsOf(call: Call, { goesByHandOut = false, without }: Kind): Condition[] {
   const statuses = call.texts('parcelStatus');
   const text = call.text('combinedNo').trim();
-  const search = searches[call.text('combinedNoType')] ?? searches['']!;
+  const search = searches[call.number('combinedNoType')] ?? byAnything;
   return [
     { sql: 'parcel.stationId = ?', values: [call.stationId] },
     isBetween(call, goesByHandOut && statuses.join() === String(parcelStatus.pickup)),

@@ -16,7 +16,8 @@ export class Platform {
   constructor(readonly folder: string) {
     this.seal = new Seal(folder);
     this.db = new Database(folder);
-    if (this.db.isNew) this.reset('demo');
+    // Also where the last start was cut off before its data were in.
+    if (!this.db.one('SELECT 1 FROM station LIMIT 1')) this.reset('demo');
   }
 
   /** Starts again from a named data set. Whoever is signed in stays so, since the accounts are the same in each. */

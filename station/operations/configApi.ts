@@ -135,7 +135,7 @@ export const configApi = {
   /** How many unsettled bills a courier may have. */
   'configApi/queryAccountTerm.do': () => new Reply(undefined, { accountTerm: 3 }),
 
-  'configApi/queryFunctionList.do': (call: Call) => functionGroups(call)[call.text('position')] ?? [],
+  'configApi/queryFunctionList.do': (call: Call) => functionGroups(call)[call.number('position')] ?? [],
 };
 
 function ownCompany(call: Call) {
@@ -145,7 +145,7 @@ function ownCompany(call: Call) {
 }
 
 /** What the platform adds to the app's own menus, by place: "2" the data tab, "3" discover. */
-const functionGroups = ({ origin }: Call): Record<string, { labelName: string; subList: object[] }[]> => ({
+const functionGroups = ({ origin }: Call): Record<number, { labelName: string; subList: object[] }[]> => ({
   2: [
     {
       labelName: '助手',

@@ -16,7 +16,7 @@ const searchOf = {
 };
 
 /** The tabs ask for a group by its first state. */
-const groupOf: Record<string, number[]> = {
+const groupOf: Record<number, number[]> = {
   0: [...waitingStatuses],
   1: [parcelStatus.pickup],
   3: [parcelStatus.reject, parcelStatus.unusual, parcelStatus.rejectPickup, parcelStatus.unusualPickup],
@@ -25,7 +25,7 @@ const groupOf: Record<string, number[]> = {
 function findParcels(call: Call) {
   const text = call.needed('combinedNo', '查询条件').trim();
   const { sql, values = [] } = searchOf[call.choice('type', '0', '1', '2', '3')](text);
-  const statuses = call.texts('parcelStatus').flatMap(status => groupOf[status] ?? Number(status));
+  const statuses = call.ids('parcelStatus').flatMap(status => groupOf[status] ?? status);
   return call.db
     .all<Parcel>(
       `SELECT ${shownColumns} FROM parcel WHERE stationId = ? AND ${sql} AND parcelStatus IN (SELECT value FROM json_each(?))
