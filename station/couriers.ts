@@ -1,4 +1,5 @@
-import type { Call } from './call';
+import type { Call, Request } from './call';
+import { Refusal } from './refusal';
 
 interface Courier {
   expId: number;
@@ -20,4 +21,12 @@ export function couriersOf({ db, stationId }: Call, companyId: number) {
   );
   const usual = expNames.find(({ expId }) => expId === last) ?? expNames[0];
   return { expNames, ...(usual && { expId: usual.expId }) };
+}
+
+/** The courier that a request names, 0 for none. One whose cooperation has ended may still have brought the parcel. */
+export function namedCourier({ db, stationId }: Call, request: Request) {
+  const expId = request.number('expId');
+  if (expId && !db.one('SELECT 1 FROM courier WHERE expId = ? AND stationId = ?', expId, stationId))
+    throw new Refusal('合作快递员不存在');
+  return expId;
 }

@@ -2,7 +2,7 @@ import { groupBy } from 'es-toolkit';
 import { companyName } from './catalogue';
 import type { Database } from './database';
 import { messageType, sendMessage, sentStatus } from './messages';
-import { isMobile } from './mobile';
+import { isMasked, isMobile } from './mobile';
 import { change, type Parcel } from './parcels';
 import type { Platform } from './platform';
 import { Refusal } from './refusal';
@@ -133,9 +133,10 @@ const smsLength = 70;
 /** A long text goes out, and is paid for, as several SMS. */
 const smsCost = (content: string) => Math.ceil((signature + content).length / smsLength);
 
-/** Empty when an SMS can be sent. */
+/** Empty when an SMS can be sent. To a hidden number its company passes it on, if the station asks for that. */
 function smsTrouble(db: Database, { stationId, recipientMobile }: Parcel, content: string) {
-  if (!isMobile(recipientMobile)) return noMobile;
+  const isPassedOn = isMasked(recipientMobile) && getSetting(db, stationId, 'openSubstituteSms') === '1';
+  if (!isMobile(recipientMobile) && !isPassedOn) return noMobile;
   return (db.one<number>('SELECT buyCount FROM station WHERE id = ?', stationId) ?? 0) < smsCost(content)
     ? noBalance
     : '';

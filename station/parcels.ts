@@ -119,22 +119,14 @@ export const withLetter = (code: string, letter = 'A') => (/^[A-Z]/.test(code) ?
 export const stockedMailNo = (db: Database, stationId: number, mailNo: string) =>
   db.one<number>(`SELECT id FROM parcel WHERE stationId = ? AND mailNo = ? AND ${inStockSql}`, stationId, mailNo);
 
-/** Whether another parcel that came on the same day has the code, even one that was handed out. */
-export const isCodeTaken = (
-  db: Database,
-  stationId: number,
-  frameCode: string,
-  num: string,
-  at = now(),
-  exceptId = 0,
-) =>
+/** Whether a parcel that came on that day has the code, even one that was handed out. */
+export const isCodeTaken = (db: Database, stationId: number, frameCode: string, num: string, at = now()) =>
   db.one(
-    'SELECT 1 FROM parcel WHERE stationId = ? AND arriveDay = ? AND frameCode = ? AND num = ? AND id <> ?',
+    'SELECT 1 FROM parcel WHERE stationId = ? AND arriveDay = ? AND frameCode = ? AND num = ?',
     stationId,
     dayOf(at),
     withLetter(frameCode),
     num,
-    exceptId,
   ) === 1;
 
 /** Registers a parcel; its notice is the caller's to start. */

@@ -303,8 +303,9 @@ CREATE TABLE feedback (
   isReplyRead INTEGER NOT NULL DEFAULT 0
 );
 
+-- Phones keep the ids, so that of a deleted contact is never given again.
 CREATE TABLE recipient (
-  id INTEGER PRIMARY KEY,
+  id INTEGER PRIMARY KEY AUTOINCREMENT,
   userId INTEGER NOT NULL,
   recipientName TEXT NOT NULL DEFAULT '',
   recipientMobile TEXT NOT NULL,
@@ -357,7 +358,7 @@ CREATE TABLE intercept (
 
 -- Notice templates; those of station 0 belong to the platform. templateStatus: 0 under review, 1 approved, 2 refused.
 CREATE TABLE template (
-  templateId INTEGER PRIMARY KEY,
+  templateId INTEGER PRIMARY KEY AUTOINCREMENT,
   stationId INTEGER NOT NULL DEFAULT 0,
   templateSince TEXT NOT NULL,
   templateContent TEXT NOT NULL,

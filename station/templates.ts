@@ -49,11 +49,11 @@ export interface Template {
   templateContent: string;
 }
 
-/** The station's own choice, else the platform's first. */
+/** The station's own choice while it is approved, else the platform's first. */
 export const defaultTemplate = ({ db }: Platform, stationId: number, kind: string) =>
   db.get<Template>(
     `SELECT templateId, templateContent FROM template
-     WHERE templateSince = ? AND stationId IN (0, ?)
+     WHERE templateSince = ? AND stationId IN (0, ?) AND templateStatus = 1
      ORDER BY templateId = (SELECT value FROM setting WHERE stationId = ? AND name = 'template:' || templateSince) DESC, stationId, templateId LIMIT 1`,
     kind,
     stationId,

@@ -16,6 +16,12 @@ export const listSms = ({ db }: Platform) =>
     'SELECT id, stationId, mobile, content, code, noticeStatus, errorMsg, sentAt FROM message WHERE type = 2 ORDER BY sentAt DESC, id DESC LIMIT 200',
   );
 
+/** What reached them by WeChat (`type` 1) or by a call (3). */
+export const listNotices = ({ db }: Platform) =>
+  db.all(
+    'SELECT id, stationId, type, mobile, content, sentAt FROM message WHERE type <> 2 AND noticeStatus = 1 ORDER BY sentAt DESC, id DESC LIMIT 200',
+  );
+
 export const listCaptchas = ({ captchas }: Platform) => captchas.list();
 
 /** What cloud printers have printed. */

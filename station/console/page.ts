@@ -18,11 +18,14 @@ form>*{flex:1 1 130px;min-width:0}
 .empty{padding:30px 15px;text-align:center;color:#666;border-top:1px solid #e6e6e6}
 printed-labels{display:flex;gap:10px;overflow:auto;margin-top:5px;padding-bottom:5px}
 .label{flex:0 0 auto;width:min(100%,300px);border:1px solid #d9d9d9;border-radius:4px}
-output{display:block;min-height:20px;color:#0A7A1A;font-size:13px;flex-basis:100%}`;
+output{display:block;min-height:20px;color:#0A7A1A;font-size:13px;flex-basis:100%}
+.failed{color:#C81E1E;font-size:13px}
+.buttons{display:flex;justify-content:flex-end;gap:10px;margin-top:5px}`;
 
 const body = `<main>
 <header><h1>练习驿站控制台</h1><p class="faint">这里是驿站以外的世界：客户收到的短信、打印机打出的标签，都在这里查看。</p></header>
 <article><h2>短信</h2><div class="rows" id="sms"></div></article>
+<article><h2>微信和语音通知</h2><div class="rows" id="notices"></div></article>
 <article><h2>图形验证码</h2><div class="rows" id="captchas"></div></article>
 <article><h2>最近变动的包裹</h2><div class="rows" id="parcels"></div></article>
 <article><h2>快递员正在送来</h2>
@@ -32,6 +35,7 @@ const body = `<main>
 <form id="bills"><input name="expId" required inputmode="numeric" placeholder="快递员编号" aria-label="快递员编号">
 <input name="count" type="number" min="0" max="30" value="2" aria-label="未结算账单数"><input name="expMoney" inputmode="numeric" placeholder="余额（分）" aria-label="余额"><button>设定</button><output></output></form>
 <div class="rows" id="couriers"></div></article>
+<article><h2>平台审核</h2><div class="rows" id="reviews"></div></article>
 <article><h2>意见反馈</h2>
 <form id="answer"><input name="text" required placeholder="回复最新反馈" aria-label="回复"><button>回复</button><output></output></form>
 <div class="rows" id="feedback"></div></article>
@@ -65,7 +69,20 @@ const row = (left, right, big, text) => {
   return box;
 };
 const views = {
-  sms: sms => row(sms.mobile, time(sms.sentAt), sms.code, sms.content),
+  sms: sms => {
+    const box = row(sms.mobile, time(sms.sentAt), sms.code, sms.content);
+    if (sms.errorMsg) box.append(element('div', '未送达：' + sms.errorMsg, 'failed'));
+    return box;
+  },
+  notices: notice => row(notice.mobile + (notice.type === 1 ? ' 微信' : ' 语音'), time(notice.sentAt), '', notice.content),
+  reviews: ({ kind, id, stationName, text }) => {
+    const button = (title, objection) => Object.assign(element('button', title), { onclick: () => act('review', { kind, id, objection }) });
+    const buttons = element('div', '', 'buttons');
+    buttons.append(button('驳回', '内容不符合平台规范'), button('通过', ''));
+    const box = row(stationName, kind === 'shop' ? '店铺信息' : '通知模板', '', text);
+    box.append(buttons);
+    return box;
+  },
   captchas: captcha => row(captcha.mobile, time(captcha.createdAt), captcha.text, ''),
   parcels: parcel => row(parcel.mailNo, statuses[parcel.parcelStatus], parcel.takeCode, parcel.recipientName + ' ' + parcel.recipientMobile),
   arrivals: parcel => row(parcel.companyName, parcel.recipientName + ' ' + parcel.recipientMobile, '', parcel.mailNo),
@@ -89,13 +106,14 @@ async function refresh() {
     document.getElementById(name).replaceChildren(...(rows.length ? rows : [element('div', '还没有记录', 'empty')]));
   }
 }
+const act = (name, fields) => fetch('/console/api/' + name, { method: 'POST', body: JSON.stringify(fields) }).finally(refresh);
 for (const form of document.forms) form.onsubmit = async event => {
   event.preventDefault();
   const output = form.querySelector('output');
   output.textContent = '…';
-  const reply = await fetch('/console/api/' + form.id, { method: 'POST', body: JSON.stringify(Object.fromEntries(new FormData(form))) });
-  output.textContent = reply.ok ? '完成' : '未能完成';
-  refresh();
+  const reply = await act(form.id, Object.fromEntries(new FormData(form))).catch(() => {});
+  output.textContent = reply?.ok ? '完成' : '未能完成';
+  output.className = reply?.ok ? '' : 'failed';
 };
 const keepFresh = () => refresh().catch(() => {}).finally(() => setTimeout(keepFresh, document.hidden ? 5000 : 1500));
 keepFresh();

@@ -7,6 +7,7 @@ import type { Platform } from '../platform';
 import { scenarioNames, type ScenarioName } from '../scenarios';
 import type { Contact } from '../scenarios/contacts';
 import { takeLitParcels } from '../operations/parcelSmartApi';
+import { decideReview, listReviews } from '../reviews';
 import { Random } from '../scenarios/random';
 import { announceParcels } from '../scenarios/stock';
 import { consolePage } from './page';
@@ -16,6 +17,7 @@ import {
   listCaptchas,
   listCouriers,
   listFeedback,
+  listNotices,
   listParcels,
   listPrintBoxes,
   listPrints,
@@ -28,6 +30,8 @@ type Body = Record<string, unknown>;
 const lists: Record<string, (platform: Platform, stationId: number) => unknown> = {
   accounts: listAccounts,
   sms: listSms,
+  notices: listNotices,
+  reviews: ({ db }) => listReviews(db),
   captchas: listCaptchas,
   prints: listPrints,
   printBoxes: listPrintBoxes,
@@ -72,6 +76,12 @@ const actions: Record<string, (platform: Platform, body: Body) => string | undef
     const feedbackId = db.one<number>("SELECT max(id) FROM feedback WHERE reply = ''");
     if (!feedbackId || typeof text !== 'string' || !text) return 'text';
     db.update('feedback', feedbackId, { reply: text });
+  },
+  /** The platform judges a text or a shop's new address. */
+  review({ db }, { kind, id, objection = '' }) {
+    const review = listReviews(db).find(open => open.kind === kind && open.id === Number(id));
+    if (!review) return 'kind, id';
+    decideReview(db, review, String(objection).trim());
   },
   /** The platform puts something over the home screens of all stations. */
   popup(

@@ -47,3 +47,7 @@ export async function texts(mobile: string) {
   }[];
   return sent.filter(sms => sms.mobile === mobile).map(({ content }) => content);
 }
+
+/** Does what the platform's people do on the console. */
+export const onConsole = (name: string, body: object) =>
+  fetch(`${station.address}/console/api/${name}`, { method: 'POST', body: JSON.stringify(body) });

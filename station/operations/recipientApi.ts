@@ -104,7 +104,8 @@ export const recipientApi = {
 
   'recipientApi/delRecipientLabel.do'(call: Call) {
     const { id } = readOwn(call, call.number('recipientId'));
-    call.db.run('DELETE FROM recipientLabel WHERE recipientId = ? AND labelId = ?', id, call.number('receiveLabelId'));
+    const labelId = requireLabel(call, call.number('receiveLabelId'));
+    call.db.run('DELETE FROM recipientLabel WHERE recipientId = ? AND labelId = ?', id, labelId);
   },
 
   'recipientApi/delStatioinLabel.do'(call: Call) {

@@ -1,4 +1,4 @@
-import { call, station } from './demoStation';
+import { call, save, station } from './demoStation';
 
 test('couriers are billed for the parcels of finished days until the cooperation ends', async () => {
   interface Bill {
@@ -36,4 +36,18 @@ test('couriers are billed for the parcels of finished days until the cooperation
     id: resultList.find(courier => courier.expId === expId)?.id,
   });
   expect((await open()).map(row => row.expId)).not.toContain(expId);
+});
+
+test('a new price leaves the days before it at the old one', async () => {
+  const { db } = station.platform;
+  const { id, expId, singlePrice } = db.get<{ id: number; expId: number; singlePrice: number }>(
+    "SELECT * FROM courier WHERE stationId = 1001 AND branchState = '0'",
+  )!;
+  const { parcelId } = await save({}, { expId });
+  db.run("UPDATE parcel SET arriveDay = '20200101' WHERE id = ?", parcelId);
+  db.run('DELETE FROM bill');
+  await call('v2/stationCooperationApi/updateExpressBranchComDz.do', { id, modifiedPrice: 999 });
+  await expect(
+    call('v2/stationCooperationApi/queryParcelAccount.do', { expId, status: '1,2,3', endDate: '20200101' }),
+  ).resolves.toMatchObject({ resultList: [{ parcelInputNum: 1, frozenAmount: singlePrice }] });
 });

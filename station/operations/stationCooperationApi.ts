@@ -75,7 +75,7 @@ const cooperation = {
   'queryApplyInfo.do'(call: Call) {
     const { expId, expName } = courierBy(call, 'expId');
     const companyNames = brandNames(call, expId, 1);
-    return companyNames ? { expId, expName, companyNames } : {};
+    return companyNames ? { expId, expName, companyNames } : undefined;
   },
   'agreeApply.do': (call: Call) =>
     call.db.run('UPDATE courierBrand SET isWanted = 0 WHERE expId = ?', courierBy(call, 'expId').expId).changes,
@@ -133,7 +133,6 @@ const cooperation = {
 
   'queryParcelAccount.do'(call: Call) {
     const { db, stationId } = call;
-    makeBills(db, stationId);
     const { expId } = courierBy(call, 'expId');
     const { size, start } = call.page(15);
     return {
@@ -154,7 +153,6 @@ const cooperation = {
 
   /** Every courier is told of: one without bills may have no balance left. */
   'getUnsettledParcelAccountNum.do'({ db, stationId }: Call) {
-    makeBills(db, stationId);
     return db.all(
       `SELECT courier.expId, count(accountId) AS unsettledParcelAccountNum, ifnull(sum(frozenAmount), 0) AS totalPrice, expMoney
        FROM courier LEFT JOIN bill ON bill.stationId = courier.stationId AND bill.expId = courier.expId AND status = 2
@@ -163,11 +161,16 @@ const cooperation = {
     );
   },
   'getUnsettledParcelAccount.do'(call: Call) {
-    makeBills(call.db, call.stationId);
     return unsettled(call, courierBy(call, 'expId').expId);
   },
 };
 
+/** Finished days are billed first, at the prices that held on them. */
+const afterBilling = (operation: (call: Call) => unknown) => (call: Call) => {
+  makeBills(call.db, call.stationId);
+  return operation(call);
+};
+
 export const stationCooperationApi = Object.fromEntries(
-  Object.entries(cooperation).map(([name, operation]) => [`v2/stationCooperationApi/${name}`, operation]),
+  Object.entries(cooperation).map(([name, operation]) => [`v2/stationCooperationApi/${name}`, afterBilling(operation)]),
 );

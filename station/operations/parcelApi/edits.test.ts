@@ -41,3 +41,22 @@ test('a photo that is added leaves the first one to be seen', async () => {
   await call('parcelApi/updateParcelPic.do', { parcelId: id, signPic: 'http://photos/2.jpg', type: 2 });
   expect((await fetch(station.address + putPicUrl)).status).toBe(200);
 });
+
+test('an older parcel moves to another shelf, but not onto a code of today', async () => {
+  const mailNo = '78000000000120';
+  const { parcelId } = await save({ frameCode: 'A1-1', num: '95120', mailNo });
+  station.platform.db.run(
+    "UPDATE parcel SET arriveDay = '20200101', arriveTimestamp = 1577880000 WHERE id = ?",
+    parcelId,
+  );
+  await save({ frameCode: 'A2-1', num: '95120' });
+  const transfer = (frameCode: string) => call('parcelApi/transferParcel.do', { parcelId, frameCode, num: '95120' });
+  await expect(transfer('A2-1')).rejects.toThrow('包裹编号重复');
+  await transfer('A2-2');
+  await transfer('A2-2');
+  await expect(call('parcelApi/getParcelInfoByMailNo.do', { mailNo })).resolves.toMatchObject({
+    parcelId,
+    frameCode: 'A2-2',
+    num: '95120',
+  });
+});

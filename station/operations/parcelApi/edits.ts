@@ -1,6 +1,6 @@
 import type { Call } from '../../call';
 import { companyName } from '../../catalogue';
-import { couriersOf } from '../../couriers';
+import { couriersOf, namedCourier } from '../../couriers';
 import { sendType } from '../../notices';
 import { change, handleType, inStockStatuses, isCodeTaken, log, withLetter, type Parcel } from '../../parcels';
 import { Refusal } from '../../refusal';
@@ -8,13 +8,14 @@ import { getSetting } from '../../settings';
 import { now } from '../../time';
 import { handler, parcelsOf, requireNewMailNo } from './chosen';
 
-/** Gives a parcel another code, unless another parcel of its day has it. A code without a letter keeps the parcel's own. */
+/** Gives a parcel another code, unless another parcel of its day or of today has it. A code without a letter keeps the parcel's own. */
 function changeCode(call: Call, parcel: Parcel) {
   const frameCode = withLetter(call.text('frameCode'), parcel.frameCode.charAt(0));
   const num = call.needed('num', '包裹编号');
   const isTaken =
     getSetting(call.db, call.stationId, 'packetnumRepeat') === '2' &&
-    isCodeTaken(call.db, call.stationId, frameCode, num, parcel.arriveTimestamp, parcel.id);
+    (frameCode !== parcel.frameCode || num !== parcel.num) &&
+    [parcel.arriveTimestamp, now()].some(at => isCodeTaken(call.db, call.stationId, frameCode, num, at));
   if (isTaken) throw new Refusal('包裹编号重复');
   change(call.db, parcel, { frameCode, num, lastTimestamp: now() });
 }
@@ -69,7 +70,7 @@ export const edits = {
             .map(name => [name, call.text(name).trim()]),
         ),
         ...(call.has('companyId') && broughtBy(call, call.number('companyId'), parcel)),
-        ...(call.has('expId') && { expId: call.number('expId') }),
+        ...(call.has('expId') && { expId: namedCourier(call, call) }),
         ...(call.has('takeType') && { sendType: takenBy(call.choice('takeType', '0', '1'), parcel) }),
       });
     }

@@ -136,3 +136,21 @@ test('the black list bars parcels', async () => {
   await call('recipientApi/updateBlackList.do', { recipientId: saved.id, status: -1, recipientMobile });
   await expect(save({ recipientMobile })).rejects.toThrow('黑名单客户');
 });
+
+test('a parcel that names no numbering mode counts in that of its station', async () => {
+  await save({ frameCode: 'A9-1', num: '95200', encodeType: undefined });
+  await expect(call('shelfApi/queryShelfMaxNumDetail.do')).resolves.toMatchObject({
+    goodShelvesSerialMap: { '9-1': '95200' },
+  });
+});
+
+test.each([
+  ['0', 2],
+  ['1', 1],
+])('with substitute SMS set to %s, the SMS to a hidden number has state %i', async (status, smsNoticeStatus) => {
+  await call('configApi/openSubstituteSms.do', { status });
+  const { parcelId } = await save({ recipientMobile: '137****4321' });
+  await expect(call('parcelApi/queryParcelByIds.do', { parcelIds: parcelId })).resolves.toMatchObject([
+    { smsNoticeStatus },
+  ]);
+});

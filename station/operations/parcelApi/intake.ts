@@ -1,4 +1,5 @@
 import type { Call, Request } from '../../call';
+import { namedCourier } from '../../couriers';
 import { sendType, startArrivalNotices } from '../../notices';
 import { handleType, isCodeTaken, stockedMailNo, takeIn, withLetter } from '../../parcels';
 import { rememberRecipient } from '../../recipients';
@@ -10,13 +11,8 @@ import { handler } from './chosen';
 const repeatType = { mailNo: '1', code: '2' } as const;
 const stopTag = 3;
 
-/** Stores one parcel, or says why it can't be stored: `repeatType` "1" the waybill, "2" the code. */
-function savePacket(
-  call: Call,
-  packet: Request,
-  { companyId, expId }: { companyId: number; expId: number },
-  how: number,
-) {
+/** Stores one parcel, or says why it can't be stored. `bringer` is the record that names company and courier. */
+function savePacket(call: Call, packet: Request, bringer: Request, how: number) {
   const { db, stationId } = call;
   const mailNo = packet.needed('mailNo', '运单号');
   const frameCode = withLetter(packet.text('frameCode'));
@@ -36,13 +32,13 @@ function savePacket(
       mailNo,
       frameCode,
       num,
-      companyId,
-      expId,
+      companyId: bringer.number('companyId'),
+      expId: namedCourier(call, bringer),
       recipientMobile,
       recipientName: packet.text('recipientName').trim() || recipient.recipientName,
       sendType: isDelivered ? sendType.delivery : recipient.sendType,
       type: packet.number('type'),
-      encodeType: packet.text('encodeType'),
+      encodeType: packet.text('encodeType') || getSetting(db, stationId, 'parcelEncodeType'),
       comment: packet.text('comment'),
       isPrivacy: Number(call.text('privacySheet') === '1'),
       lightDeviceCode: packet.text('lightDeviceCode'),
@@ -54,8 +50,6 @@ function savePacket(
   db.run('DELETE FROM announced WHERE mailNo = ? AND stationId = ?', mailNo, stationId);
   return { parcel };
 }
-
-const companyOf = (request: Request) => ({ companyId: request.number('companyId'), expId: request.number('expId') });
 
 export const intake = {
   'parcelApi/checkMailNo.do'(call: Call) {
@@ -79,7 +73,7 @@ export const intake = {
   'parcelApi/savePacket.do'(call: Call) {
     const [packet] = call.records('packetInfo');
     if (!packet) throw new Refusal('请扫描包裹');
-    const { parcel, refused } = savePacket(call, packet, companyOf(call), handleType.takeIn);
+    const { parcel, refused } = savePacket(call, packet, call, handleType.takeIn);
     if (parcel) startArrivalNotices(call.platform, [parcel]);
     return refused ? { lstParcelReturn: [refused] } : { parcelId: parcel.id, lstParcelReturn: [] };
   },
@@ -88,7 +82,7 @@ export const intake = {
   'parcelApi/savePacketForBatch.do'(call: Call) {
     const packets = call.records('packetInfo');
     if (packets.length > 100) throw new Refusal('一次最多提交100个包裹');
-    const outcomes = packets.map(packet => savePacket(call, packet, companyOf(packet), handleType.takeInBatch));
+    const outcomes = packets.map(packet => savePacket(call, packet, packet, handleType.takeInBatch));
     startArrivalNotices(
       call.platform,
       outcomes.flatMap(({ parcel }) => parcel ?? []),
