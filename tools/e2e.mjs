@@ -8,6 +8,8 @@ const wanted = process.argv.slice(2);
 const files = readdirSync('e2e').filter(
   name => name.endsWith('.test.ts') && (!wanted.length || wanted.some(word => name.includes(word))),
 );
+// Without files Node would look for tests by itself, and start tools/test.mjs.
+if (!files.length) throw new Error(`No flow is named ${wanted.join(' or ')}.`);
 const { status } = spawnSync(
   process.execPath,
   ['--import', 'tsx', '--test', '--test-concurrency=4', ...files.map(name => `e2e/${name}`)],
