@@ -1,9 +1,10 @@
+import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { useNavigation } from '../../../app/navigation/hooks';
 import { useAppSelector } from '../../../app/store/hooks';
 import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
 import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
-import { RowList } from '../../../common/components/RowList';
+import { RowList, type RowListHandle } from '../../../common/components/RowList';
 import { ParcelListItem } from '../../components/parcel/ParcelListItem';
 import { hasPhotos } from '../../components/parcel/parcelPhotos';
 import type { ParcelRecord } from '../../domain/types/parcel';
@@ -35,6 +36,11 @@ export function CounterList({ counter, state, openPhotos, takeSelf }: CounterLis
   const { pushTo } = useNavigation();
   const { topMenuFilterIndex: tab, waitTakeList, waitTakeSelectedList } = state;
   const hasMarks = tab !== CounterTab.handedOut;
+  const list = useRef<RowListHandle<Line>>(null);
+
+  // All that is found starts out selected, so none of it may lie above the screen.
+  const firstId = waitTakeSelectedList?.[0]?.parcelId;
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [firstId]);
 
   const renderLine = ({ item: line }: { item: Line }) => {
     if (!line.parcel)
@@ -64,6 +70,7 @@ export function CounterList({ counter, state, openPhotos, takeSelf }: CounterLis
   };
   return (
     <RowList
+      ref={list}
       data={linesOf(waitTakeList)}
       renderItem={renderLine}
       keyExtractor={keyOf}

@@ -1,13 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useNavigation } from '../../../app/navigation/hooks';
-import { getScreenWidth } from '../../../common/base/screen';
 import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
 import { DropDownMenu } from '../../../common/components/DropDownMenu';
 import { Icon } from '../../../common/components/Icon';
-import { HorizontalLine } from '../../../common/components/lines';
 import { NavBackButton, NavBar, NavRightButton } from '../../../common/components/NavBar';
-import { TopTabMenu } from '../../../common/components/TopTabMenu';
+import { PageTabs } from '../../../common/components/PageTabs';
 import { CounterBar } from './CounterBar';
 import { CounterDialogs } from './CounterDialogs';
 import { CounterList } from './CounterList';
@@ -33,7 +31,6 @@ export default function HomePickupGoodsPage({ combinedNo, isFirst }: PickupParam
   const [showMenu, setShowMenu] = useState(false);
   const { pushTo } = useNavigation();
   const tab = state.topMenuFilterIndex;
-  const tabWidth = getScreenWidth() / topMenuArray.length;
   return (
     <View style={styles.page}>
       <NavBar
@@ -54,18 +51,7 @@ export default function HomePickupGoodsPage({ combinedNo, isFirst }: PickupParam
         searchTitle={state.searchTitle}
         startsTyping={!combinedNo}
       />
-      <TopTabMenu
-        menuArray={topMenuArray}
-        selectIndex={tab}
-        menuWidth={tabWidth}
-        menuStyle={{ width: tabWidth, backgroundColor: 'white' }}
-        selectTextColor={ThemeColors.titleColor}
-        noSelectTextColor={ThemeColors.titleColor}
-        selectColor={ThemeColors.getThemeColor()}
-        noSelectColor="white"
-        onPress={(_, index) => void counter.chooseTab(index)}
-      />
-      <HorizontalLine />
+      <PageTabs tabs={topMenuArray} selected={tab} onPress={index => void counter.chooseTab(index)} />
       <View style={styles.list}>
         <CounterList counter={counter} state={state} openPhotos={openPhotos} takeSelf={takeSelf} />
         <Shortcuts isFromQueue={isFirst === 'no'} />

@@ -1,6 +1,7 @@
 import { parseJson } from '../../../app/format/json';
 import type { UserInfo } from '../../../app/store/userInfo';
 import { playVoice } from '../../../app/voice/playSound';
+import { StateHolder } from '../../../common/base/StateHolder';
 import { Toast } from '../../../common/base/toast';
 import { outSourceStatus, parcelStatus } from '../../domain/codes';
 import { joinIds, pickPacketOf, pickupRemarks, problemReturnOf } from '../../domain/parcel/outStore';
@@ -77,8 +78,7 @@ const start = {
 export type CounterState = typeof start;
 
 /** Finds the parcels that a recipient has come for, and hands them out. */
-export class PickupCounter {
-  state: CounterState;
+export class PickupCounter extends StateHolder<CounterState> {
   private isOpened = false;
   /** Queries sent so far, and the one whose reply is shown. */
   private sent = 0;
@@ -86,25 +86,12 @@ export class PickupCounter {
   private isHandingOut = false;
   /** What the open dialog is about, whatever a scanner finds meanwhile. */
   private chosen: CounterParcel[] = [];
-  private readonly listeners = new Set<() => void>();
 
   constructor(
     private readonly services: CounterServices,
     private readonly givenNo = '',
   ) {
-    this.state = { ...start, combinedNo: givenNo };
-  }
-
-  subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => void this.listeners.delete(listener);
-  };
-
-  getState = () => this.state;
-
-  private set(changes: Partial<CounterState>) {
-    this.state = { ...this.state, ...changes };
-    this.listeners.forEach(listener => listener());
+    super({ ...start, combinedNo: givenNo });
   }
 
   // Searching
