@@ -97,7 +97,7 @@ export function ParcelListItem<Parcel extends ParcelRecord & { isSelected?: bool
         </View>
         <View style={styles.line}>
           <View style={styles.start}>
-            <Text style={styles.waybill} numberOfLines={1}>
+            <Text style={styles.waybill} numberOfLines={1} ellipsizeMode="head">
               {item.mailNo}
             </Text>
             <WaybillTag type={item.type} />

@@ -4,18 +4,24 @@ import type { ParcelList, ParcelListQuery } from '../../domain/types/parcelData'
 
 export type FetchParcels = (query: Omit<ParcelListQuery, 'stationId'>) => Promise<ParcelList>;
 
-export const parcelPageSize = 20;
+const parcelPageSize = 20;
+
+interface ParcelPage {
+  rows: ParcelRecord[];
+  count: number;
+  /** The same for all pages of one query. */
+  asked: string;
+}
 
 /** The rows of a parcel list, page by page, and how many parcels there are. */
 export const createParcelRecords = (fetchParcels: FetchParcels) =>
   new PagedRecords({
     pageSize: parcelPageSize,
     keyOf: ({ parcelId }) => parcelId,
-    async fetchPage(
-      curPage: string,
-      query: Partial<ParcelListQuery>,
-    ): Promise<{ rows: ParcelRecord[]; count: number }> {
+    async fetchPage(curPage: string, query: Partial<ParcelListQuery>): Promise<ParcelPage> {
       const { resultList, count } = await fetchParcels({ ...query, curPage, pageSize: String(parcelPageSize) });
-      return { rows: resultList ?? [], count: count ?? 0 };
+      return { rows: resultList ?? [], count: count ?? 0, asked: JSON.stringify(query) };
     },
   });
+
+export type ParcelRecords = ReturnType<typeof createParcelRecords>;

@@ -4,6 +4,7 @@ import { useActions, useAppSelector } from '../../../app/store/hooks';
 import { ThemeColors } from '../../../common/base/theme';
 import { Toast } from '../../../common/base/toast';
 import { Icon } from '../../../common/components/Icon';
+import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
 import { Spacer } from '../../../common/components/lines';
 import { NavBackButton, NavBar } from '../../../common/components/NavBar';
 import { SettingRow } from '../../components/settingRows/SettingRow';
@@ -16,7 +17,7 @@ import { useModifyParcel } from './useModifyParcel';
 export default function ExpModifyMemberPage({ companyId, parcelId }: { companyId: Id; parcelId: Id }) {
   const stationId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
   const { getCouriersTo } = useActions({ getCouriersTo: getCooperationCourierAction });
-  const [expNames, setExpNames] = useState<Courier[]>([]);
+  const [expNames, setExpNames] = useState<Courier[]>();
   const [selectExpId, setSelectExpId] = useState<Id>(0);
   const modify = useModifyParcel(parcelId);
 
@@ -37,7 +38,8 @@ export default function ExpModifyMemberPage({ companyId, parcelId }: { companyId
       <NavBar title="选择快递员" left={<NavBackButton />} />
       <ScrollView>
         <Spacer />
-        {expNames.map(({ expId, expName }, index) => (
+        <ListEmptyComponent whenRender={expNames?.length === 0} />
+        {expNames?.map(({ expId, expName }, index) => (
           <SettingRow
             key={expId}
             title={expName}

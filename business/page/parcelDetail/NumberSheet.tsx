@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     fontVariant: ['tabular-nums'],
   },
   field: {
-    width: 84,
+    width: 94,
     height: 34,
     paddingHorizontal: 8,
     borderWidth: 1,

@@ -11,7 +11,7 @@ import {
 
 const shelves = [
   { shelfCode: '7', layersNum: 2 },
-  { shelfCode: '', layersNum: 0 },
+  { shelfCode: '', layersNum: '0' },
   { shelfCode: '12', layersNum: 3 },
 ] as ShelfInfo[];
 const open = (num: string, shelfInfoList = shelves) => openEditor(splitNumber(num), isShelfCode(num), shelfInfoList);

@@ -1,6 +1,6 @@
-import type { ShelfInfo } from '../../domain/types/shelf';
+import { codePartOf, shelfWheels, type ShelfWheel } from '../../components/parcel/shelfWheels';
 import { labelTypeNames, printLabelType } from '../../domain/shelf/labelTypes';
-import { layersOf } from '../../domain/shelf/shelfChoice';
+import type { ShelfInfo } from '../../domain/types/shelf';
 
 /** A pick-up code in parts. A code without a shelf has its number in `parcelNumRack`. */
 export interface NumberParts {
@@ -13,7 +13,7 @@ export interface NumberParts {
 
 export interface NumberEditor extends NumberParts {
   hasShelf: boolean;
-  shelves: ShelfInfo[];
+  shelves: ShelfWheel[];
   /** What the first two wheels stand on: they start anew each time the editor opens, whatever the code is. */
   title: string;
   shelfName: string;
@@ -33,16 +33,13 @@ export function splitNumber(num = ''): NumberParts {
   };
 }
 
-const nameOf = ({ shelfCode }: ShelfInfo) => `${shelfCode}号货架`;
-
-/** A shelf without a code of its own goes by its place. */
 export function openEditor(parts: NumberParts, hasShelf: boolean, shelfInfoList: ShelfInfo[]): NumberEditor {
-  const shelves = shelfInfoList.map((shelf, place) => ({ ...shelf, shelfCode: String(shelf.shelfCode || place + 1) }));
-  return { ...parts, hasShelf, shelves, title: labelTypeNames[0]!, shelfName: shelves[0] ? nameOf(shelves[0]) : '' };
+  const shelves = shelfWheels(shelfInfoList);
+  return { ...parts, hasShelf, shelves, title: labelTypeNames[0]!, shelfName: shelves[0]?.name ?? '' };
 }
 
 const layerNames = ({ shelves, shelfName }: NumberEditor) =>
-  layersOf(shelves, shelfName.replace('号货架', '')).map(layer => `${layer}层`);
+  shelves.find(({ name }) => name === shelfName)?.layers ?? [];
 
 /** Without shelves there is nothing to turn, only the number to type. */
 export function createPickerData(editor: NumberEditor): { value: readonly string[] }[] {
@@ -50,7 +47,7 @@ export function createPickerData(editor: NumberEditor): { value: readonly string
   if (!shelves.length) return [];
   return [
     { value: labelTypeNames },
-    ...(hasShelf ? [{ value: shelves.map(nameOf) }, { value: layerNames(editor) }] : []),
+    ...(hasShelf ? [{ value: shelves.map(({ name }) => name) }, { value: layerNames(editor) }] : []),
   ];
 }
 
@@ -59,20 +56,20 @@ function withShelf(editor: NumberEditor, shelfName: string): NumberEditor {
   const chosen = { ...editor, shelfName };
   return {
     ...chosen,
-    parcelNumRack: shelfName.replace('号货架', ''),
-    parcelNumLayer: layerNames(chosen)[0]!.replace('层', ''),
+    parcelNumRack: codePartOf(shelfName),
+    parcelNumLayer: codePartOf(layerNames(chosen)[0]!),
   };
 }
 
 /** Wheels: 0 label, 1 shelf, 2 layer. Another label starts again at the first shelf, another shelf at its first layer. */
 export function turnWheel(editor: NumberEditor, wheel: number, text: string): NumberEditor {
-  if (wheel === 2) return { ...editor, parcelNumLayer: text.replace('层', '') };
+  if (wheel === 2) return { ...editor, parcelNumLayer: codePartOf(text) };
   if (wheel === 1) {
-    const isSame = text === editor.shelfName && text === `${editor.parcelNumRack}号货架`;
+    const isSame = text === editor.shelfName && codePartOf(text) === editor.parcelNumRack;
     return isSame ? editor : withShelf(editor, text);
   }
   const labelled = { ...editor, title: text, parcelNumType: text.charAt(0) };
-  return editor.hasShelf && text !== editor.title ? withShelf(labelled, nameOf(editor.shelves[0]!)) : labelled;
+  return editor.hasShelf && text !== editor.title ? withShelf(labelled, editor.shelves[0]!.name) : labelled;
 }
 
 /** The field that the typed number belongs to. */

@@ -61,7 +61,7 @@ export function useNumberEditor(
       const request = {
         stationId: userId,
         parcelId: parcel.parcelId,
-        date: arrivalMonth(arriveTimestamp ?? parcel.arriveTimestamp),
+        date: arrivalMonth(arriveTimestamp),
         ...code,
       };
       modifyParcelInfoApi(request).then(onSaved, () => {}); // the transport has told the user

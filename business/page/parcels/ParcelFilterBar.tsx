@@ -1,7 +1,7 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ThemeColors } from '../../../common/base/theme';
 import { Icon } from '../../../common/components/Icon';
-import { Tab, type ParcelTabState } from './ParcelTab';
+import { isFiltered, Tab, type ParcelTabState } from './ParcelTab';
 
 interface FilterButtonProps {
   title: string;
@@ -62,8 +62,7 @@ export function ParcelFilterBar({
   openFilter,
   openSeveral,
 }: ParcelFilterBarProps) {
-  const { topMenuFilterIndex: tab, startDate_, endDate_, frameCode, selectCompany, filterParams } = state;
-  const isFiltered = Object.values(filterParams).some(Boolean);
+  const { topMenuFilterIndex: tab, startDate_, endDate_, frameCode, selectCompany } = state;
   const total = (
     <Text style={styles.total}>
       共<Text style={styles.count}>{count}</Text>件
@@ -85,7 +84,7 @@ export function ParcelFilterBar({
           </>
         )}
         {(tab === Tab.waiting || tab === Tab.problem) && (
-          <FilterButton title="筛选" icon="filter" isOn={isFiltered} onPress={openFilter} />
+          <FilterButton title="筛选" icon="filter" isOn={isFiltered(state)} onPress={openFilter} />
         )}
         {tab !== Tab.waiting && total}
       </View>

@@ -12,6 +12,7 @@ import {
   tapOption,
   type FilterSelection,
 } from '../../components/parcel/listFilters';
+import { codePartOf, layerName, shelfName, shelfWheels } from '../../components/parcel/shelfWheels';
 import type { ParcelList, ParcelListQuery } from '../../domain/types/parcelData';
 import type { ShelfInfo } from '../../domain/types/shelf';
 
@@ -62,6 +63,16 @@ const start = () => ({
 
 export type ParcelTabState = ReturnType<typeof start>;
 
+/** Filters outlast a turn to another tab, where the states of problem parcels mustn't replace the tab's own. */
+function filtersOf({ topMenuFilterIndex, filterParams }: ParcelTabState) {
+  const { parcelStatus: _states, ...others } = filterParams;
+  return topMenuFilterIndex === Tab.problem ? filterParams : others;
+}
+
+/** Whether the filter panel leaves out parcels of the tab. */
+export const isFiltered = (state: ParcelTabState) =>
+  Object.values(filtersOf(state)).some(value => value && value !== tabs[state.topMenuFilterIndex]?.parcelStatus);
+
 /** The station's parcels by state and day of arrival, and what narrows them. */
 export class ParcelTab extends StateHolder<ParcelTabState> {
   /** Loads by itself whenever it is shown, until somebody else has chosen what it shows. */
@@ -82,14 +93,7 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
 
   load = ({ isQuiet = false } = {}) => {
     if (this.days) this.set(lastDays(this.days));
-    const {
-      topMenuFilterIndex,
-      startDate_: startDate,
-      endDate_: endDate,
-      frameCode,
-      selectCompany,
-      filterParams,
-    } = this.state;
+    const { topMenuFilterIndex, startDate_: startDate, endDate_: endDate, frameCode, selectCompany } = this.state;
     const parcelStatus = tabs[topMenuFilterIndex]?.parcelStatus;
     this.isQuiet = isQuiet;
     return this.searchList.open({
@@ -98,7 +102,7 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
       ...(parcelStatus && { parcelStatus }),
       ...(selectCompany && { companyId: selectCompany.companyId }),
       ...(frameCode && { frameCode }),
-      ...filterParams,
+      ...filtersOf(this.state),
     });
   };
 
@@ -139,12 +143,12 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
 
   /** "2号货架" and "3层"; nothing second for all shelves. */
   chooseShelf = ([shelf = '', layer = '']: string[]) =>
-    this.change({ frameCode: layer && `${shelf.split('号')[0]}-${layer.split('层')[0]}` });
+    this.change({ frameCode: layer && `${codePartOf(shelf)}-${codePartOf(layer)}` });
 
   /** What the picker opens on. */
   get shelfChoice() {
-    const [shelf, layer] = this.state.frameCode.split('-');
-    return layer ? [`${shelf}号货架`, `${layer}层`] : [];
+    const [shelf = '', layer] = this.state.frameCode.split('-');
+    return layer ? [shelfName(shelf), layerName(layer)] : [];
   }
 
   chooseCompany = (selectCompany?: ExpressCompany) => this.change({ selectCompany });
@@ -170,15 +174,8 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
   }
 }
 
-/** Shelves and their layers for the picker. A shelf without a code of its own goes by its place. */
+/** Shelves and their layers for the picker. */
 export const shelfColumns = (shelves: ShelfInfo[]): LinkedChoice[] => [
   { 全部: [''] },
-  ...shelves.map(({ shelfCode, layersNum }, index) => {
-    const layers = Math.max(0, Math.floor(Number(layersNum)) || 0);
-    return {
-      [`${shelfCode || index + 1}号货架`]: layers
-        ? Array.from({ length: layers }, (_, layer) => `${layer + 1}层`)
-        : ['0层'],
-    };
-  }),
+  ...shelfWheels(shelves).map(({ name, layers }) => ({ [name]: layers })),
 ];

@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { useActions, useAppSelector } from '../../../app/store/hooks';
 import { toggleShowUpdate } from '../../../app/store/slices';
@@ -8,16 +7,13 @@ import { AnimatedDropMenu } from '../../../common/components/AnimatedDropMenu';
 import { FilterPanel } from '../../../common/components/FilterPanel';
 import { Icon } from '../../../common/components/Icon';
 import { NavBar } from '../../../common/components/NavBar';
-import { PagedFlatList } from '../../../common/components/PagedFlatList';
 import { PageTabs } from '../../../common/components/PageTabs';
 import { PickerPanel } from '../../../common/components/PickerPanel';
-import type { RowListHandle } from '../../../common/components/RowList';
 import { settings } from '../../../settings';
+import { ParcelList } from '../../components/parcel/ParcelList';
 import { ParcelListItem } from '../../components/parcel/ParcelListItem';
 import { hasPhotos } from '../../components/parcel/parcelPhotos';
 import { outWayNameOf } from '../../components/parcel/parcelTexts';
-import { EmptyParcelList, parcelListProps } from '../../components/parcel/parcelListProps';
-import type { ParcelRecord } from '../../domain/types/parcel';
 import { filterBarHeight, ParcelFilterBar } from './ParcelFilterBar';
 import { tabs } from './ParcelTab';
 import { useParcelTab } from './useParcelTab';
@@ -29,7 +25,7 @@ export default function ParcelView() {
   const {
     tab,
     state,
-    parcels,
+    totalCount,
     menu,
     hideMenu,
     toggleMenu,
@@ -46,13 +42,6 @@ export default function ParcelView() {
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
   const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);
   const { menu: menuSelect = [] } = tabs[place] ?? {};
-  const list = useRef<RowListHandle<ParcelRecord>>(null);
-
-  // Other rows begin at the first one.
-  const firstReply = parcels.page === '1' ? parcels.reply : undefined;
-  useEffect(() => {
-    if (firstReply?.rows.length) list.current?.scrollToOffset({ offset: 0, animated: false });
-  }, [firstReply]);
 
   return (
     <View style={styles.page} onStartShouldSetResponder={() => true} onResponderRelease={hideMenu}>
@@ -90,18 +79,11 @@ export default function ParcelView() {
           tab.pressTab(index);
         }}
       />
-      <ParcelFilterBar
-        state={state}
-        count={parcels.reply?.count ?? 0}
-        openSeveral={() => open('MultiPackagePage')}
-        {...openers}
-      />
-      <PagedFlatList
-        {...parcels.listProps}
+      <ParcelFilterBar state={state} count={totalCount} openSeveral={() => open('MultiPackagePage')} {...openers} />
+      <ParcelList
+        records={tab.searchList}
         fetchNextData={tab.fetchNextData}
-        {...parcelListProps}
-        getRef={list}
-        ListEmptyComponent={<EmptyParcelList records={parcels} kind="parcels" />}
+        emptyKind="parcels"
         renderRow={({ item }) => (
           <ParcelListItem
             item={item}

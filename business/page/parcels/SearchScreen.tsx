@@ -6,11 +6,9 @@ import { useAppSelector } from '../../../app/store/hooks';
 import { ThemeColors } from '../../../common/base/theme';
 import { Toast } from '../../../common/base/toast';
 import { DropDownMenu } from '../../../common/components/DropDownMenu';
-import { PagedFlatList } from '../../../common/components/PagedFlatList';
 import { PageTabs } from '../../../common/components/PageTabs';
-import { useRecords } from '../../../common/components/usePagedRecords';
+import { ParcelList } from '../../components/parcel/ParcelList';
 import { ParcelListItem } from '../../components/parcel/ParcelListItem';
-import { EmptyParcelList, parcelListProps } from '../../components/parcel/parcelListProps';
 import { useFetchParcels } from '../../components/parcel/useFetchParcels';
 import { offeredKinds, ParcelSearch, searchTabs } from './ParcelSearch';
 import { SearchBar } from './SearchBar';
@@ -29,7 +27,6 @@ export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false 
   const fetchParcels = useFetchParcels();
   const [search] = useState(() => new ParcelSearch(fetchParcels));
   const { combinedNo, searchTitle, topMenuFilterIndex } = useSyncExternalStore(search.subscribe, search.getState);
-  const parcels = useRecords(search.searchList);
   const [isMenuShown, setMenuShown] = useState(false);
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
   const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);
@@ -61,11 +58,8 @@ export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false 
         openKinds={() => setMenuShown(true)}
       />
       <PageTabs whenRender={hasTabs} tabs={searchTabs} selected={topMenuFilterIndex} onPress={search.chooseTab} />
-      <PagedFlatList
-        {...parcels.listProps}
-        {...parcelListProps}
-        keyboardShouldPersistTaps="handled"
-        ListEmptyComponent={<EmptyParcelList records={parcels} />}
+      <ParcelList
+        records={search.searchList}
         renderRow={({ item }) => (
           <ParcelListItem
             item={item}

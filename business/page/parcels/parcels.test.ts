@@ -1,7 +1,7 @@
 import { Toast } from '../../../common/base/toast';
 import type { ParcelListQuery } from '../../domain/types/parcelData';
 import { ParcelSearch } from './ParcelSearch';
-import { ParcelTab, shelfColumns } from './ParcelTab';
+import { isFiltered, ParcelTab, shelfColumns } from './ParcelTab';
 
 const company = { companyId: 2, companyName: '圆通速递' };
 const sent: [query: Omit<ParcelListQuery, 'stationId'>, hasOverlay?: boolean][] = [];
@@ -64,13 +64,29 @@ describe('the parcel tab', () => {
     expect(last()[0].parcelStatus).toBe('6');
   });
 
+  test('a turn keeps the filters, but never lists problem parcels as waiting ones', () => {
+    const tab = new ParcelTab(fetchParcels);
+    tab.pressOption('2', '通知状态');
+    tab.pressFilterButton('confirm');
+    tab.turnTo(2);
+    expect([last()[0].noticeStatus, isFiltered(tab.state)]).toEqual(['2', true]);
+    tab.pressTab(2);
+    tab.pressFilterButton('confirm');
+    expect(isFiltered(tab.state)).toBe(false);
+    tab.turnTo(0);
+    expect(last()[0]).toEqual(usual);
+  });
+
   test('dates reach back to the month before last; statistics open with the last month', () => {
     const refusal = jest.spyOn(Toast, 'showShortBottom').mockImplementation(() => {});
     const tab = new ParcelTab(fetchParcels);
     tab.chooseDates({ startDate: '2025-12-31', endDate: '2026-01-02' });
     expect([refusal.mock.calls, sent.length]).toEqual([[['只能查询近3个月的数据~']], 0]);
     tab.chooseDates({ startDate: '2026-01-01', endDate: '2026-02-28' });
-    expect(tab.statisticsMonth).toEqual({ selectYear: '2026', selectMonth: '02' });
+    expect(last()[0]).toMatchObject({ startDate: '20260101', endDate: '20260228' });
+    jest.setSystemTime(new Date(2026, 0, 1, 8));
+    tab.pressTab(1);
+    expect([last()[0].startDate, tab.statisticsMonth]).toEqual(['20251230', { selectYear: '2026', selectMonth: '01' }]);
   });
 
   test('the next morning the list goes up to that day, unless the calendar chose others', () => {

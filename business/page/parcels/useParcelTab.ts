@@ -33,7 +33,7 @@ export function useParcelTab() {
   const fetchParcels = useFetchParcels();
   const [tab] = useState(() => new ParcelTab(fetchParcels));
   const state = useSyncExternalStore(tab.subscribe, tab.getState);
-  const parcels = useRecords(tab.searchList);
+  const totalCount = useRecords(tab.searchList).reply?.count ?? 0;
   const menu = useRef<AnimatedDropMenuHandle>(null);
   const isMenuShown = useRef(false);
   const shelfPicker = useRef<PickerPanelHandle>(null);
@@ -86,7 +86,7 @@ export function useParcelTab() {
   return {
     tab,
     state,
-    parcels,
+    totalCount,
     menu,
     hideMenu,
     toggleMenu: () => showMenu(!isMenuShown.current),
