@@ -13,7 +13,7 @@ const searches: Record<number, (text: string) => Condition> = {
   1: byMailNo,
   2: byCode,
   3: byPhone,
-  5: byPhoneTail,
+  5: byAny(byPhoneTail, byPhone), // the menu of kinds has only this one for phones
 };
 const byAnything = byAny(byMailNo, byCode, byPhone, byPhoneTail);
 
@@ -80,10 +80,9 @@ const shownTimeSql = `CASE WHEN ${waitingSql} THEN arriveTimestamp ELSE lastTime
 
 /** One page of the parcels that a list asks for, newest first, and how many there are. */
 export function listParcels(call: Call, kind: Kind = {}) {
-  const { db, stationId } = call;
+  const { db } = call;
   const where = whereOf(call, kind);
   const { size, start } = call.page(20);
-  const stationName = db.one<string>('SELECT stationName FROM station WHERE id = ?', stationId) ?? '';
   const rows = db.all<Parcel>(
     `SELECT ${shownColumns} FROM parcel WHERE ${where.sql} ORDER BY ${shownTimeSql} DESC, id DESC LIMIT ? OFFSET ?`,
     ...where.values,
@@ -91,7 +90,7 @@ export function listParcels(call: Call, kind: Kind = {}) {
     start,
   );
   return {
-    resultList: rows.map(parcel => dataRecord(parcel, stationName)),
+    resultList: rows.map(dataRecord),
     count: db.one<number>(`SELECT count(*) FROM parcel WHERE ${where.sql}`, ...where.values) ?? 0,
   };
 }
@@ -114,8 +113,7 @@ export function countByCompany(call: Call) {
 }
 
 /** A parcel as the data centre shows it. A plain code comes whole in its first part: "A5". */
-export const dataRecord = (parcel: Parcel, stationName: string) => ({
+export const dataRecord = (parcel: Parcel) => ({
   ...listedParcel(parcel),
   ...(!parcel.layer && { frameCode: parcel.takeCode }),
-  stationName,
 });

@@ -1,13 +1,18 @@
 import type { ParcelRecord } from '../business/domain/types/parcel';
 import { companyName } from './catalogue';
+import type { Database } from './database';
 import { noticeStatus } from './notices';
 import type { Parcel } from './parcels';
 
 export const isRedListedSql =
   'EXISTS (SELECT 1 FROM recipient WHERE userId = parcel.stationId AND recipientMobile = parcel.recipientMobile AND status = 2)';
 
-/** A parcel's columns, and whether its recipient is on the station's red list. */
-export const shownColumns = `parcel.*, ${isRedListedSql} AS recipientType`;
+/** A parcel's columns, its station's name, and whether its recipient is on the red list. */
+export const shownColumns = `parcel.*, ${isRedListedSql} AS recipientType,
+  (SELECT stationName FROM station WHERE id = parcel.stationId) AS stationName`;
+
+export const withShownColumns = (db: Database, { id }: Pick<Parcel, 'id'>) =>
+  db.get<Parcel>(`SELECT ${shownColumns} FROM parcel WHERE id = ?`, id)!;
 
 /** A parcel as look-ups show it: its code's first part is such that the number may follow, "A3-2-" or "A". */
 export function listedParcel(parcel: Parcel) {

@@ -76,6 +76,7 @@ test('search kinds', async () => {
     [takeCode.slice(1), '2'],
     [recipientMobile, '3'],
     [recipientMobile.slice(-4), '5'],
+    [recipientMobile, '5'],
     [takeCode, ''],
     [recipientMobile.slice(-4), ''],
   ];

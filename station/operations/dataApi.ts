@@ -3,8 +3,8 @@ import { companyName, findCompany } from '../catalogue';
 import { noticeCounts, todayCounts } from '../dayCounts';
 import { noticeWay, requireBalance, sendNotices, sendReminders } from '../notices';
 import { countByCompany, countNotices, dataRecord, listParcels } from '../parcelLists';
-import { shownColumns } from '../parcelRecord';
-import { ownParcels, waitingSql, waitingStatuses, type Parcel } from '../parcels';
+import { withShownColumns } from '../parcelRecord';
+import { ownParcels, waitingSql, waitingStatuses } from '../parcels';
 import { Refusal } from '../refusal';
 
 function ownParcel(call: Call) {
@@ -55,11 +55,10 @@ export const dataApi = {
   },
 
   'dataApi/getParceInfoDetail.do'(call: Call) {
-    const { id } = ownParcel(call);
     const { db, stationId } = call;
-    const parcel = db.get<Parcel>(`SELECT ${shownColumns} FROM parcel WHERE id = ?`, id)!;
+    const parcel = withShownColumns(db, ownParcel(call));
     return {
-      ...dataRecord(parcel, db.one<string>('SELECT stationName FROM station WHERE id = ?', stationId) ?? ''),
+      ...dataRecord(parcel),
       num: parcel.takeCode,
       expName:
         db.one<string>('SELECT expName FROM courier WHERE stationId = ? AND expId = ?', stationId, parcel.expId) ?? '',

@@ -1,5 +1,5 @@
 import type { Call } from '../call';
-import { listedParcel } from '../parcelRecord';
+import { listedParcel, shownColumns } from '../parcelRecord';
 import { signOnly, waitingSql, waitingStatuses, type Parcel } from '../parcels';
 import { handler, parcelsOf } from './parcelApi/chosen';
 
@@ -11,7 +11,7 @@ export const stationParcelSignApi = {
     return {
       resultList: call.db
         .all<Parcel>(
-          `SELECT * FROM parcel WHERE stationId = ? AND ${waitingSql} AND arriveDay BETWEEN ? AND ? AND ? IN (0, companyId) AND ? IN (${all}, signStatus)
+          `SELECT ${shownColumns} FROM parcel WHERE stationId = ? AND ${waitingSql} AND arriveDay BETWEEN ? AND ? AND ? IN (0, companyId) AND ? IN (${all}, signStatus)
            ORDER BY arriveTimestamp DESC, id DESC LIMIT ? OFFSET ?`,
           call.stationId,
           call.text('startDate') || '0',

@@ -1,5 +1,5 @@
 import type { Call } from '../../call';
-import { listedParcel } from '../../parcelRecord';
+import { listedParcel, shownColumns } from '../../parcelRecord';
 import { handleType, move, ownParcels, parcelStatus, waitingSql, waitingStatuses, type Parcel } from '../../parcels';
 import { Refusal } from '../../refusal';
 import { handler, parcelsOf, requireNewMailNo } from './chosen';
@@ -67,7 +67,7 @@ export const moves = {
     });
     const others = parcel.recipientMobile
       ? db.all<Parcel>(
-          `SELECT * FROM parcel WHERE stationId = ? AND recipientMobile = ? AND ${waitingSql}`,
+          `SELECT ${shownColumns} FROM parcel WHERE stationId = ? AND recipientMobile = ? AND ${waitingSql}`,
           stationId,
           parcel.recipientMobile,
         )

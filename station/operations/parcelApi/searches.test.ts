@@ -1,4 +1,4 @@
-import { find, save, station } from '../demoStation';
+import { call, find, save, station } from '../demoStation';
 
 test('finds parcels by what people type, and shows their codes so that every row is right', async () => {
   const shelved = await save({
@@ -41,5 +41,22 @@ test('finds parcels by what people type, and shows their codes so that every row
   ]);
   await expect(find('78000000000031', '3')).resolves.toMatchObject([
     { frameCode: 'A', num: '95303', takeCode: 'A95303' },
+  ]);
+});
+
+test('every look-up names the station and marks the red list; of one waybill the newest stay comes first', async () => {
+  const recipientMobile = station.platform.db.one<string>(
+    'SELECT recipientMobile FROM recipient WHERE userId = 1001 AND status = 2',
+  );
+  const mailNo = '78000000000040';
+  const first = await save({ mailNo, recipientMobile });
+  await call('parcelApi/pickPacket.do', { packetIds: first.parcelId });
+  const { parcelId } = await save({ mailNo, recipientMobile });
+  const shown = { parcelId, stationName: '快收驿站幸福里店', recipientType: 1 };
+  await expect(find(mailNo, '3')).resolves.toMatchObject([shown]);
+  await expect(call('parcelApi/queryParcelByIds.do', { parcelIds: parcelId })).resolves.toMatchObject([shown]);
+  await expect(call('parcelApi/queryAllParcelByMailNo', { combinedNo: mailNo })).resolves.toMatchObject([
+    shown,
+    { parcelId: first.parcelId, parcelStatus: 1 },
   ]);
 });

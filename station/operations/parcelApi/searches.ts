@@ -1,5 +1,5 @@
 import type { Call } from '../../call';
-import { listedParcel, shownColumns } from '../../parcelRecord';
+import { listedParcel, shownColumns, withShownColumns } from '../../parcelRecord';
 import { parcelStatus, readParcel, stockedMailNo, waitingStatuses, type Parcel } from '../../parcels';
 import { byAny, byExtractCode, byMailNo, byNumber, byPhone, byPhoneTail, byWholeCode } from '../../parcelSearch';
 import { parcelsOf } from './chosen';
@@ -41,12 +41,14 @@ export const searches = {
   'parcelApi/queryParcelByType.do': findParcels,
 
   'parcelApi/queryParcelByIds.do': (call: Call) =>
-    call.has('parcelIds') ? parcelsOf(call, 'parcelIds').map(listedParcel) : [],
+    call.has('parcelIds')
+      ? parcelsOf(call, 'parcelIds').map(parcel => listedParcel(withShownColumns(call.db, parcel)))
+      : [],
 
   'parcelApi/queryAllParcelByMailNo': (call: Call) =>
     call.db
       .all<Parcel>(
-        'SELECT * FROM parcel WHERE stationId = ? AND mailNo = ? ORDER BY arriveTimestamp DESC',
+        `SELECT ${shownColumns} FROM parcel WHERE stationId = ? AND mailNo = ? ORDER BY arriveTimestamp DESC, id DESC`,
         call.stationId,
         call.text('combinedNo').trim(),
       )
