@@ -63,6 +63,8 @@ test('searches take typed text literally and understand masked phones', async ()
   expect(await phones({ recipientName: containing('.'), recipientMobile: containing('3912') })).toEqual([
     '13912345678',
   ]);
+  const $or = [{ recipientName: containing('小') }, { recipientMobile: containing('0000') }];
+  expect(await phones({ userId: station, $or })).toEqual(['13812345678', '13800005678']);
   const fit = (masked: string) => phones({ userId: station, recipientMobile: fittingPhone(masked) });
   expect(await fit('5678')).toEqual(['13812345678', '13912345678', '13800005678']);
   expect(await fit('138****5678')).toEqual(['13812345678', '13800005678']);

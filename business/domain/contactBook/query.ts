@@ -7,7 +7,10 @@ export interface TextTest {
 }
 
 /** Every field must fit; numbers and their texts are equal. */
-export type FieldQuery<Document> = { [Field in keyof Document]?: Document[Field] | TextTest };
+export type FieldQuery<Document> = { [Field in keyof Document]?: Document[Field] | TextTest } & {
+  /** And one of these. */
+  $or?: FieldQuery<Document>[];
+};
 
 export type Query<Document> = FieldQuery<Document> & {
   /** Typed text that one of the searched fields contains, taken literally and in either letter case. */
@@ -42,9 +45,11 @@ function compileField(wanted: unknown): (value: unknown) => boolean {
 
 /** Turns a query into one test, to be run on many documents. */
 export function compile<Document extends object>(query: FieldQuery<Document>): (document: Document) => boolean {
-  const fields = Object.keys(query) as (keyof Document)[];
+  const fields = Object.keys(query).filter(field => field !== '$or') as (keyof Document)[];
   const tests = fields.map(field => compileField(query[field]));
-  return document => tests.every((test, index) => test(document[fields[index]!]));
+  const choices = query.$or?.map(compile);
+  return document =>
+    tests.every((test, index) => test(document[fields[index]!])) && (!choices || choices.some(test => test(document)));
 }
 
 export const tailLength = 4;

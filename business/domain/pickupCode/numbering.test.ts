@@ -58,7 +58,12 @@ test.each<[string, string, AutoNumberRecord, string, string]>([
   ['a mode without shelves heeds no shelf', '6', stored('9'), '5200', '9'],
   ['yesterday is over, the server knows the layer', '2', stored('9999', '2026-12-04'), '5200', '8'],
   ['yesterday is over', '1', stored('9999', '2026-12-04'), '5200', '5001'],
-  ['the parcel brings its number', '3', stored(''), '5200', ''],
+  ['yesterday is over, the day stands in front', '5', stored('99', '2026-12-04'), '5200', '1'],
+  ['yesterday is over, one counter', '6', stored('99', '2026-12-04'), '5200', '1'],
+  ['the waybill brings the number', '3', stored(''), '5200', ''],
+  ['the phone brings it', '4', stored('', '2026-12-04'), '5200', ''],
+  ['the phone brings it, after the day', '7', stored('12'), '5200', ''],
+  ['the waybill brings it, after the day', '8', stored('12', '2026-12-04'), '5200', ''],
 ])('an inbound page opens: %s', (_, type, record, highest, number) => {
   const state = numbering.resumeNumbering({
     stored: record,
@@ -83,6 +88,7 @@ test.each([
   ['a layer used today goes on', '2', ['A', '3', '2'], '5100'],
   ['a layer not used today follows the server', '2', ['A', '1', '1'], '8'],
   ['a new layer begins', '2', ['A', '9', '1'], '5001'],
+  ['a new layer begins after the day', '5', ['A', '9', '1'], '1'],
   ["another letter keeps the station's counter", '1', ['F'], '5007'],
   ['the tail in the field stays on a new layer', '3', ['A', '9', '1'], '4321'],
   ['and goes on one used today', '3', ['A', '4', '1'], ''],

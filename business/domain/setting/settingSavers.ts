@@ -1,6 +1,7 @@
 import { AppAlert, Toast } from '../../../common/base/toast';
 import { pop } from '../../../app/navigation/actions';
-import type { OrderSetData } from '../../../app/store/settingRecords';
+import type { CallOptions } from '../../../app/store/loading';
+import type { OrderSetData, RkSettingData } from '../../../app/store/settingRecords';
 import type { RootState } from '../../../app/store/slices';
 import { RNExitAppUtils } from '../../../native/modules';
 import { isIos } from '../../../native/platform';
@@ -21,22 +22,23 @@ import { userConfigFields } from './userConfig';
 
 // Inbound
 
-export const setParcelEncodeTypeAction = whenAccepted(configApi.setParcelEncodeTypeApi, ({ parcelEncodeType }) => [
-  setRkSettingData({ parcelEncodeType }),
-  pop(),
-]);
-export const setInputParcelWayAction = whenAccepted(configApi.setInputParcelWayApi, ({ inputParcelWay }) => [
-  setRkSettingData({ inputParcelWay }),
-  pop(),
-]);
-export const changeUserPacketnumRepeatAction = whenAccepted(changeUserPacketnumRepeatApi, ({ packetnumRepeat }) => [
-  setRkSettingData({ packetnumRepeat }),
-  pop(),
-]);
-export const changeUserPrintLabelAction = whenAccepted(changeUserPrintLabelApi, ({ printLabel }) => [
-  setRkSettingData({ printLabel }),
-  pop(),
-]);
+const topPage = ({ routes }: RootState) => routes.routes.at(-1)?.key;
+
+/** Saves a choice and closes the page that made it, unless the user has left that page meanwhile. */
+const saveChoice =
+  <Params, Reply>(field: keyof RkSettingData & keyof NonNullable<Params>, api: (request: Params) => Promise<Reply>) =>
+  (request: NonNullable<Params> & CallOptions<Reply>) =>
+  (asked: RootState) =>
+    whenAccepted(api, sent => [
+      setRkSettingData({ [field]: sent[field] }),
+      (answered: RootState) => (topPage(answered) === topPage(asked) ? pop() : []),
+    ])(request);
+
+export const setParcelEncodeTypeAction = saveChoice('parcelEncodeType', configApi.setParcelEncodeTypeApi);
+export const setInputParcelWayAction = saveChoice('inputParcelWay', configApi.setInputParcelWayApi);
+export const changeUserPacketnumRepeatAction = saveChoice('packetnumRepeat', changeUserPacketnumRepeatApi);
+export const changeUserPrintLabelAction = saveChoice('printLabel', changeUserPrintLabelApi);
+
 export const setUserConfigAction = whenAccepted(configApi.setUserConfigApi, ({ configCode, status }) =>
   setRkSettingData(userConfigFields[configCode]?.(status) ?? {}),
 );

@@ -128,7 +128,7 @@ export interface SavedPacket {
 export type SavePacketResult = SavedPacket | RefusedPacket[];
 
 export interface MailNoCheck {
-  /** The waybill is in stock already. */
+  /** The station has had this waybill before, or holds it now. */
   repeatNo?: boolean | number;
   /** 1 freight collect, 2 cash on delivery, 3 intercepted, 4 precision, 5 privacy, 6 VIP, 7 fresh goods, 8 call ahead. */
   tag?: number;

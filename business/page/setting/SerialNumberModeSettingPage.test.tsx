@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
+import { stackActions } from '../../../app/navigation/routesReducer';
 import { fetchAPI } from '../../../app/request/transport';
 import { rootReducer } from '../../../app/store/slices';
 import { createStoreWithDevTool } from '../../../app/store/store';
@@ -12,16 +13,25 @@ jest.mock('../../../app/voice/clickRecord');
 
 const sent = () => jest.mocked(fetchAPI).mock.calls.map(([{ url, params }]) => [url, params]);
 
+const accepted = (status: number) => ({ e: '200', m: '', d: {}, data: { status } });
+
+/** A reply that comes when the test says so. */
+function slowReply(status: number) {
+  let send = () => {};
+  const reply = new Promise<ReturnType<typeof accepted>>(resolve => (send = () => resolve(accepted(status))));
+  jest.mocked(fetchAPI).mockReturnValueOnce(reply);
+  return () => act(async () => send());
+}
+
+beforeEach(() => jest.mocked(fetchAPI).mockReset().mockResolvedValue(accepted(0)));
+
 async function openPage(originPage?: string) {
-  jest
-    .mocked(fetchAPI)
-    .mockReset()
-    .mockResolvedValue({ e: '200', m: '', d: {}, data: { status: 0 } });
   const routes = [
+    { key: 'home', routeName: 'HomePage' },
     { key: 'settings', routeName: 'InputGoodsSettingPage' },
     { key: 'top', routeName: 'SerialNumberModeSettingPage' },
   ];
-  const store = createStoreWithDevTool(rootReducer, { routes: { index: 1, routes } });
+  const store = createStoreWithDevTool(rootReducer, { routes: { index: 2, routes } });
   store.dispatch([
     { type: 'user/userInfo', payload: { userId: 7 } },
     { type: 'setting/rkSettingData', payload: { parcelEncodeType: '2' } },
@@ -49,6 +59,24 @@ test('the letter is shown or hidden at once, and the server told', async () => {
   ]);
 });
 
+test('a late answer of the server leaves the switch as the user has set it', async () => {
+  const answer = slowReply(1);
+  await openPage();
+  fireEvent.press(screen.getByRole('switch'));
+  await answer();
+  expect(screen.getByRole('switch')).toBeChecked();
+});
+
+test('who leaves before the server has taken a mode stays on the page below', async () => {
+  const store = await openPage();
+  const answer = slowReply(0);
+  fireEvent.press(screen.getByText('日期+按序编号'));
+  act(() => void store.dispatch({ type: stackActions.back, key: 'top' }));
+  await answer();
+  expect(store.getState().setting.rkSettingData.parcelEncodeType).toBe('6');
+  expect(store.getState().routes.routes).toHaveLength(2);
+});
+
 test('a chosen mode closes the page once the server has taken it', async () => {
   const store = await openPage();
   const choose = async () => {
@@ -58,10 +86,10 @@ test('a chosen mode closes the page once the server has taken it', async () => {
   jest.mocked(fetchAPI).mockResolvedValueOnce(undefined);
   await choose();
   expect(store.getState().setting.rkSettingData.parcelEncodeType).toBe('2');
-  expect(store.getState().routes.routes).toHaveLength(2);
+  expect(store.getState().routes.routes).toHaveLength(3);
   await choose();
   expect(store.getState().setting.rkSettingData.parcelEncodeType).toBe('6');
-  expect(store.getState().routes.routes).toHaveLength(1);
+  expect(store.getState().routes.routes).toHaveLength(2);
 });
 
 test('labels printed ahead offer six of the eight modes', async () => {

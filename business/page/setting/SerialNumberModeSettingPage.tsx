@@ -16,22 +16,23 @@ const configCode = 'needFrameCode';
 
 /** Whether recipients see the letter that pick-up codes begin with; the server keeps "0" for hidden. */
 function useHiddenLetter(userId: string | number) {
-  const [isHidden, setIsHidden] = useState(false);
+  const [loaded, setLoaded] = useState(false);
+  const [chosen, setChosen] = useState<boolean>();
   const { getUserConfigTo, setUserConfigTo, setRkSettingDataTo } = useActions({
     getUserConfigTo: getUserConfigAction,
     setUserConfigTo: setUserConfigAction,
     setRkSettingDataTo: setRkSettingData,
   });
   const load = useEffectEvent(() =>
-    getUserConfigTo({ userId, configCode, callback: config => setIsHidden(String(config?.status) === '0') }),
+    getUserConfigTo({ userId, configCode, callback: config => setLoaded(String(config?.status) === '0') }),
   );
   useEffect(() => void load(), []);
   const hide = (noShowCharacter: boolean) => {
-    setIsHidden(noShowCharacter);
+    setChosen(noShowCharacter);
     void setUserConfigTo({ configCode, userId, status: noShowCharacter ? '0' : '1' });
     void setRkSettingDataTo({ noShowCharacter }); // inbound pages follow at once
   };
-  return [isHidden, hide] as const;
+  return [chosen ?? loaded, hide] as const;
 }
 
 /** How the station numbers its pick-up codes. */
