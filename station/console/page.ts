@@ -2,9 +2,10 @@ import { layout } from '../pages/layout';
 import { accounts } from '../scenarios/accounts';
 
 const extraStyle = `
-main{max-width:1100px;display:grid;gap:10px;grid-template-columns:repeat(auto-fit,minmax(min(100%,330px),1fr));align-items:start}
-header{grid-column:1/-1;padding:10px 10px 0}
-article{margin:0;padding:15px;min-width:0}
+main{max-width:1100px;columns:330px;column-gap:10px}
+header{column-span:all;padding:10px}
+article{margin:0 0 10px;padding:15px;break-inside:avoid}
+a.line{padding:10px 0;color:#0062CC;text-decoration:none}
 article h2{margin:0 0 10px;display:flex;justify-content:space-between;align-items:center}
 .rows{max-height:60vh;overflow:auto;margin:0 -15px -15px}
 .row{border-top:1px solid #e6e6e6;padding:10px 15px;overflow-wrap:anywhere}
@@ -15,6 +16,7 @@ button{font-weight:700;cursor:pointer}
 button.main{background:var(--theme);color:#fff;font-size:16px}
 form{display:flex;flex-wrap:wrap;gap:10px}
 form>*{flex:1 1 130px;min-width:0}
+[name=path]{flex-basis:100%}
 .empty{padding:30px 15px;text-align:center;color:#666;border-top:1px solid #e6e6e6}
 printed-labels{display:flex;gap:10px;overflow:auto;margin-top:5px;padding-bottom:5px}
 .label{flex:0 0 auto;width:min(100%,300px);border:1px solid #d9d9d9;border-radius:4px}

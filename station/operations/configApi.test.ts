@@ -106,3 +106,16 @@ test('every choice is what its query answers after a restart', async () => {
   for (const [, , query, asked, answer] of choices)
     expect({ query, reply: await call(query, asked) }).toMatchObject({ query, reply: answer });
 });
+
+test.each([
+  ['userApi/changeUserPacketnumRepeat', 'userApi/getUserPacketnumRepeat', { packetnumRepeat: '1' }],
+  ['userApi/changeUserPrintLabel', 'userApi/getUserPrintLabel', { printLabel: '3' }],
+  ['userApi/changeUserOutParcelNotice', 'userApi/getUserOutParcelNotice', { outParcelNotice: '2' }],
+  ['configApi/setTransferEncodeType', 'configApi/queryTransferEncodeType', { transferEncodeType: '2' }],
+  ['configApi/setIntelligentVoiceWay', 'configApi/queryIntelligentVoiceWay', { intelligentVoiceWay: '1' }],
+  ['configApi/setOpenIntelligentVoice', 'configApi/queryOpenIntelligentVoice', { openIntelligentVoice: '2' }],
+  ['userApi/updateUserLngLat', 'userApi/getUserLngLat', { lat: '30.25', lng: '120.15' }],
+])('%s is read by %s', async (set, query, fields) => {
+  await call(`${set}.do`, fields);
+  expect(await call(`${query}.do`)).toEqual(fields);
+});

@@ -75,6 +75,8 @@ function Layers({ layers, layer, onChoose }: { layers: string[]; layer: string; 
   );
 }
 
+const panelHeight = 240;
+const headHeight = 49;
 const rowHeight = 40;
 
 function Column({
@@ -89,7 +91,13 @@ function Column({
   const list = useRef<ScrollView>(null);
   const showChosen = () => list.current?.scrollTo({ y: Math.max(0, chosen - 1) * rowHeight, animated: false });
   return (
-    <ScrollView ref={list} style={styles.column} showsVerticalScrollIndicator={false} onLayout={showChosen}>
+    <ScrollView
+      ref={list}
+      style={styles.column}
+      contentContainerStyle={styles.rows}
+      showsVerticalScrollIndicator={false}
+      onLayout={showChosen}
+    >
       {titles.map((title, index) => (
         <Pressable
           key={title}
@@ -114,20 +122,22 @@ function HeadButton({ title, isMain, onPress }: { title: string; isMain?: boolea
 
 const styles = PlatformStyleSheet.create({
   backdrop: { justifyContent: 'flex-end', backgroundColor: 'rgba(49,49,49,0.8)' },
-  panel: { height: 240, backgroundColor: 'white' },
+  panel: { height: panelHeight, backgroundColor: 'white' },
   head: {
-    height: 49,
+    height: headHeight,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     borderBottomWidth: PlatformStyleSheet.hairlineWidth,
     borderBottomColor: ThemeColors.lineColor,
   },
-  button: { height: 49, paddingHorizontal: 15, justifyContent: 'center' },
+  button: { height: headHeight, paddingHorizontal: 15, justifyContent: 'center' },
   buttonTitle: { fontSize: 16, color: ThemeColors.fontBlack },
   choice: { fontSize: 20, fontWeight: 'bold', fontVariant: ['tabular-nums'], color: ThemeColors.fontBlack },
   columns: { flex: 1, flexDirection: 'row' },
   column: { flex: 1 },
+  /** A column that is scrolled to its end stays in line with the others. */
+  rows: { paddingBottom: (panelHeight - headHeight) % rowHeight },
   row: {
     height: rowHeight,
     alignItems: 'center',
