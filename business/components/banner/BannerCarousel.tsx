@@ -100,6 +100,9 @@ export function BannerCarousel<Picture extends { uri: string }>({
         onScroll={({ nativeEvent }) => steps.onScroll(nativeEvent.contentOffset.x)}
         onTouchStart={steps.onTouchStart}
         onTouchEnd={steps.onTouchEnd}
+        onTouchCancel={steps.onTouchCancel}
+        onScrollBeginDrag={steps.onScrollBeginDrag}
+        onScrollEndDrag={steps.onScrollEndDrag}
         onMomentumScrollEnd={event => {
           if (isRunning) steps.onMomentumScrollEnd();
           onScrollEnd?.(event);

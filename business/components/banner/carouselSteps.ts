@@ -79,6 +79,11 @@ export class CarouselSteps {
     this.tapTimer = setTimeout(() => offsetX === this.offsetX && this.scrollToNext(), tapTime);
   };
 
+  /** A scroll view took the touch over, so that no end of it will be told: the page's, or the carousel's own for a drag. */
+  onTouchCancel = this.startAutoScroll;
+  onScrollBeginDrag = this.stop;
+  onScrollEndDrag = this.startAutoScroll;
+
   /** Phones tell the end of automatic steps too. */
   onMomentumScrollEnd = () => {
     if (!this.isStepping) this.startAutoScroll();
