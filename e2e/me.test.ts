@@ -3,6 +3,7 @@ import { after, before, test } from 'node:test';
 import { setSetting } from '../station/settings';
 import { password, TestApp } from './app';
 import { openPage } from './openPage';
+import { untilStored } from './readStored';
 
 let app: TestApp;
 before(async () => {
@@ -32,7 +33,7 @@ async function drag(name: string, target: string) {
   const { mouse } = app.page;
   await mouse.move(from!.x + 5, from!.y + 5);
   await mouse.down();
-  await app.page.waitForTimeout(300);
+  await app.page.waitForTimeout(600); // well past the hold that starts a drag
   await mouse.move(to!.x + 5, to!.y + 5, { steps: 10 });
   await mouse.up();
 }
@@ -47,11 +48,19 @@ test('the home menu is chosen and ordered by hand, and is back after a new start
   await button('移除Tovik学堂').click();
   await button('添加Tovik学堂').waitFor();
   await app.screenshot('menu-editor');
+  // What is changed while the answer is awaited must not look saved.
+  let answer = () => {};
+  const isChanged = new Promise<void>(resolve => (answer = resolve));
+  await app.page.route('**/updateConfigure.do', route => isChanged.then(() => route.continue()), { times: 1 });
   await text('完成').click();
+  await button('添加Tovik学堂').click();
+  answer();
   await text('保存成功').waitFor();
+  const top = async (name: string) => (await text(name).boundingBox())!.y;
+  assert.ok((await top('Tovik学堂')) > (await top('助手')));
   await app.goBack();
   assert.deepEqual(await homeMenu(names), ['盘库', '批量入库', '移库']);
-  await app.page.reload();
+  await app.restart();
   await app.phone.getByRole('button', { name: '移库', exact: true }).waitFor();
   assert.deepEqual(await homeMenu(names), ['盘库', '批量入库', '移库']);
   assert.equal(await button('Tovik学堂').count(), 0);
@@ -99,6 +108,7 @@ test('customer service can be called, and the app goes on afterwards', async () 
 });
 
 test('an invitation is shared from its web page', async () => {
+  await app.page.waitForTimeout(2000); // another web page so soon would count as a double tap
   await text('邀请得奖励').click();
   await app.phone.frameLocator('iframe').last().getByText('立即邀请').click();
   await text('复制链接').click();
@@ -150,6 +160,7 @@ test('the settings show what the station has chosen, and sign out', async () => 
   await app.screenshot('settings');
   await button('退出登录').click();
   await app.phone.getByPlaceholder('请输入账号').waitFor();
+  await untilStored<{ userId?: number }>(app.page, 'userInfoLogin', login => !login?.userId);
   await app.page.reload();
   await app.phone.getByPlaceholder('请输入账号').waitFor();
 });

@@ -38,6 +38,7 @@ export const pages: Partial<Record<keyof typeof routeDescriptions, Load>> = {
   SettingPage: () => import('../business/page/settingsHub/SettingPage'),
   HoldupDateSettingPage: () => import('../business/page/settingsHub/HoldupDateSettingPage'),
   MoreFunctionPage: () => import('../business/page/menu/MoreFunctionPage'),
+  AdSplashPage: () => import('../business/page/menu/AdSplashPage'),
   AutoPickupPage: () => import('../business/page/settingsHub/AutoPickupPage'),
   SearchParcelPage: () => import('../business/page/parcels/SearchParcelPage'),
   TovikSearchPage: () => import('../business/page/parcels/TovikSearchPage'),

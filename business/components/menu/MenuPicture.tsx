@@ -39,6 +39,4 @@ export function MenuPicture({ entry: { icon, pic } }: { entry: HomeMenuEntry }) 
   );
 }
 
-export const menuLabel = ({ name, functionName }: HomeMenuEntry) => name || functionName || '';
-
 const styles = StyleSheet.create({ picture: { width: size, height: size } });

@@ -1,12 +1,11 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { HomeMenuEntry } from '../../../app/store/menuEntries';
 import { StateColors, ThemeColors } from '../../../common/base/theme';
-import { settings } from '../../../settings';
-import { menuLabel, MenuPicture } from '../../components/menu/MenuPicture';
+import { isOffered, menuLabel } from '../../components/menu/menuEntry';
+import { MenuPicture } from '../../components/menu/MenuPicture';
 import { CountBadge } from './CountBadge';
 
 const more: HomeMenuEntry = { name: '更多', pic: 'more', key: 'MoreFunctionPage', page: 'MoreFunctionPage' };
-const isOffered = ({ page }: HomeMenuEntry) => settings.appType !== 'mrvs' || page !== 'LearnPage';
 
 interface MenuGridProps {
   menuList: HomeMenuEntry[];

@@ -1,7 +1,8 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { badgeColor, ThemeColors } from '../../../common/base/theme';
 import { Icon } from '../../../common/components/Icon';
-import { menuLabel, MenuPicture } from '../../components/menu/MenuPicture';
+import { menuLabel } from '../../components/menu/menuEntry';
+import { MenuPicture } from '../../components/menu/MenuPicture';
 import { isFixed, type HomeMenuEntry } from './menuChoice';
 
 export const cellHeight = 80;
@@ -9,7 +10,7 @@ export const cellHeight = 80;
 interface Props {
   entry: HomeMenuEntry;
   /** What the badge does; without one the cell itself is pressed. */
-  badge?: 'add' | 'remove';
+  badge?: 'add' | 'reduce';
   onPress: () => void;
 }
 
@@ -42,7 +43,7 @@ export function MenuCell({ entry, badge, onPress }: Props) {
           accessibilityRole="button"
           accessibilityLabel={`${isAdd ? '添加' : '移除'}${label}`}
         >
-          <Icon name={badge} size={20} color={isAdd ? ThemeColors.getThemeColor() : badgeColor} />
+          <Icon name={isAdd ? 'add' : 'remove'} size={20} color={isAdd ? ThemeColors.getThemeColor() : badgeColor} />
         </TouchableOpacity>
       )}
     </View>

@@ -4,9 +4,10 @@ import { getScreenWidth, iosBottom } from '../../../common/base/screen';
 import { ThemeColors } from '../../../common/base/theme';
 import { Spacer } from '../../../common/components/lines';
 import { NavBackButton, NavBar, NavRightButton } from '../../../common/components/NavBar';
+import { menuLabel } from '../../components/menu/menuEntry';
 import { DragGrid } from './DragGrid';
 import { cellHeight, MenuCell } from './MenuCell';
-import { assistantsLeft, entryKey, shownEntries, toolsLeft, type HomeMenuEntry } from './menuChoice';
+import { assistantsLeft, shownEntries, toolsLeft, type HomeMenuEntry } from './menuChoice';
 import { useMenuEditor } from './useMenuEditor';
 import { useOpenFunction } from './useOpenFunction';
 
@@ -34,17 +35,17 @@ const Section = ({ title, right, children }: SectionProps) => (
 
 /** Everything the app offers, and the choice of what stands on the home screen. */
 export default function MoreFunctionPage() {
-  const { homeMenuList, moreMenuList, editMenu, edit, add, remove, reorder, confirmData } = useMenuEditor();
+  const { homeMenuList, moreMenuList, editMenu, edit, addReduce, reorder, confirmData } = useMenuEditor();
   const itemPress = useOpenFunction();
 
   const grid = (entries: HomeMenuEntry[]) => (
     <View style={styles.grid}>
       {entries.map(entry => (
-        <View key={entryKey(entry)} style={styles.place}>
+        <View key={menuLabel(entry)} style={styles.place}>
           <MenuCell
             entry={entry}
             badge={editMenu ? 'add' : undefined}
-            onPress={() => (editMenu ? add(entry) : void itemPress(entry))}
+            onPress={() => (editMenu ? addReduce({ type: 'add', item: entry }) : void itemPress(entry))}
           />
         </View>
       ))}
@@ -52,8 +53,8 @@ export default function MoreFunctionPage() {
   );
   const home = shownEntries(homeMenuList);
   const cells = home.map(entry => ({
-    key: entryKey(entry),
-    content: <MenuCell entry={entry} badge="remove" onPress={() => remove(entry)} />,
+    key: menuLabel(entry),
+    content: <MenuCell entry={entry} badge="reduce" onPress={() => addReduce({ type: 'reduce', item: entry })} />,
   }));
   const homeRight = editMenu ? (
     <Text style={styles.hint}>按住拖动调整顺序</Text>
@@ -62,6 +63,13 @@ export default function MoreFunctionPage() {
       <Text style={styles.edit}>编辑</Text>
     </TouchableOpacity>
   );
+  const homeMenuListView = editMenu ? (
+    <DragGrid cells={cells} columns={columns} cellWidth={cellWidth} cellHeight={cellHeight} onOrder={reorder} />
+  ) : (
+    grid(home)
+  );
+  const outPutGoodsView = grid(toolsLeft(homeMenuList));
+  const moreMenuListView = grid(assistantsLeft(homeMenuList, moreMenuList));
   return (
     <View style={styles.page}>
       <NavBar
@@ -78,14 +86,10 @@ export default function MoreFunctionPage() {
       />
       <ScrollView contentContainerStyle={styles.content}>
         <Section title="首页" right={homeRight}>
-          {editMenu ? (
-            <DragGrid cells={cells} columns={columns} cellWidth={cellWidth} cellHeight={cellHeight} onOrder={reorder} />
-          ) : (
-            grid(home)
-          )}
+          {homeMenuListView}
         </Section>
-        <Section title="收件">{grid(toolsLeft(homeMenuList))}</Section>
-        <Section title="助手">{grid(assistantsLeft(homeMenuList, moreMenuList))}</Section>
+        <Section title="收件">{outPutGoodsView}</Section>
+        <Section title="助手">{moreMenuListView}</Section>
       </ScrollView>
     </View>
   );

@@ -1,8 +1,8 @@
 import { defaultMenuList } from '../../../app/store/menuEntries';
+import { menuLabel } from '../../components/menu/menuEntry';
 import {
   addEntry,
   assistantsLeft,
-  entryKey,
   firstAssistants,
   isFixed,
   orderEntries,
@@ -12,7 +12,7 @@ import {
   type HomeMenuEntry,
 } from './menuChoice';
 
-const names = (entries: HomeMenuEntry[]) => entries.map(entryKey);
+const names = (entries: HomeMenuEntry[]) => entries.map(menuLabel);
 const serverEntry: HomeMenuEntry = { functionName: '入库拦截说明', functionUrl: 'http://host/help' };
 const assistants = [...firstAssistants, serverEntry];
 const school = firstAssistants[0]!;

@@ -1,6 +1,6 @@
 import type { HomeMenuEntry } from '../../../app/store/menuEntries';
 import { appNameAlias } from '../../../common/base/edition';
-import { settings } from '../../../settings';
+import { isOffered, menuLabel } from '../../components/menu/menuEntry';
 
 export type { HomeMenuEntry };
 
@@ -27,13 +27,8 @@ const tools: HomeMenuEntry[] = [
   inOut('入库拦截', 'inputIntercept', 'InputGoodsInterceptHomePage'),
 ];
 
-const hasSchool = settings.appType !== 'mrvs';
-
 /** Assistants before the server has added its own. */
-export const firstAssistants: HomeMenuEntry[] = hasSchool ? [inOut(`${appNameAlias}学堂`, 'learn', 'LearnPage')] : [];
-
-/** Tells the entries of a list apart. */
-export const entryKey = ({ name, functionName }: HomeMenuEntry) => name || functionName || '';
+export const firstAssistants: HomeMenuEntry[] = [inOut(`${appNameAlias}学堂`, 'learn', 'LearnPage')].filter(isOffered);
 
 /** An entry that carries the field, whatever it says, can be moved but not removed. */
 export const isFixed = (entry: HomeMenuEntry) => 'editable' in entry;
@@ -42,7 +37,7 @@ export const withoutMore = (entries: HomeMenuEntry[]) => entries.filter(({ page 
 
 /** The part of the home list that the editor shows. */
 export const shownEntries = (home: HomeMenuEntry[]) =>
-  withoutMore(home).filter(({ name, page }) => name !== '更多' && (hasSchool || page !== 'LearnPage'));
+  withoutMore(home).filter(entry => entry.name !== '更多' && isOffered(entry));
 
 export const toolsLeft = (home: HomeMenuEntry[]) => tools.filter(tool => !home.some(({ name }) => name === tool.name));
 
@@ -61,8 +56,8 @@ export const addEntry = (home: HomeMenuEntry[], entry: HomeMenuEntry) =>
   home.length < mostEntries ? [...home, entry] : undefined;
 
 export const removeEntry = (home: HomeMenuEntry[], entry: HomeMenuEntry) =>
-  home.filter(other => entryKey(other) !== entryKey(entry));
+  home.filter(other => menuLabel(other) !== menuLabel(entry));
 
 /** The shown entries in the order of the given keys. */
 export const orderEntries = (home: HomeMenuEntry[], keys: string[]) =>
-  keys.flatMap(key => shownEntries(home).find(entry => entryKey(entry) === key) ?? []);
+  keys.flatMap(key => shownEntries(home).find(entry => menuLabel(entry) === key) ?? []);

@@ -32,9 +32,9 @@ export function useMenuEditor() {
   );
   useEffect(() => void initData(), []);
 
-  const add = (entry: HomeMenuEntry) => {
-    const longer = addEntry(homeMenuList, entry);
-    if (longer) setHomeMenuList(longer);
+  const addReduce = ({ type, item }: { type: 'add' | 'reduce'; item: HomeMenuEntry }) => {
+    const changed = type === 'add' ? addEntry(homeMenuList, item) : removeEntry(homeMenuList, item);
+    if (changed) setHomeMenuList(changed);
     else Toast.showShortCenter('最多只能添加11个功能');
   };
   const confirmData = () =>
@@ -45,6 +45,7 @@ export function useMenuEditor() {
       callback() {
         Toast.showShortCenter('保存成功');
         void show(homeMenuList);
+        setHomeMenuList(homeMenuList); // what was changed while the answer was awaited isn't saved
         setEditMenu(false);
       },
     });
@@ -53,8 +54,7 @@ export function useMenuEditor() {
     moreMenuList,
     editMenu,
     edit: () => setEditMenu(true),
-    add,
-    remove: (entry: HomeMenuEntry) => setHomeMenuList(removeEntry(homeMenuList, entry)),
+    addReduce,
     reorder: (keys: string[]) => setHomeMenuList(current => orderEntries(current, keys)),
     confirmData,
   };
