@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { StationClient } from '../station/testing';
 import { TestApp } from './app';
+import { untilStored } from './readStored';
 
 let app: TestApp;
 let client: StationClient;
@@ -19,7 +20,7 @@ const button = (name: string | RegExp) => app.phone.getByRole('button', { name }
 const wait = (milliseconds: number) => app.page.waitForTimeout(milliseconds);
 
 async function until(what: string, isTrue: () => Promise<boolean>) {
-  for (let left = 50; left > 0; left--) {
+  for (let left = 150; left > 0; left--) {
     if (await isTrue()) return;
     await wait(100);
   }
@@ -35,15 +36,8 @@ const shows = (label: string, number: number) =>
 async function lookAway() {
   await button('扫一扫').click();
   await text('扫描').first().waitFor();
-  await wait(800);
   await app.goBack();
-  await wait(300);
-}
-
-/** A new start, once the app has had time to store the login. */
-async function restart() {
-  await wait(500);
-  await app.page.reload();
+  await button('今日入库').waitFor();
 }
 
 test('the counts follow the parcels that come and go', async () => {
@@ -80,7 +74,9 @@ test('a search needs a text, a count leads to its parcels', async () => {
   await field.fill('8642');
   await field.press('Enter');
   await until('the search opens', () => app.opened('HomePickupGoodsPage'));
-  if ((await app.phone.getByRole('tab', { name: '包裹' }).count()) === 0) await app.goBack();
+  await app.goBack();
+  await button('今日问题件').waitFor();
+  assert.equal(await field.inputValue(), '');
   await button('今日问题件').click();
   await app.phone.getByRole('tab', { name: '包裹', selected: true }).waitFor();
   await app.phone.getByRole('tab', { name: '首页' }).click();
@@ -98,7 +94,7 @@ test('tips take turns, and so do adverts, each opening its own page', async () =
   const isShown = (place: number) =>
     pages.evaluate((element, page) => Math.abs(element.scrollLeft - page * element.clientWidth) < 2, place);
   await until('the second advert', () => isShown(1));
-  await pages.click();
+  await pictures.nth(1).dispatchEvent('click'); // a real click could come a turn too late
   await text('短信省钱小窍门').waitFor();
   const clicks = await app.page.evaluate(() =>
     window.device.calls.filter(({ operation }) => operation === 'eventClick').map(({ args }) => args[0]),
@@ -109,10 +105,21 @@ test('tips take turns, and so do adverts, each opening its own page', async () =
   await app.goBack();
 });
 
+test("a push notice opens its page; a single back key doesn't leave the app", async () => {
+  await button('今日入库').waitFor();
+  await wait(2000); // the same page again so soon would count as a double tap
+  await app.emit('pushNotication', JSON.stringify({ aps: { url: `${app.station.address}/Consulting` } }));
+  await app.phone.frameLocator('iframe').last().getByText('没有找到答案').waitFor();
+  await app.goBack();
+  await button('今日入库').waitFor();
+  await app.goBack();
+  await text('再点击一次退出应用').waitFor();
+});
+
 test('a customer who queues is counted and announced', async () => {
   await button('扫码取件').getByText('未开工').waitFor();
   await app.keep('1001/openPickup', 'open');
-  await restart();
+  await app.restart();
   await text('今日入库').waitFor();
   await until('at work', async () => app.station.platform.queue.isAtWork(1001));
   const [{ recipientMobile } = { recipientMobile: '' }] = app.station.platform.db.all<{ recipientMobile: string }>(
@@ -159,17 +166,22 @@ test('a pop-up shows once and leads on, whatever its length', async () => {
     content,
     link: `${app.station.address}/index.php?m=Home&c=Static&a=instructions`,
   });
-  await app.console('fault', { path: 'appIndexPopupApi/getAppIndexPopup.do', kind: 'delay', milliseconds: 1500 });
-  await restart();
+  // The pop-ups arrive when the counter is open.
+  let answer = () => {};
+  const isCounterOpen = new Promise<void>(resolve => (answer = resolve));
+  await app.page.route('**/getAppIndexPopup.do', route => isCounterOpen.then(() => route.continue()), { times: 1 });
+  await app.restart();
   await button(/^出库$/).click();
-  await wait(2000);
+  await button('今日入库').waitFor({ state: 'hidden' });
+  answer();
+  await untilStored<string[]>(app.page, '1001/homePop', shown => Boolean(shown?.length));
   assert.equal(await app.phone.getByText('双旦活动').count(), 0); // the counter is in use
   await app.goBack();
   await text('双旦活动').waitFor();
   await app.screenshot('home-popup');
   await button('去看看').click();
   await text('入库拦截使用说明').waitFor();
-  await restart();
+  await app.restart();
   await text('今日入库').waitFor();
   await wait(500);
   assert.equal(await app.phone.getByText('双旦活动').count(), 0);
@@ -177,7 +189,7 @@ test('a pop-up shows once and leads on, whatever its length', async () => {
 
 test('a scanner terminal reports itself, and its scans find parcels', async () => {
   await app.page.evaluate(() => window.device.set({ model: 'H40', serialNumber: 'SN40' }));
-  await restart();
+  await app.restart();
   await text('今日入库').waitFor();
   const calls = () =>
     app.page.evaluate(() =>

@@ -1,7 +1,7 @@
-import { useState } from 'react';
+import { use, useState } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { ensurePermissions } from '../../../app/device/permissions';
-import { useNavigation, usePageFocus } from '../../../app/navigation/hooks';
+import { PageContext, useNavigation, usePageFocus } from '../../../app/navigation/hooks';
 import { getStatusBarHeightAndroid, iosTop } from '../../../common/base/screen';
 import { ThemeColors } from '../../../common/base/theme';
 import { Toast } from '../../../common/base/toast';
@@ -13,6 +13,7 @@ import { CountBadge } from './CountBadge';
 /** Finds a parcel by what is typed or scanned, and leads to the messages. */
 export function HomeHeader({ noticeCount }: { noticeCount: number }) {
   const [inputWaybillNo, setInputWaybillNo] = useState('');
+  const { isTop } = use(PageContext);
   const { pushTo } = useNavigation();
   usePageFocus({ componentWillDisappear: () => setInputWaybillNo('') });
 
@@ -21,7 +22,7 @@ export function HomeHeader({ noticeCount }: { noticeCount: number }) {
     else void pushTo({ page: 'HomePickupGoodsPage', params: { combinedNo: inputWaybillNo } });
   };
   const scanPress = async () => {
-    if (await ensurePermissions('Camera'))
+    if (isTop && (await ensurePermissions('Camera')))
       void pushTo({ page: 'ScanZbarPage', params: { originFrom: 'TovikView', callback: () => {} } });
   };
 

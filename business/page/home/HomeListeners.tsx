@@ -21,9 +21,14 @@ export function HomeListeners() {
     if (isTop && barcode && simpleCheckWayBillNo(barcode))
       void pushTo({ page: 'HomePickupGoodsPage', params: { combinedNo: barcode } });
   });
+  const hearPushNotice = useEffectEvent((payload: unknown) => {
+    const { aps } = Object(parseJson(payload)) as { aps?: { url?: string } };
+    if (aps?.url) void pushTo({ page: 'WebviewHelper', params: { uri: aps.url } });
+  });
 
   useEffect(() => {
     const removers = [
+      onDeviceEvent<unknown>('pushNotication', payload => hearPushNotice(payload)),
       prompts.listen(),
       onDeviceEvent('receiverMsg', text => hearQueue(text)),
       onDeviceEvent('ScanView_result', text => hearScan(text)),

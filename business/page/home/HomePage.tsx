@@ -1,12 +1,11 @@
-import { use, useEffect, useState, type ReactNode } from 'react';
+import { use, useEffect, useEffectEvent, useLayoutEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { parseJson } from '../../../app/format/json';
-import { PageContext, useNavigation } from '../../../app/navigation/hooks';
+import { PageContext } from '../../../app/navigation/hooks';
 import { WhenLoaded } from '../../../app/navigation/WhenLoaded';
 import { useActions, useAppSelector } from '../../../app/store/hooks';
 import { ThemeColors } from '../../../common/base/theme';
 import { coveredPageStyle } from '../../../native/coveredPageStyle';
-import { onDeviceEvent } from '../../../native/events';
+import { HomeListeners } from './HomeListeners';
 import { HomeTabBar } from './HomeTabBar';
 import { ParcelFilterSender } from './ParcelFilterSender';
 import { ShownContext } from './ShownContext';
@@ -16,7 +15,7 @@ import { TovikView } from './TovikView';
 
 function TabPanel({ isShown, children }: { isShown: boolean; children: ReactNode }) {
   return (
-    <View style={[styles.panel, !isShown && coveredPageStyle]} aria-hidden={!isShown}>
+    <View style={[styles.panel, !isShown && coveredPageStyle]} aria-hidden={!isShown} collapsable={false}>
       <WhenLoaded>{children}</WhenLoaded>
     </View>
   );
@@ -28,28 +27,26 @@ export default function HomePage({ contents = {} }: { contents?: TabContents }) 
   const selectedTab = useAppSelector(({ homePage }) => homePage.selectedTab);
   const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
   const { selectTabTo, loadForStationTo } = useActions({ selectTabTo: selectTab, loadForStationTo: loadForStation });
-  const { pushTo } = useNavigation();
-  // The store still holds the last tab of an earlier login until the tab bar is there.
-  const [isReady, setReady] = useState(false);
-  const shownTab = isReady ? selectedTab : tabPlaces.home;
-  const [visited, setVisited] = useState<number[]>([tabPlaces.home]);
-  if (!visited.includes(shownTab)) setVisited([...visited, shownTab]);
+  const [tabOfLastLogin] = useState(selectedTab);
+  // Every login begins on the home tab: no other is built before the store says so too.
+  const [visited, setVisited] = useState<number[]>([]);
+  const shownTab = visited.length ? selectedTab : tabPlaces.home;
+  if (shownTab === selectedTab && !visited.includes(shownTab)) setVisited([...visited, shownTab]);
   const [parcelRequest, setParcelRequest] = useState<{ filter: ParcelFilter }>();
   const { ParcelView, DataTabView, MeView } = contents;
 
-  useEffect(() => {
-    const removeListener = onDeviceEvent<unknown>('pushNotication', payload => {
-      const { aps } = Object(parseJson(payload)) as { aps?: { url?: string } };
-      if (aps?.url) void pushTo({ page: 'WebviewHelper', params: { uri: aps.url } });
-    });
+  const selectHomeTab = useEffectEvent(() => void selectTabTo(tabPlaces.home));
+  useLayoutEffect(() => selectHomeTab(), []);
+
+  const start = useEffectEvent(() => {
     greetUser(userId);
-    if (isTop && selectedTab !== tabPlaces.parcel && selectedTab !== tabPlaces.inbound) void loadForStationTo(userId);
-    return removeListener;
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each login
-  }, []);
+    if (isTop && tabOfLastLogin !== tabPlaces.parcel && tabOfLastLogin !== tabPlaces.inbound)
+      void loadForStationTo(userId);
+  });
+  useEffect(() => start(), []);
 
   const panel = (place: number, content: ReactNode) =>
-    visited.includes(place) && (
+    (place === shownTab || visited.includes(place)) && (
       <TabPanel key={place} isShown={place === shownTab}>
         {content}
       </TabPanel>
@@ -61,6 +58,7 @@ export default function HomePage({ contents = {} }: { contents?: TabContents }) 
 
   return (
     <View style={styles.page}>
+      <HomeListeners />
       <View style={styles.page}>
         {panel(
           tabPlaces.home,
@@ -78,7 +76,7 @@ export default function HomePage({ contents = {} }: { contents?: TabContents }) 
         {panel(tabPlaces.data, DataTabView && <DataTabView />)}
         {panel(tabPlaces.me, MeView && <MeView />)}
       </View>
-      <HomeTabBar selectedTab={shownTab} onReady={() => setReady(true)} />
+      <HomeTabBar selectedTab={shownTab} />
     </View>
   );
 }

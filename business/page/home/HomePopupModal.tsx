@@ -35,7 +35,9 @@ export function HomePopupModal({ popList, onCancel, goWebView, hiddenModal }: Ho
           >
             <Image source={{ uri: popup?.content }} style={styles.picture} resizeMode="contain" />
           </TouchableOpacity>
-          <Icon name="close" size={30} style={styles.close} />
+          <View style={styles.close}>
+            <Icon name="close" size={20} />
+          </View>
         </>
       )}
       {popup && Number(popup.type) === 2 && <TextPopup popup={popup} onCancel={onCancel} follow={follow} />}
@@ -86,7 +88,7 @@ const styles = StyleSheet.create({
   picture: { width: getScreenWidth() - 80, height: contentHeight },
   /** A long text scrolls, so that its buttons stay in reach. */
   texts: { maxHeight: contentHeight, flexGrow: 0 },
-  close: { marginTop: 15 },
+  close: { marginTop: 15, padding: 8, borderRadius: 20, borderWidth: 1.5, borderColor: 'white' },
   box: { width: getScreenWidth() - 100, borderRadius: 10, backgroundColor: 'white', overflow: 'hidden' },
   title: {
     marginTop: 20,

@@ -1,4 +1,3 @@
-import { useLayoutEffect } from 'react';
 import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useActions } from '../../../app/store/hooks';
 import { iosBottom } from '../../../common/base/screen';
@@ -37,21 +36,9 @@ function TabPicture({ drawing, isSelected }: { drawing: Tab['drawing']; isSelect
   return <Icon name={name} size={23} color={isSelected ? ThemeColors.getThemeColor() : grey} />;
 }
 
-interface HomeTabBarProps {
-  selectedTab: number;
-  /** The home tab is selected; presses follow. */
-  onReady: () => void;
-}
-
-export function HomeTabBar({ selectedTab, onReady }: HomeTabBarProps) {
+export function HomeTabBar({ selectedTab }: { selectedTab: number }) {
   const { selectTabTo, openFunctionTo } = useActions({ selectTabTo: selectTab, openFunctionTo: openFunction });
   useBackKey();
-
-  useLayoutEffect(() => {
-    void selectTabTo(tabPlaces.home);
-    onReady();
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- once
-  }, []);
 
   const press = (place: number) => {
     if (place === selectedTab) return;

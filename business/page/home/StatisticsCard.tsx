@@ -2,29 +2,30 @@ import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ThemeColors } from '../../../common/base/theme';
 import { getTovikViewHomeLogo } from '../../domain/editionPictures';
 import type { FunctionPage } from '../../domain/inbound/openFunction';
+import type { Id } from '../../domain/types/ids';
 import { card } from './card';
-import type { TodayCounts } from './homeApi';
 import type { ParcelFilter } from './tabs';
 
-const counts: { name: keyof TodayCounts; label: string; filter: ParcelFilter }[] = [
-  { name: 'parcelInputNum', label: '今日入库', filter: 0 },
-  { name: 'parcelOutputNum', label: '今日出库', filter: 1 },
-  { name: 'parcelUnusualNum', label: '今日问题件', filter: 2 },
-  { name: 'parcelStockNum', label: '库存量', filter: 0 },
+type CountName = 'inNum' | 'outNum' | 'problemNum' | 'inventoryNum';
+
+const counts: { name: CountName; label: string; filter: ParcelFilter }[] = [
+  { name: 'inNum', label: '今日入库', filter: 0 },
+  { name: 'outNum', label: '今日出库', filter: 1 },
+  { name: 'problemNum', label: '今日问题件', filter: 2 },
+  { name: 'inventoryNum', label: '库存量', filter: 0 },
 ];
 
 /** Station names begin with a brand of four characters. */
 const brandLength = 4;
 
-interface StatisticsCardProps {
+interface StatisticsCardProps extends Partial<Record<CountName, Id>> {
   storeName: string;
-  today: TodayCounts;
   press: (target: FunctionPage) => void;
   /** Shows the parcels that were counted. */
   selectTabPress: (filter: ParcelFilter) => void;
 }
 
-export function StatisticsCard({ storeName, today, press, selectTabPress }: StatisticsCardProps) {
+export function StatisticsCard({ storeName, press, selectTabPress, ...today }: StatisticsCardProps) {
   return (
     <View style={[card, styles.card]}>
       <TouchableOpacity style={styles.shop} onPress={() => press({ page: 'ShopInfoPage' })} accessibilityRole="button">

@@ -1,14 +1,13 @@
-import { use, useEffect, useState } from 'react';
+import { use, useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { useActions } from '../../../app/store/hooks';
 import { ThemeColors } from '../../../common/base/theme';
 import { BannerView } from '../../components/banner/BannerView';
 import { openFunction } from '../../domain/inbound/openFunction';
-import { getAppIndexPopupApi, type PopupRecord } from '../../domain/popupApi';
-import { getRotationPushRecordByIdApi } from '../../domain/setting/configApi';
+import { getAppIndexPopupAction, type PopupRecord } from '../../domain/popupApi';
+import { getRotationPushRecordByIdAction } from '../../domain/setting/configApi';
 import { card } from './card';
 import { HomeHeader } from './HomeHeader';
-import { HomeListeners } from './HomeListeners';
 import { HomePopupModal } from './HomePopupModal';
 import { MenuGrid } from './MenuGrid';
 import { NoticeCounters } from './NoticeCounters';
@@ -22,8 +21,6 @@ import { TipsScroller, type Tip } from './TipsScroller';
 import { useHomeCounts } from './useHomeCounts';
 import { useHomeLinks } from './useHomeLinks';
 
-const unseen = () => {}; // the transport has told the user
-
 /** The home tab: the day's counts, the ways into the work, and news. */
 export function TovikView({ selectTabPress }: { selectTabPress: (filter: ParcelFilter) => void }) {
   const isShown = use(ShownContext);
@@ -33,38 +30,38 @@ export function TovikView({ selectTabPress }: { selectTabPress: (filter: ParcelF
   const adList = useShownSelector(({ homePage }) => homePage.adList);
   const { userId = '', stationName } = userInfo;
   const counts = useHomeCounts(userId);
+  const { parcelInputNum, parcelOutputNum, parcelUnusualNum, parcelStockNum } = counts.todayPacelCount;
   const [tip, setTip] = useState<Tip[]>([]);
   const [popList, setPopList] = useState<PopupRecord[]>([]);
-  const { loadForWorkTo, startWorkTo, goPageByParams } = useActions({
+  const { loadForWorkTo, startWorkTo, goPageByParams, loadTips, loadPopups } = useActions({
+    loadTips: getRotationPushRecordByIdAction,
+    loadPopups: getAppIndexPopupAction,
     loadForWorkTo: loadForWork,
     startWorkTo: startWork,
     goPageByParams: openFunction,
   });
   const { shareModal, menuPress, adPress, tipPress, goWebView } = useHomeLinks(userId);
 
-  useEffect(() => {
-    getRotationPushRecordByIdApi({ userId, rotationType: 1 }).then(
-      reply => Array.isArray(reply) && setTip(reply),
-      unseen,
-    );
+  const start = useEffectEvent(() => {
+    void loadTips({ userId, rotationType: 1, callback: tips => Array.isArray(tips) && setTip(tips) });
     void loadForWorkTo(userId);
-    getAppIndexPopupApi({ stationId: userId })
-      .then(offered => choosePopups(userInfo, offered))
-      .then(setPopList, unseen);
+    void loadPopups({ stationId: userId, callback: offered => void choosePopups(userInfo, offered).then(setPopList) });
     void startWorkTo(userInfo);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each login
-  }, []);
+  });
+  useEffect(() => start(), []);
 
   return (
     <View style={styles.tab}>
       {isShown && <StatusBar barStyle="light-content" />}
-      <HomeListeners />
       <HomeHeader noticeCount={counts.noticeCount} />
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={[styles.ground, { backgroundColor: ThemeColors.getThemeColor() }]} />
         <StatisticsCard
           storeName={stationName ?? ''}
-          today={counts.todayPacelCount}
+          inNum={parcelInputNum}
+          outNum={parcelOutputNum}
+          problemNum={parcelUnusualNum}
+          inventoryNum={parcelStockNum}
           press={target => void goPageByParams(target)}
           selectTabPress={selectTabPress}
         />

@@ -39,6 +39,6 @@ export async function choosePopups(userInfo: UserInfo, offered: PopupRecord[] | 
   const storage = { userId, key: 'homePop' };
   const stored = await getDeSerializer<string[]>(storage);
   const shown = Array.isArray(stored) ? stored : [];
-  await setSerializer({ ...storage, value: popups.map(showingOf) });
+  await setSerializer({ ...storage, value: popups.map(showingOf) }).catch(() => {}); // then they show once more
   return popups.filter(popup => !shown.includes(showingOf(popup)));
 }
