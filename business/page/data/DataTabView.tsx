@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useNavigation } from '../../../app/navigation/hooks';
 import { hostURL } from '../../../app/request/hosts';
 import { useAppSelector } from '../../../app/store/hooks';
+import { navBarStyle } from '../../../common/base/screen';
 import { ThemeColors } from '../../../common/base/theme';
 import { WebView } from '../../../native/WebView';
 import { getH5Url } from '../../domain/webAddresses';
@@ -24,15 +25,21 @@ export default function DataTabView() {
   };
   if (!uri) return null;
   return (
-    <WebView
-      source={{ uri }}
-      startInLoadingState
-      renderLoading={() => (
-        <ActivityIndicator style={styles.loading} size="large" color={ThemeColors.getThemeColor()} />
-      )}
-      onShouldStartLoadWithRequest={onShouldStartLoadWithRequest}
-    />
+    <View style={styles.tab}>
+      <WebView
+        source={{ uri }}
+        startInLoadingState
+        renderLoading={() => (
+          <ActivityIndicator style={styles.loading} size="large" color={ThemeColors.getThemeColor()} />
+        )}
+        onShouldStartLoadWithRequest={onShouldStartLoadWithRequest}
+      />
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ loading: StyleSheet.absoluteFill });
+const styles = StyleSheet.create({
+  /** The status bar lies over the tab. */
+  tab: { flex: 1, paddingTop: navBarStyle().paddingTop },
+  loading: StyleSheet.absoluteFill,
+});

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View, type ImageSourcePropType } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { callPhone } from '../../../app/device/callPhone';
 import { apiDeps } from '../../../app/request/apiDeps';
 import { hostURL } from '../../../app/request/hosts';
@@ -11,13 +11,15 @@ import { FallbackImage } from '../../../common/components/images';
 import { VerticalLine } from '../../../common/components/lines';
 import { TouchRow } from '../../../common/components/TouchRow';
 import { settings } from '../../../settings';
-import { getDefaultAvatar } from '../../domain/editionPictures';
+import { getDefaultAvatar, stationAvatar } from '../../domain/editionPictures';
 import type { Id } from '../../domain/types/ids';
 import { getH5Url } from '../../domain/webAddresses';
+import { CardGround } from './CardGround';
 import { Tag } from './Tag';
 
 interface Props {
-  avatar: ImageSourcePropType;
+  /** The station's pictures, one of which is its avatar. */
+  url?: string | null;
   stationName?: string;
   userName: string;
   /** What can be withdrawn, in yuan. */
@@ -63,7 +65,7 @@ const HeadButton = ({ name, label, onPress }: HeadButtonProps) => (
 
 /** The station's card: who it is, its money, and the way to customer service. */
 export function MeHeaderCard({
-  avatar,
+  url,
   stationName,
   userName,
   fundMoney,
@@ -75,7 +77,6 @@ export function MeHeaderCard({
   const [isShow, setIsShow] = useState(true);
   const isOwner = !apiDeps.subName;
   const isSeen = isShow && isOwner;
-  const theme = ThemeColors.getThemeColor();
 
   const recharge = async () => {
     const uri = await getH5Url({ url: hostURL('h5', '/index.php?m=Home&c=Static&a=payment'), userId });
@@ -83,10 +84,7 @@ export function MeHeaderCard({
   };
   return (
     <View style={[styles.card, { paddingTop: navBarStyle().paddingTop }]}>
-      <View style={styles.ground}>
-        <View style={[styles.tint, { backgroundColor: theme }]} />
-        <Icon name="shop" size={180} color={theme} strokeWidth={0.25} style={styles.groundPicture} />
-      </View>
+      <CardGround />
       <View style={styles.headButtons}>
         <HeadButton
           name="service"
@@ -100,7 +98,7 @@ export function MeHeaderCard({
         />
       </View>
       <View style={styles.identity}>
-        <FallbackImage style={styles.avatar} source={avatar} defaultSource={getDefaultAvatar()} />
+        <FallbackImage style={styles.avatar} source={stationAvatar(url)} defaultSource={getDefaultAvatar()} />
         <View style={styles.names}>
           <View style={styles.line}>
             <Text style={styles.stationName} numberOfLines={1}>
@@ -158,9 +156,6 @@ export function MeHeaderCard({
 
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 15 },
-  ground: { position: 'absolute', top: 0, left: 0, right: 0, height: 260, overflow: 'hidden' },
-  tint: { ...StyleSheet.absoluteFill, opacity: 0.1 },
-  groundPicture: { position: 'absolute', right: -40, top: 0, opacity: 0.4 },
   headButtons: { height: 44, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', marginRight: -10 },
   headButton: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   identity: { flexDirection: 'row', alignItems: 'center', gap: 15 },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { ensurePermissions } from '../../../app/device/permissions';
 import { fullYuan } from '../../../app/format/money';
 import { useNavigation } from '../../../app/navigation/hooks';
@@ -13,7 +13,6 @@ import { copyText } from '../../../native/clipboard';
 import { settings } from '../../../settings';
 import { SettingRow } from '../../components/settingRows/SettingRow';
 import { useWebLinks } from '../../components/webLinks/useWebLinks';
-import { stationAvatar } from '../../domain/editionPictures';
 import { updateApp } from './appVersion';
 import { MeHeaderCard } from './MeHeaderCard';
 import { adTitle, shopTitle, type MeMenuItem } from './meMenu';
@@ -63,7 +62,7 @@ export default function MeView() {
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <MeHeaderCard
-        avatar={stationAvatar(url)}
+        url={url}
         stationName={stationName}
         userName={apiDeps.subName ? `${userName}-${apiDeps.subName}` : userName}
         fundMoney={fundMoney}
@@ -98,7 +97,7 @@ export default function MeView() {
       <AlertDialog
         visible={isAddressShown}
         title="网页版地址"
-        contentEl={<Text selectable>{settings.webEdition}</Text>}
+        content={settings.webEdition}
         onCancel={() => setIsAddressShown(false)}
         button={[{ text: '取消' }, { text: '点击复制网址', onPress: copyAddress, textStyle: styles.copy }]}
       />

@@ -12,8 +12,8 @@ export function keepLaunchPicture(popups: PopupRecord[] | undefined | null) {
     DownloadUtils.deleteFileUrl();
     return;
   }
-  const { content, link = '' } = popups[0]!;
+  const { content, link } = popups[0]!;
   if (!content?.startsWith('http')) return;
   DownloadUtils.downloadSplashUrl(content);
-  UserInfoUtils.setSplashURL(`${content};${link}`);
+  UserInfoUtils.setSplashURL(`${content};${link ?? ''}`);
 }

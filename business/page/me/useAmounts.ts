@@ -32,12 +32,11 @@ export function useAmounts(userId: Id) {
     const balance = await myAccountBalanceApi(quietly);
     setFundMoney(plainYuan(balance?.money));
   };
-  usePageFocus({
-    componentWillAppear() {
-      void askForReply({ stationId: userId, callback: reply => setExist(Boolean(reply?.exist)) });
-      void askForUser({ userId, callback: user => void keepMoney(userId, user?.consumeMoney ?? '') });
-      loadBalance().catch(() => {}); // the last amount stays
-    },
-  });
+  const initData = () => {
+    void askForReply({ stationId: userId, callback: reply => setExist(Boolean(reply?.exist)) });
+    void askForUser({ userId, callback: user => void keepMoney(userId, user?.consumeMoney ?? '') });
+    loadBalance().catch(() => {}); // the last amount stays
+  };
+  usePageFocus({ componentWillAppear: initData });
   return { fundMoney, exist };
 }

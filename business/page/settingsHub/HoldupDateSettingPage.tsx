@@ -50,9 +50,7 @@ export default function HoldupDateSettingPage() {
         keyExtractor={entry => String(entry.companyId)}
         contentContainerStyle={styles.content}
         ListHeaderComponent={
-          <Text style={[styles.note, { color: ThemeColors.getThemeColor() }]}>
-            每个快递类型设置一个时间，入库后超过该时间未出库，包裹将自动变为超时滞留件。
-          </Text>
+          <Text style={styles.note}>每个快递类型设置一个时间，入库后超过该时间未出库，包裹将自动变为超时滞留件。</Text>
         }
         renderItem={({ item, index }) => (
           <SettingRow
@@ -77,5 +75,12 @@ export default function HoldupDateSettingPage() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   content: { paddingBottom: 20 + iosBottom },
-  note: { padding: 10, fontSize: 13, lineHeight: 18 },
+  note: {
+    padding: 10,
+    fontSize: 13,
+    lineHeight: 18,
+    marginBottom: 10,
+    color: ThemeColors.getThemeColor(),
+    backgroundColor: '#fffaf5',
+  },
 });
