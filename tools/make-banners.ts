@@ -1,5 +1,6 @@
-// Draws the practice station's banners into station/banners: `npx tsx tools/make-banners.ts`. They are kept in the
-// project, so only a changed drawing needs a run, on a machine with a Chinese font.
+// Draws the practice station's banners and menu icons into station/banners: `npx tsx tools/make-banners.ts`. They are
+// kept in the project, so only a changed drawing needs a run, on a machine with a Chinese font.
+import { findDrawing } from '../common/components/drawings';
 import { launch } from '../e2e/browser';
 
 interface Banner {
@@ -30,6 +31,8 @@ const banners: Record<string, Banner> = {
   },
 };
 
+const icons = ['help', 'learn', 'yuan'] as const;
+
 async function draw() {
   const browser = await launch();
   const page = await browser.newPage({ viewport: { width: 360, height: 83 }, deviceScaleFactor: 3 });
@@ -39,6 +42,12 @@ async function draw() {
       div { padding: 15px 0 0 15px; white-space: nowrap } b { display: block; font-size: 17px; line-height: 24px } span { font-size: 13px; line-height: 20px; opacity: .85 }
     </style><div><b>${title}</b><span>${text}</span></div><svg width="120" height="83">${drawing}</svg>`);
     await page.screenshot({ path: `station/banners/${name}.png` });
+  }
+  for (const name of icons) {
+    const { line = '', accent = '' } = findDrawing(name) ?? {};
+    await page.setContent(`<svg width="27" height="27" viewBox="0 0 24 24" fill="none" stroke-width="1.8" stroke-linecap="round" stroke-linejoin="round">
+      <path d="${line}" stroke="#333"/><path d="${accent}" stroke="#FF5E24"/></svg>`);
+    await page.locator('svg').screenshot({ path: `station/banners/icons/${name}.png`, omitBackground: true });
   }
   await browser.close();
 }

@@ -1,7 +1,6 @@
 import { companyName } from '../catalogue';
 import type { Call } from '../call';
 import { usualRetentionDay } from '../dayCounts';
-import { helpAddress } from '../pages/help';
 import { Refusal } from '../refusal';
 import { Reply } from '../reply';
 import { getChoice, getSetting, setChoice, setSetting, type SettingName } from '../settings';
@@ -134,8 +133,6 @@ export const configApi = {
 
   /** How many unsettled bills a courier may have. */
   'configApi/queryAccountTerm.do': () => new Reply(undefined, { accountTerm: 3 }),
-
-  'configApi/queryFunctionList.do': (call: Call) => functionGroups(call)[call.number('position')] ?? [],
 };
 
 function ownCompany(call: Call) {
@@ -143,22 +140,3 @@ function ownCompany(call: Call) {
   if (!ownCompanies(call).some(company => company.companyId === companyId)) throw new Refusal('请先添加该合作快递');
   return companyId;
 }
-
-/** What the platform adds to the app's own menus, by place: "2" the data tab, "3" discover. */
-const functionGroups = ({ origin }: Call): Record<number, { labelName: string; subList: object[] }[]> => ({
-  2: [
-    {
-      labelName: '助手',
-      subList: [{ functionName: '入库拦截说明', functionUrl: helpAddress(origin, 'instructions') }],
-    },
-  ],
-  3: [
-    {
-      labelName: '学习',
-      subList: [
-        { functionName: '驿站学堂', functionUrl: 'DiscoverViewController' },
-        { functionName: '短信省钱', functionUrl: helpAddress(origin, 'savingTips') },
-      ],
-    },
-  ],
-});

@@ -2,7 +2,7 @@ import type { Call } from '../call';
 import { helpAddress } from '../pages/help';
 import { setChoice } from '../settings';
 
-/** What the home screen shows beside the counts: messages, pop-ups and the banner. */
+/** What the home screen shows beside the counts: messages, pop-ups, the banner and the platform's functions. */
 export const homeScreen = {
   'pushRecordApi/getNotReadCount': ({ db, stationId }: Call) => ({
     notReadCount: db.one('SELECT count(*) FROM pushRecord WHERE stationId = ? AND isRead = 0', stationId),
@@ -20,6 +20,8 @@ export const homeScreen = {
     call.db.all('SELECT * FROM popup WHERE location = ? ORDER BY id DESC', call.text('location')),
 
   'commonApi/queryAd.do': (call: Call) => (call.text('cateId') === '-2' ? homeAds(call.origin) : []),
+
+  'configApi/queryFunctionList.do': (call: Call) => functionGroups(call.origin)[call.number('position')] ?? [],
 
   'onlineExpressApi/getOnlineExpressUnPrintNum.do': ({ db, stationId }: Call) => ({
     unPrintNum: db.one(
@@ -43,3 +45,18 @@ const homeAds = (origin: string) => [
     bannerPicUrl: `${origin}/banners/intercept.png`,
   },
 ];
+
+/** What the platform adds to the app's own menus, by place: "2" the list of all functions, "3" discover. */
+function functionGroups(origin: string): Record<number, { labelName: string; subList: object[] }[]> {
+  const entry = (functionName: string, functionUrl: string, picture: string) => ({
+    functionName,
+    functionUrl,
+    icon: `${origin}/banners/icons/${picture}.png`,
+    appid: '',
+  });
+  const savingTips = entry('短信省钱', helpAddress(origin, 'savingTips'), 'yuan');
+  return {
+    2: [{ labelName: '助手', subList: [entry('拦截说明', helpAddress(origin, 'instructions'), 'help'), savingTips] }],
+    3: [{ labelName: '学习', subList: [entry('驿站学堂', 'DiscoverViewController', 'learn'), savingTips] }],
+  };
+}

@@ -7,13 +7,14 @@ import { editionOf, escapeHtml, layout } from './layout';
 import { reportStyle, shortDay, signedStation, table, totals, unsigned } from './reports';
 
 const style = `${reportStyle}
-main{padding-top:calc(10px + env(safe-area-inset-top))}
 header{display:flex;justify-content:space-between;align-items:center;padding:0 10px 5px}
 button{min-height:44px;border:0;background:none;font:inherit;color:#333}
-.chart{display:grid;grid-template-columns:repeat(7,1fr);gap:5px;text-align:center;font-variant-numeric:tabular-nums}
-.bars{display:flex;align-items:flex-end;justify-content:center;gap:3px;height:110px;margin-bottom:5px}
-.bars i{width:12px;min-height:2px;border-radius:2px 2px 0 0;background:#c8c8c8}
-.bars i:first-child,.key:before{background:var(--theme)}
+.chart{display:grid;grid-template-columns:auto 1fr;gap:10px;align-items:center;font-variant-numeric:tabular-nums}
+.bars{display:grid;gap:2px;padding-right:40px}
+.bars span{display:flex;align-items:center;gap:5px;font-size:12px;line-height:14px}
+.bars i{flex:none;height:10px;min-width:2px;border-radius:0 2px 2px 0;background:#c8c8c8}
+.bars span:first-child i,.key:before{background:var(--theme)}
+.chart-head{display:flex;justify-content:space-between;align-items:baseline;margin-bottom:10px}
 .key:before,.key+.key:before{content:"";display:inline-block;width:8px;height:8px;margin:0 5px 0 10px;border-radius:2px}
 .key+.key:before{background:#c8c8c8}
 .links{padding:0 20px}
@@ -27,9 +28,9 @@ interface Day {
   left: number;
 }
 
-/** The last seven days, those without a parcel too. */
+/** The last seven days from today backwards, those without a parcel too. */
 function week({ db }: Platform, stationId: number): Day[] {
-  const days = Array.from({ length: 7 }, (_, index) => dayOf(now() - (6 - index) * 86400));
+  const days = Array.from({ length: 7 }, (_, index) => dayOf(now() - index * 86400));
   const count = (column: 'arriveTimestamp' | 'outTimestamp') =>
     Object.fromEntries(
       db
@@ -46,12 +47,14 @@ function week({ db }: Platform, stationId: number): Day[] {
 
 function chart(days: Day[]) {
   const highest = Math.max(1, ...days.flatMap(({ came, left }) => [came, left]));
-  const bar = (parcels: number) => `<i style="height:${Math.round((parcels / highest) * 100)}%"></i>`;
-  const columns = days.map(
-    ({ day, came, left }) =>
-      `<div><small>${came}<br>${left}</small><div class="bars">${bar(came)}${bar(left)}</div><small>${shortDay(day)}</small></div>`,
+  // Lying bars leave room for each figure right behind its own, however many digits it has.
+  const bar = (parcels: number) =>
+    `<span><i style="width:${Math.round((parcels / highest) * 100)}%"></i>${parcels}</span>`;
+  const rows = days.map(
+    ({ day, came, left }) => `<small>${shortDay(day)}</small><div class="bars">${bar(came)}${bar(left)}</div>`,
   );
-  return `<article><h1>近7天</h1><p><small class="key">入库</small><small class="key">出库</small></p><div class="chart">${columns.join('')}</div></article>`;
+  const keys = '<span><small class="key">入库</small><small class="key">出库</small></span>';
+  return `<article><div class="chart-head"><h1>近7天</h1>${keys}</div><div class="chart">${rows.join('')}</div></article>`;
 }
 
 /** These addresses never load: the app opens pages of its own instead. The signature goes on to the management page. */
@@ -106,7 +109,7 @@ export function statisticsPage(platform: Platform, address: URL) {
     links(address, stationId),
     chart(week(platform, stationId)),
     table(
-      '快递公司',
+      '各公司包裹',
       companies.map(({ companyId, ...row }) => ({ 快递公司: companyName(companyId) || '其他', ...row })),
     ),
   ];
