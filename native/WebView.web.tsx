@@ -1,28 +1,34 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { StyleSheet, View, type NativeSyntheticEvent } from 'react-native';
 import { webViewBridge, type WebViewMessage } from './browser/webViewBridge';
+import { loadLast, move, stepBack, visit, type PageSource } from './browser/webViewHistory';
+import { logForDeveloper } from './developerLog';
 import type { WebViewHandle, WebViewProps } from './webViewTypes';
 
-interface Visit {
-  id: number;
-  address: string;
-  html?: string;
+const isWebAddress = (address = '') => /^https?:\/\//i.test(address) && URL.canParse(address);
+const canShow = ({ uri, html }: PageSource) => html !== undefined || isWebAddress(uri);
+const isOwn = ({ uri = '', html }: PageSource) =>
+  html === undefined && isWebAddress(uri) && new URL(uri).origin === location.origin;
+
+/** With the codes that Android has for them. */
+const unreachable = { code: -6, description: 'net::ERR_CONNECTION_REFUSED' };
+const noWebAddress = { code: -10, description: 'net::ERR_UNKNOWN_URL_SCHEME' };
+
+const asEvent = (nativeEvent: object) => ({ nativeEvent }) as NativeSyntheticEvent<never>;
+
+function runScript(frame: HTMLIFrameElement | null, script: string) {
+  try {
+    (frame?.contentWindow as typeof globalThis | null)?.eval(script);
+  } catch (error) {
+    logForDeveloper(`网页脚本出错：${String(error)}`); // as on a phone, it is the page's failure and not the app's
+  }
 }
 
-type Source = { uri?: string; html?: string };
-type State = 'loading' | 'loaded' | 'failed';
-
-let visitsMade = 0;
-const visit = ({ uri = '', html }: Source): Visit => ({
-  id: ++visitsMade,
-  address: html === undefined ? uri : 'about:blank',
-  html,
-});
-
-const isWebAddress = (address: string) => /^https?:/i.test(new URL(address, location.href).protocol);
-const isOwn = ({ address, html }: Visit) =>
-  html === undefined && new URL(address, location.href).origin === location.origin;
-const unreachable = -6; // the code for a failed connection on Android
+function frameProps(page: PageSource) {
+  const sandbox = 'allow-scripts allow-forms allow-popups';
+  if (page.html !== undefined) return { srcDoc: `<script>${webViewBridge}</script>${page.html}`, sandbox };
+  return { src: page.uri, sandbox: isOwn(page) ? undefined : `${sandbox} allow-same-origin` };
+}
 
 /**
  * A frame in place of the phone's web view. Pages of our own servers get scripts, messages and checked links; others
@@ -38,75 +44,74 @@ export function WebView({
   renderError,
   ...handlers
 }: WebViewProps & { ref?: Ref<WebViewHandle> }) {
-  const given = (source ?? {}) as Source;
-  const [visits, setVisits] = useState(() => [visit(given)]);
-  const [shownSource, setShownSource] = useState(given);
-  const [state, setState] = useState<State>('loading');
+  const { uri, html } = (source ?? {}) as PageSource;
+  const [given, setGiven] = useState({ uri, html });
+  const [history, setHistory] = useState(() => loadLast([given]));
+  const [ended, setEnded] = useState({ id: 0, isUnreachable: false });
   const frame = useRef<HTMLIFrameElement>(null);
-  const current = visits.at(-1)!;
-
-  const open = (next: Visit[]) => {
-    setState('loading');
-    setVisits(next);
-  };
-  if (given.uri !== shownSource.uri || given.html !== shownSource.html) {
-    setShownSource(given);
-    open([...visits, visit(given)]);
+  if (uri !== given.uri || html !== given.html) {
+    setGiven({ uri, html });
+    setHistory(visit(history, { uri, html }));
   }
+  const { load, visits } = history;
+  const hasEnded = ended.id === load.id;
+  const failure = canShow(load) ? hasEnded && ended.isUnreachable && unreachable : noWebAddress;
 
+  const ownPage = () => (isOwn(load) ? frame.current?.contentDocument : undefined);
   const describe = (change: { title?: string; loading?: boolean; url?: string } = {}) => ({
-    url: current.address,
-    title: '',
+    url: visits.at(-1)?.uri ?? 'about:blank',
+    title: ownPage()?.title ?? '',
     loading: false,
     canGoBack: visits.length > 1,
     canGoForward: false,
     lockIdentifier: 0,
+    navigationType: 'other' as const,
     ...change,
   });
-  const asEvent = (nativeEvent: object) => ({ nativeEvent }) as NativeSyntheticEvent<never>;
   const inject = (script: string) => {
-    if (isOwn(current))
-      (frame.current?.contentWindow as (Window & { eval: (script: string) => unknown }) | null)?.eval(script);
+    if (isOwn(load)) runScript(frame.current, script);
   };
 
-  const started = useEffectEvent(() => {
+  const start = useEffectEvent(() => {
+    if (!canShow(load)) return handlers.onError?.(asEvent({ ...describe(), ...noWebAddress }));
     inject(webViewBridge); // the loaded page takes over this first window with all that was put into it
     handlers.onLoadStart?.(asEvent(describe({ loading: true })));
-    handlers.onNavigationStateChange?.({ ...describe({ loading: true }), navigationType: 'other' });
   });
-  useEffect(() => started(), [current.id]);
+  useEffect(() => void start(), [load]);
+  const report = useEffectEvent(() => handlers.onNavigationStateChange?.(describe({ loading: !hasEnded })));
+  useEffect(() => void report(), [history]);
 
-  const settled = () => {
-    const page = isOwn(current) ? frame.current?.contentDocument : undefined;
-    if (page === null) {
-      setState('failed');
-      handlers.onError?.(asEvent({ ...describe(), code: unreachable, description: 'net::ERR_CONNECTION_REFUSED' }));
-      return;
-    }
-    setState('loaded');
+  const end = () => {
+    const page = ownPage();
+    setEnded({ id: load.id, isUnreachable: page === null });
+    if (page === null) return handlers.onError?.(asEvent({ ...describe(), ...unreachable }));
+    inject(webViewBridge); // the answer to a sent form has a new window
     if (injectedJavaScript) inject(injectedJavaScript);
-    const loaded = describe(page ? { title: page.title, url: page.URL } : {});
+    const loaded = describe(page && { url: page.URL });
     handlers.onLoad?.(asEvent(loaded));
     handlers.onLoadEnd?.(asEvent(loaded));
-    handlers.onNavigationStateChange?.({ ...loaded, navigationType: 'other' });
+    handlers.onNavigationStateChange?.(loaded);
   };
 
-  const receive = useEffectEvent((event: MessageEvent<{ webView?: WebViewMessage }>) => {
-    const message = event.source === frame.current?.contentWindow ? event.data?.webView : undefined;
-    if (!message) return;
-    const { address, data, title, isBackKey } = message;
-    if (isBackKey) document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
-    if (data !== undefined) handlers.onMessage?.(asEvent({ ...describe(), data }));
-    if (title && !isOwn(current))
-      handlers.onNavigationStateChange?.({ ...describe({ title }), navigationType: 'other' });
-    if (address === undefined) return;
+  const follow = (address: string, replaces?: boolean) => {
     const request = {
       ...describe({ url: address, loading: true }),
       navigationType: 'click' as const,
       isTopFrame: true,
     };
-    const mayLoad = handlers.onShouldStartLoadWithRequest?.(request) ?? true;
-    if (mayLoad && isWebAddress(address)) open([...visits, visit({ uri: address })]);
+    if (handlers.onShouldStartLoadWithRequest?.(request) === false) return;
+    if (isWebAddress(address)) setHistory(past => visit(past, { uri: address }, replaces));
+    else logForDeveloper(`手机会用其他应用打开：${address.split(':')[0]}`);
+  };
+  const receive = useEffectEvent((event: MessageEvent<{ webView?: WebViewMessage }>) => {
+    const message = event.source === frame.current?.contentWindow ? event.data?.webView : undefined;
+    if (!message) return;
+    const { address, movedTo, replaces, data, title, isBackKey } = message;
+    if (isBackKey) document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+    if (data !== undefined) handlers.onMessage?.(asEvent({ ...describe(), data }));
+    if (title && !isOwn(load)) handlers.onNavigationStateChange?.(describe({ title }));
+    if (movedTo && isOwn(load)) setHistory(past => move(past, movedTo, replaces));
+    if (address) follow(address, replaces);
   });
   useEffect(() => {
     const listener = (event: MessageEvent) => receive(event);
@@ -115,42 +120,34 @@ export function WebView({
   }, []);
 
   useImperativeHandle(ref, () => ({
-    goBack: () => visits.length > 1 && open([...visits.slice(0, -2), { ...visits.at(-2)!, id: ++visitsMade }]),
-    reload: () => open([...visits.slice(0, -1), { ...current, id: ++visitsMade }]),
+    goBack: () => setHistory(stepBack),
+    reload: () => setHistory(past => loadLast(past.visits)),
     injectJavaScript: inject,
   }));
 
-  if (!current.html && !isWebAddress(current.address)) return <View style={[styles.view, style]} />;
   return (
     <View style={[styles.view, style]}>
-      <iframe
-        key={current.id} // a new frame leaves no entry in the browser's own history
-        ref={frame}
-        title="网页"
-        {...(current.html === undefined
-          ? { src: current.address }
-          : { srcDoc: `<script>${webViewBridge}</script>${current.html}` })}
-        sandbox={
-          isOwn(current)
-            ? undefined
-            : `allow-scripts allow-forms allow-popups${current.html === undefined ? ' allow-same-origin' : ''}`
-        }
-        style={{ flex: 1, border: 0, width: '100%' }}
-        onLoad={settled}
-      />
-      {state === 'loading' && startInLoadingState && (
+      {canShow(load) && (
+        <iframe
+          key={load.id}
+          ref={frame}
+          title="网页"
+          {...frameProps(load)}
+          style={{ flex: 1, border: 0, width: '100%' }}
+          onLoad={end}
+        />
+      )}
+      {startInLoadingState && !hasEnded && !failure && (
         <View style={StyleSheet.absoluteFill} pointerEvents="none">
           {renderLoading?.()}
         </View>
       )}
-      {state === 'failed' && (
-        <View style={[StyleSheet.absoluteFill, styles.failure]}>{renderError?.(undefined, unreachable, '')}</View>
-      )}
+      {failure && <View style={styles.failure}>{renderError?.(undefined, failure.code, failure.description)}</View>}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   view: { flex: 1, backgroundColor: 'white' },
-  failure: { backgroundColor: 'white' },
+  failure: { ...StyleSheet.absoluteFill, backgroundColor: 'white' },
 });

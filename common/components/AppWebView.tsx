@@ -37,23 +37,19 @@ export interface AppWebViewProps {
   onBackPress?: (page: { canGoback: boolean; goBack: () => void }) => void;
   getRef?: Ref<WebViewHandle>;
   onAppStateChange?: (state: AppStateStatus) => void;
+  /** A page's params count before the props; the two hooks for going back and on are taken from the props alone. */
+  navParams?: Partial<Omit<AppWebViewProps, 'navParams'>>;
 }
 
 const indicatorTime = 1000;
 
 /** The screen in which every feature shows web pages of the server. */
-export function AppWebView({
-  source,
-  title,
-  hideNav = false,
-  navRight,
-  style,
-  webViewProps = {},
-  onBackPress,
-  getRef,
-  onAppStateChange,
-}: AppWebViewProps) {
-  const { injectedJavaScript, onNavigationStateChange, ...options } = webViewProps;
+export function AppWebView({ navParams, onBackPress, ...props }: AppWebViewProps) {
+  const { source, title, hideNav, navRight, style, webViewProps, getRef, onAppStateChange } = {
+    ...props,
+    ...navParams,
+  };
+  const onNavigationStateChange = props.webViewProps?.onNavigationStateChange;
   const webView = useRef<WebViewHandle>(null);
   const [pageTitle, setPageTitle] = useState('');
   const [canGoBack, setCanGoBack] = useState(false);
@@ -62,11 +58,15 @@ export function AppWebView({
   const { popTo } = useNavigation();
   const goBack = () => webView.current?.goBack();
   const isEmpty = !source.uri && !source.html;
-  useImperativeHandle(getRef, () => ({
-    goBack,
-    reload: () => webView.current?.reload(),
-    injectJavaScript: script => webView.current?.injectJavaScript(script),
-  }));
+  useImperativeHandle(
+    getRef,
+    () => ({
+      goBack: () => webView.current?.goBack(),
+      reload: () => webView.current?.reload(),
+      injectJavaScript: script => webView.current?.injectJavaScript(script),
+    }),
+    [],
+  );
 
   const pressBackKey = useEffectEvent(() => {
     if (!canGoBack || !isTop) return false;
@@ -118,8 +118,8 @@ export function AppWebView({
           logForDeveloper(`网页加载失败：${nativeEvent.description}`);
           Toast.showLongCenter(String(nativeEvent.code));
         }}
-        {...options}
-        injectedJavaScript={webPageScript(injectedJavaScript)}
+        {...webViewProps}
+        injectedJavaScript={webPageScript(webViewProps?.injectedJavaScript)}
         onNavigationStateChange={navigate}
       />
     </View>
