@@ -32,6 +32,7 @@ function List<Row>({
   disablePullToRefresh = false,
   renderRow,
   getRef,
+  onScroll,
   style,
   ...listProps
 }: PagedFlatListProps<Row>) {
@@ -39,6 +40,7 @@ function List<Row>({
   const paging = usePaging({
     page,
     resolve,
+    onScroll,
     fetchPage: fetchNextData,
     mayRefresh: () => !disablePullToRefresh,
     mayLoadMore: () => heights.current.contentHeight > heights.current.containerHeight,
@@ -48,8 +50,7 @@ function List<Row>({
       ref={getRef}
       data={dataSource}
       renderItem={renderRow}
-      onEndReachedThreshold={0.1}
-      onEndReached={paging.loadMore}
+      {...paging.nearEnd}
       refreshControl={
         <RefreshControl refreshing={paging.isRefreshing} onRefresh={paging.refresh} enabled={!disablePullToRefresh} />
       }

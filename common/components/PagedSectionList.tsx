@@ -33,8 +33,7 @@ export function PagedSectionList<Row, Section>({
       renderSectionHeader={renderHeader}
       keyExtractor={keyOfPosition}
       stickySectionHeadersEnabled={false}
-      onEndReachedThreshold={0.1}
-      onEndReached={paging.loadMore}
+      {...paging.nearEnd}
       refreshControl={
         <RefreshControl refreshing={paging.isRefreshing} onRefresh={paging.refresh} enabled={!disablePullToRefresh} />
       }

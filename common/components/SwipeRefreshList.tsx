@@ -31,10 +31,11 @@ export function SwipeRefreshList<Row>({
   renderHiddenItem,
   rightOpenValue,
   getRef,
+  onScroll,
   style,
   ...listProps
 }: SwipeRefreshListProps<Row>) {
-  const paging = useSwipePaging({ page, resolve, fetchData });
+  const paging = useSwipePaging({ page, resolve, fetchData, onScroll, threshold: 0.5 });
   return (
     <RowList
       {...listProps}
@@ -49,8 +50,7 @@ export function SwipeRefreshList<Row>({
           {renderItem(info)}
         </SwipeRow>
       )}
-      onEndReachedThreshold={0.5}
-      onEndReached={paging.loadMore}
+      {...paging.nearEnd}
       refreshControl={<RefreshControl refreshing={paging.isRefreshing} onRefresh={paging.refresh} />}
       ListFooterComponent={
         renderFooter && paging.isFull ? (

@@ -36,10 +36,11 @@ function List<Row, Section>({
   renderHiddenItem,
   rightOpenValue,
   getRef,
+  onScroll,
   style,
   ...listProps
 }: SwipeSectionListProps<Row, Section>) {
-  const paging = useSwipePaging({ page, resolve, fetchData }, forbidPullRefresh);
+  const paging = useSwipePaging({ page, resolve, fetchData, forbidPullRefresh, onScroll });
   return (
     <SectionList
       ref={getRef}
@@ -55,8 +56,7 @@ function List<Row, Section>({
       )}
       keyExtractor={keyOfPosition}
       stickySectionHeadersEnabled
-      onEndReachedThreshold={0.1}
-      onEndReached={paging.loadMore}
+      {...paging.nearEnd}
       refreshControl={
         <RefreshControl refreshing={paging.isRefreshing} onRefresh={paging.refresh} enabled={!forbidPullRefresh} />
       }

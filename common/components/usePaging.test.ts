@@ -9,7 +9,7 @@ function askedFor(events: Event[], rules: Partial<Parameters<typeof usePaging>[0
   let owner: PagingProps = {};
   const { result, rerender } = renderHook(() => usePaging({ fetchPage, ...owner, ...rules }));
   for (const event of events) {
-    if (event === 'end') act(() => result.current.loadMore());
+    if (event === 'end') act(() => result.current.nearEnd.onEndReached());
     else if (event === 'pull') act(() => result.current.refresh());
     else {
       owner = event;
@@ -40,8 +40,8 @@ test('a promise keeps the loading state until it settles, also when it fails', a
   let fail = (_: Error) => {};
   const fetchPage = jest.fn(() => new Promise<void>((_, reject) => (fail = reject)));
   const { result } = renderHook(() => usePaging({ page: '1', fetchPage }));
-  act(() => result.current.loadMore());
-  act(() => result.current.loadMore());
+  act(() => result.current.nearEnd.onEndReached());
+  act(() => result.current.nearEnd.onEndReached());
   expect(fetchPage).toHaveBeenCalledTimes(1);
   expect(result.current.loadStatus).toBe('loading');
   await act(async () => fail(new Error('offline')));

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 export interface PagingProps {
   /** The last page that the owner has loaded. */
@@ -7,11 +8,17 @@ export interface PagingProps {
   resolve?: boolean;
 }
 
-interface PagingRules extends PagingProps {
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+
+export interface PagingRules extends PagingProps {
   /** Asks the owner for a page; a promise keeps the spinner until it has settled. */
   fetchPage?: (page: string) => unknown;
   mayRefresh?: (isRefreshing: boolean) => boolean;
   mayLoadMore?: () => boolean;
+  /** The end is near when less than this share of the list's height is still unseen. */
+  threshold?: number;
+  /** The owner's own listener. */
+  onScroll?: (event: ScrollEvent) => void;
 }
 
 const always = () => true;
@@ -23,11 +30,14 @@ export function usePaging({
   fetchPage,
   mayRefresh = always,
   mayLoadMore = always,
+  threshold = 0.1,
+  onScroll,
 }: PagingRules) {
   const [isRefreshing, setRefreshing] = useState(false);
   const [isFooterLoading, setFooterLoading] = useState(false);
   const loading = useRef(false); // two events can come before the next drawing
   const lastAskedFrom = useRef<string | number>('');
+  const wasEndTooEarly = useRef(false);
 
   const settle = () => {
     loading.current = false;
@@ -46,16 +56,25 @@ export function usePaging({
     ask('1');
   };
   const loadMore = () => {
-    if (loading.current || resolve || !mayLoadMore() || page === lastAskedFrom.current) return;
+    wasEndTooEarly.current = !mayLoadMore();
+    if (loading.current || resolve || wasEndTooEarly.current || page === lastAskedFrom.current) return;
     const current = parseInt(String(page), 10);
     lastAskedFrom.current = current === 1 ? '' : page; // the second page can always be asked for again
     loading.current = true;
     setFooterLoading(true);
     ask(String(current + 1));
   };
+  // A list tells its end once. Rows that barely overflow it are near their end before they have been measured.
+  const scroll = (event: ScrollEvent) => {
+    onScroll?.(event);
+    if (!wasEndTooEarly.current) return;
+    const { contentSize, contentOffset, layoutMeasurement: inSight } = event.nativeEvent;
+    if (contentSize.height - contentOffset.y - inSight.height <= threshold * inSight.height) loadMore();
+  };
 
   const loadStatus = resolve ? 'resolved' : isFooterLoading ? 'loading' : 'normal';
-  return { isRefreshing, refresh, loadMore, loadStatus } as const;
+  const nearEnd = { onEndReachedThreshold: threshold, onEndReached: loadMore, onScroll: scroll };
+  return { isRefreshing, refresh, nearEnd, loadStatus } as const;
 }
 
 const isPromise = (value: unknown): value is PromiseLike<unknown> =>

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useOverflow } from './useOverflow';
-import { usePaging, type PagingProps } from './usePaging';
+import { usePaging, type PagingProps, type PagingRules } from './usePaging';
 
 export interface SwipePagingProps extends PagingProps {
   /** Asks the owner to load a page, named as text; a promise keeps the spinner until it has settled. */
@@ -8,10 +8,14 @@ export interface SwipePagingProps extends PagingProps {
   hideResolvedTitle?: boolean;
 }
 
+interface SwipePagingRules extends SwipePagingProps, Pick<PagingRules, 'threshold' | 'onScroll'> {
+  forbidPullRefresh?: boolean;
+}
+
 const settlingTime = 100;
 
 /** Paging of the lists whose rows slide: they ask for nothing while they are still being laid out. */
-export function useSwipePaging({ page, resolve, fetchData }: SwipePagingProps, forbidPullRefresh = false) {
+export function useSwipePaging({ fetchData, forbidPullRefresh = false, ...rules }: SwipePagingRules) {
   const isReady = useRef(false);
   useEffect(() => {
     const timer = setTimeout(() => void (isReady.current = true), settlingTime);
@@ -19,8 +23,7 @@ export function useSwipePaging({ page, resolve, fetchData }: SwipePagingProps, f
   }, []);
   const { heights, isFull, measuring } = useOverflow();
   const paging = usePaging({
-    page,
-    resolve,
+    ...rules,
     fetchPage: fetchData,
     mayRefresh: isRefreshing => isReady.current && !isRefreshing && !forbidPullRefresh,
     mayLoadMore: () => isReady.current && heights.current.contentHeight >= heights.current.containerHeight,
