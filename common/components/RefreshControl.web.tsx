@@ -1,6 +1,7 @@
 import { cloneElement, useEffect, useRef, useState, type ReactElement, type ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View, type RefreshControlProps } from 'react-native';
 import { ThemeColors } from '../base/theme';
+import { dropComingTap } from './dropComingTap';
 
 const restingHeight = 50;
 const slack = 8; // what a tap may tremble
@@ -84,12 +85,7 @@ function followPull(scroller: HTMLElement, { mayStart, onPull, onRelease }: Pull
   };
   const end = () => {
     if (height >= restingHeight) onRelease();
-    if (height > 0) {
-      // The row under the pointer must not take the end of a pull for a tap.
-      const swallow = new AbortController();
-      scroller.addEventListener('click', event => event.stopPropagation(), { capture: true, signal: swallow.signal });
-      setTimeout(() => swallow.abort(), 0);
-    }
+    if (height > 0) dropComingTap();
     start = undefined;
     height = 0;
     onPull(0);

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
+import { dropComingTap } from './dropComingTap';
 
 interface SwipeRowProps {
   /** What the row shows: another one closes it. */
@@ -31,7 +32,10 @@ export function SwipeRow({ item, rightOpenValue = 0, renderHidden, children }: S
     <Swipeable
       ref={row}
       overshootRight={false}
-      onSwipeableOpenStartDrag={() => setUncovered(true)}
+      onSwipeableOpenStartDrag={() => {
+        dropComingTap();
+        setUncovered(true);
+      }}
       onSwipeableClose={() => setUncovered(false)}
       onSwipeableWillOpen={() => {
         if (openRow !== row.current) openRow?.close();

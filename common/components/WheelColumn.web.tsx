@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type CSSProperties } from 'react';
 import { Text } from 'react-native';
 import { ThemeColors } from '../base/theme';
+import { dropComingTap } from './dropComingTap';
 import type { WheelColumnProps } from './wheelColumnProps';
 
 const restTime = 120; // without a scroll event
@@ -112,7 +113,7 @@ function followTurns(
   };
   const release = () => {
     if (held?.isDragged) {
-      wheel.addEventListener('click', event => event.stopPropagation(), { capture: true, once: true });
+      dropComingTap();
       wheel.scrollTo({ top: middle() * rowHeight, behavior: 'smooth' });
       scrolled();
     }

@@ -3,21 +3,28 @@ import type { ScrollViewProps } from 'react-native';
 
 const restTime = 120; // without a scroll event
 
-/** A browser doesn't tell the end of a drag: it counts as over when the strip has come to rest after a touch or the mouse wheel. */
+/** A browser doesn't tell the end of a drag: it is over when the finger that moved the strip has gone and the strip rests. */
 export function useDragEnd(onEnd: (x: number) => void): ScrollViewProps {
-  const drag = useRef({ isHeld: false, isOwn: false, timer: 0 });
+  const drag = useRef({ isHeld: false, isDragged: false, x: 0, timer: 0 });
+  const awaitRest = () => {
+    clearTimeout(drag.current.timer);
+    drag.current.timer = window.setTimeout(() => {
+      if (drag.current.isHeld || !drag.current.isDragged) return;
+      drag.current.isDragged = false; // what follows is the strip's own movement
+      onEnd(drag.current.x);
+    }, restTime);
+  };
   return {
     scrollEventThrottle: 16,
-    onTouchStart: () => void (drag.current.isOwn = drag.current.isHeld = true),
-    onTouchEnd: () => void (drag.current.isHeld = false),
+    onTouchStart: () => void (drag.current.isHeld = true),
+    onTouchEnd() {
+      drag.current.isHeld = false;
+      awaitRest();
+    },
     onScroll(event) {
-      const { x } = event.nativeEvent.contentOffset;
-      clearTimeout(drag.current.timer);
-      drag.current.timer = window.setTimeout(() => {
-        if (drag.current.isHeld || !drag.current.isOwn) return;
-        drag.current.isOwn = false; // what follows is the strip's own movement
-        onEnd(x);
-      }, restTime);
+      drag.current.x = event.nativeEvent.contentOffset.x;
+      if (drag.current.isHeld) drag.current.isDragged = true;
+      awaitRest();
     },
   };
 }
