@@ -1,6 +1,5 @@
 import { CameraRoll } from '@react-native-camera-roll/camera-roll';
-import { CachesDirectoryPath, unlink } from '@dr.pogodin/react-native-fs';
-import { fileAddress, saveDownload } from './files';
+import { deleteFile, documentsFolder, fileAddress, saveDownload } from './files';
 
 /** Puts a picture into the phone's album. Settles only when the album has it. */
 export async function savePictureToAlbum(address: string): Promise<void> {
@@ -8,7 +7,7 @@ export async function savePictureToAlbum(address: string): Promise<void> {
     await CameraRoll.saveAsset(fileAddress(address), { type: 'photo' });
     return;
   }
-  const copy = `${CachesDirectoryPath}/album_${Date.now()}.jpg`;
+  const copy = `${documentsFolder()}/${Date.now()}${Math.floor(Math.random() * 1000000)}.png`;
   await saveDownload(address, copy);
-  await CameraRoll.saveAsset(fileAddress(copy), { type: 'photo' }).finally(() => unlink(copy));
+  await CameraRoll.saveAsset(fileAddress(copy), { type: 'photo' }).finally(() => deleteFile(copy).catch(() => {}));
 }

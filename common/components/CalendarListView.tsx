@@ -1,8 +1,8 @@
 import dayjs, { type Dayjs } from 'dayjs';
+import { chunk } from 'es-toolkit/array';
 import { useRef, type ComponentRef } from 'react';
 import { ScrollView, Text, TouchableOpacity, View } from 'react-native';
 import { getYearMonthDays } from '../../app/format/dateWheels';
-import { getScreenWidth } from '../base/screen';
 import { PlatformStyleSheet, ThemeColors } from '../base/theme';
 import { HorizontalLine } from './lines';
 
@@ -71,32 +71,43 @@ function Month({
   marks,
   onDayPress,
 }: { month: Dayjs; today: string; marks: DayMarks } & Pick<CalendarListViewProps, 'onDayPress'>) {
+  const days = getYearMonthDays(month);
+  // Row by row: seven sevenths of a phone's width may add up to more than all of it, and a wrapping row breaks after six.
+  const weeks = chunk(
+    Array.from({ length: weeksOf(month) * 7 }, (_, place) => days[place - month.day()]),
+    7,
+  );
   return (
     <View style={{ height: heightOf(month) }}>
       <Text style={styles.monthName}>{`${month.year()}年 ${monthNames[month.month()]}`}</Text>
-      <View style={styles.days}>
-        {month.day() > 0 && <View style={{ width: dayWidth * month.day() }} />}
-        {getYearMonthDays(month).map((dateString, index) => (
-          <Day
-            key={dateString}
-            day={index + 1}
-            mark={marks[dateString]}
-            isToday={dateString === today}
-            onPress={() => onDayPress?.({ dateString })}
-          />
-        ))}
-      </View>
+      {weeks.map((week, row) => (
+        <View key={row} style={styles.days}>
+          {week.map((dateString, column) =>
+            dateString ? (
+              <Day
+                key={column}
+                dateString={dateString}
+                mark={marks[dateString]}
+                isToday={dateString === today}
+                onPress={() => onDayPress?.({ dateString })}
+              />
+            ) : (
+              <View key={column} style={styles.day} />
+            ),
+          )}
+        </View>
+      ))}
     </View>
   );
 }
 
 function Day({
-  day,
+  dateString,
   mark,
   isToday,
   onPress,
 }: {
-  day: number;
+  dateString: string;
   mark?: 'end' | 'between';
   isToday: boolean;
   onPress: () => void;
@@ -104,6 +115,7 @@ function Day({
   const theme = ThemeColors.getThemeColor();
   return (
     <TouchableOpacity
+      testID={dateString}
       style={styles.day}
       onPress={onPress}
       accessibilityRole="button"
@@ -111,7 +123,7 @@ function Day({
     >
       <View style={[styles.disc, mark === 'end' && { backgroundColor: theme }]}>
         <Text style={[styles.number, mark === 'between' && { color: theme }, mark === 'end' && styles.endNumber]}>
-          {day}
+          {Number(dateString.slice(-2))}
         </Text>
       </View>
       {isToday && <Text style={[styles.today, { color: theme }]}>今天</Text>}
@@ -119,12 +131,10 @@ function Day({
   );
 }
 
-const dayWidth = getScreenWidth() / 7;
-
 const styles = PlatformStyleSheet.create({
   calendar: { flex: 1, backgroundColor: 'white' },
   week: { flexDirection: 'row', height: 34, alignItems: 'center' },
-  dayName: { width: dayWidth, fontSize: 13, lineHeight: 18, textAlign: 'center', color: ThemeColors.contentColor },
+  dayName: { flex: 1, fontSize: 13, lineHeight: 18, textAlign: 'center', color: ThemeColors.contentColor },
   monthName: {
     height: monthHeadHeight,
     paddingHorizontal: 15,
@@ -133,8 +143,8 @@ const styles = PlatformStyleSheet.create({
     fontWeight: '700',
     color: ThemeColors.titleColor,
   },
-  days: { flexDirection: 'row', flexWrap: 'wrap' },
-  day: { width: dayWidth, height: weekHeight, alignItems: 'center' },
+  days: { flexDirection: 'row' },
+  day: { flex: 1, height: weekHeight, alignItems: 'center' },
   disc: { width: 34, height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center' },
   number: {
     fontSize: 16,

@@ -30,7 +30,8 @@ function Viewer({
   clickPress,
   onSave,
 }: ZoomImageViewerProps) {
-  const [shown, setShown] = useState(imageIndex);
+  const first = images[imageIndex] ? imageIndex : 0;
+  const [shown, setShown] = useState(first);
   const [area, setArea] = useState<LayoutRectangle>();
   const url = images[shown]?.url;
   return (
@@ -41,7 +42,7 @@ function Viewer({
             data={[...images]}
             keyExtractor={(_, index) => String(index)}
             renderItem={image => <Photo url={image.url} failUrl={failImage?.url} area={area} />}
-            initialIndex={imageIndex}
+            initialIndex={first}
             zoomEnabled={enableImageZoom}
             onIndexChange={index => {
               if (index === shown) return;

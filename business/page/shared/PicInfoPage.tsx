@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { normalPress } from '../../../common/base/press';
 import { Toast } from '../../../common/base/toast';
 import { NavBackButton, NavBar } from '../../../common/components/NavBar';
 import { ZoomImageViewer } from '../../../common/components/ZoomImageViewer';
@@ -16,7 +17,7 @@ interface PicInfoParams {
 
 const isList = (urls: PicInfoParams['urls']): urls is readonly string[] => Array.isArray(urls);
 
-export const readPhotos = (urls: PicInfoParams['urls']) =>
+const readPhotos = (urls: PicInfoParams['urls']) =>
   (isList(urls) ? urls : (urls.picUrlAll || urls.errorPicUrl || '').split(',')).map(url => ({ url }));
 
 async function saveToLocal(url: string) {
@@ -30,6 +31,8 @@ async function saveToLocal(url: string) {
   }
 }
 
+const saveOnce = normalPress(saveToLocal);
+
 /** The photos of a parcel or an order, full screen. */
 export default function PicInfoPage({ navParams: { urls, index = 0 } }: { navParams: PicInfoParams }) {
   const [images] = useState(() => readPhotos(urls));
@@ -41,7 +44,7 @@ export default function PicInfoPage({ navParams: { urls, index = 0 } }: { navPar
         images={images}
         imageIndex={index}
         failImage={{ url: '' }}
-        onSave={url => void saveToLocal(url)}
+        onSave={url => void saveOnce(url)}
       />
     </View>
   );
