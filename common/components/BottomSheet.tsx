@@ -18,6 +18,7 @@ interface BottomSheetProps {
 
 /** A white panel that rises from the bottom of the screen. */
 export function BottomSheet({ visible, onCancel, dim = dimColor, style, children }: BottomSheetProps) {
+  const hasContent = children != null && children !== false;
   return (
     <ModalLayer visible={visible} animationType="fade" onBack={onCancel}>
       <Pressable
@@ -25,9 +26,9 @@ export function BottomSheet({ visible, onCancel, dim = dimColor, style, children
         accessible={false}
         focusable={false}
         style={[styles.page, { backgroundColor: dim }]}
-        onPress={onCancel}
+        onPress={hasContent ? onCancel : undefined} // the second tap of a double tap mustn't close what the first is opening
       >
-        {children != null && children !== false && <Rising style={style}>{children}</Rising>}
+        {hasContent && <Rising style={style}>{children}</Rising>}
       </Pressable>
     </ModalLayer>
   );

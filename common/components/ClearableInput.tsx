@@ -71,6 +71,7 @@ export function ClearableInput({ style, inputStyle, textRef, inputProps = {} }: 
   const field = useRef<TextInput>(null);
   const [focusStatus, setFocusStatus] = useState(false);
   const [text, setText] = useKnownText(inputProps);
+  const fillsRow = !inputProps.multiline && PlatformStyleSheet.flatten(inputStyle)?.height === undefined;
 
   const change = (next: string) => {
     if (isMoney && next && !checkInputLimit2Decimals(next)) return;
@@ -92,7 +93,7 @@ export function ClearableInput({ style, inputStyle, textRef, inputProps = {} }: 
         clearButtonMode="never"
         ref={field}
         textRef={textRef}
-        style={[styles.field, inputStyle]}
+        style={[styles.field, fillsRow && styles.tall, inputStyle]}
         onChangeText={change}
         onFocus={event => {
           if (inputProps.clearTextOnFocus && text) clear();
@@ -124,5 +125,6 @@ export function ClearableInput({ style, inputStyle, textRef, inputProps = {} }: 
 const styles = PlatformStyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   field: { flex: 1, minWidth: 0, fontSize: 14 },
+  tall: { alignSelf: 'stretch' }, // a thumb hits the row, not one line of text
   clear: { width: 40, height: 40, paddingHorizontal: 10, justifyContent: 'center' },
 });

@@ -33,6 +33,10 @@ export function RenderCommonBtn({
   );
 }
 
+/** The confirming button stands at the right, in bold. */
+const confirms = (buttons: DialogButton[], index: number) =>
+  index === buttons.length - 1 && buttons[index]?.text !== '取消';
+
 const largeScale = 1.2;
 
 /** The box comes in a little too large and shrinks into place. */
@@ -105,10 +109,15 @@ export function CommonDialog({
             <>
               <View style={[styles.line, styles.lowerLine]} />
               <View style={styles.buttons}>
-                {buttons.map(({ text, onPress = onCancel, ...look }, index) => (
+                {buttons.map(({ text, onPress = onCancel, textStyle, ...look }, index) => (
                   <Fragment key={index}>
                     {index > 0 && <VerticalLine height="100%" />}
-                    <RenderCommonBtn title={text} onPress={onPress} {...look} />
+                    <RenderCommonBtn
+                      title={text}
+                      onPress={onPress}
+                      textStyle={[confirms(buttons, index) && styles.confirming, textStyle]}
+                      {...look}
+                    />
                   </Fragment>
                 ))}
               </View>
@@ -181,6 +190,7 @@ const styles = PlatformStyleSheet.create({
   },
   button: { flex: 1, height: 50, alignItems: 'center', justifyContent: 'center' },
   buttonText: { fontSize: 17, color: ThemeColors.titleColor, includeFontPadding: false },
+  confirming: { fontWeight: '700' },
   message: { minHeight: 50, margin: 20, alignItems: 'center', justifyContent: 'center' },
   messageText: { fontSize: 15, lineHeight: 22, color: ThemeColors.contentColor, textAlign: 'center' },
 });

@@ -85,6 +85,7 @@ function Chip({ label, isSelected, onPress }: { label: string; isSelected: boole
   return (
     <TouchableOpacity
       style={[styles.chip, isSelected && styles.selectedChip]}
+      hitSlop={{ top: 8, bottom: 8 }}
       onPress={onPress}
       accessibilityRole="button"
       aria-selected={isSelected}
@@ -122,8 +123,8 @@ const styles = PlatformStyleSheet.create({
   },
   selectedChip: { backgroundColor: '#FFF3EF' },
   label: { fontSize: 14, lineHeight: 20, color: '#666666', includeFontPadding: false },
-  buttons: { flexDirection: 'row', justifyContent: 'space-between', padding: 15, backgroundColor: 'white' },
-  button: { height: 35, borderRadius: 18, borderWidth: 0 },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between', gap: 4, padding: 15, backgroundColor: 'white' },
+  button: { flexShrink: 1, height: 35, borderRadius: 18, borderWidth: 0 },
   reset: { width: 130, backgroundColor: '#FFE3D9' },
   resetTitle: { color: accent },
   confirm: { width: 196, backgroundColor: accent },

@@ -73,6 +73,6 @@ const styles = PlatformStyleSheet.create({
   row: { minHeight: 49, flexDirection: 'row', alignItems: 'center' },
   label: { width: 110, fontSize: 15, color: ThemeColors.titleColor },
   value: { flex: 1, fontSize: 14, lineHeight: 20, paddingVertical: 6 },
-  input: { flex: 1 },
+  input: { flex: 1, alignSelf: 'stretch' },
   line: { height: PlatformStyleSheet.hairlineWidth, backgroundColor: '#e5e5e5' },
 });

@@ -91,7 +91,7 @@ const styles = PlatformStyleSheet.create({
   fixedHeight: { height: 49 },
   aboveTip: { minHeight: 49 },
   main: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 10 },
-  title: { fontSize: 14, color: ThemeColors.contentColor },
+  title: { flexShrink: 1, fontSize: 14, color: ThemeColors.contentColor },
   content: { flex: 1, fontSize: 15, color: ThemeColors.contentColor, paddingHorizontal: 5 },
   tip: { fontSize: 13, padding: 5 },
   tipAtEnd: { alignSelf: 'flex-end', marginRight: 5 },

@@ -128,7 +128,12 @@ interface NavRightButtonProps {
 
 function RightButton({ title, titleStyle, contentEl, style, onPress }: NavRightButtonProps) {
   return (
-    <TouchableOpacity style={[styles.rightButton, style]} onPress={onPress} accessibilityRole="button">
+    <TouchableOpacity
+      style={[styles.rightButton, style]}
+      hitSlop={{ left: 10, right: 10 }}
+      onPress={onPress}
+      accessibilityRole="button"
+    >
       {title ? <Text style={[styles.rightText, titleStyle]}>{title}</Text> : null}
       {contentEl}
     </TouchableOpacity>

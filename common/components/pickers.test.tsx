@@ -88,12 +88,15 @@ describe('panels', () => {
     expect(screen.queryByText('确定')).toBeNull();
   });
 
-  test('a tap beside the picker cancels once', () => {
+  test('a tap beside the picker cancels once, but not the second tap of the double tap that opens it', () => {
     const panel = createRef<PickerPanelHandle>();
     const onCancel = jest.fn();
     render(<PickerPanel ref={panel} pickerData={['1天']} onCancel={onCancel} />);
     act(() => panel.current!.show());
-    wait(200);
+    wait(120);
+    fireEvent.press(screen.getByTestId('sheet-dim'));
+    wait(80);
+    expect(screen.getByText('确定')).toBeOnTheScreen();
     fireEvent.press(screen.getByTestId('sheet-dim'));
     expect(onCancel).toHaveBeenCalledTimes(1);
     expect(screen.queryByText('1天')).toBeNull();
