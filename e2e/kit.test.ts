@@ -9,7 +9,7 @@ let page: Page;
 before(async () => {
   globalThis.buildSettings = { hostType: 'test' }; // other builds carry no samples
   app = await TestApp.start();
-  page = await app.browser.newPage({ viewport: { width: 390, height: 844 } });
+  page = await app.browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
   page.setDefaultTimeout(10000);
   page.on('pageerror', error => app.errors.push(String(error)));
 });
@@ -20,12 +20,28 @@ async function openSamples(title: string) {
   await page.getByText(title, { exact: true }).click();
 }
 
-const scrollList = (top: number) =>
-  page.evaluate(to => {
-    let list = document.querySelector('[data-testid=paged] [data-testid=parcel]')!;
-    while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
-    list.scrollTop = to;
+const scrollList = (list: Locator, top: number) =>
+  list.evaluate((area, to) => {
+    const scroller = [...area.querySelectorAll('div')].find(part => getComputedStyle(part).overflowY === 'auto');
+    scroller!.scrollTop = to;
   }, top);
+
+/** Scrolls on as long as the list brings further pages. */
+async function scrollUntil(list: Locator, text: string) {
+  for (let tries = 0; tries < 100 && !(await list.getByText(text).isVisible()); tries++) {
+    await page.waitForTimeout(150);
+    await scrollList(list, 100000);
+  }
+  assert.ok(await list.getByText(text).isVisible(), `${text} never came`);
+}
+
+const serve = (address: string, title: string, body = '') =>
+  page.route(address, route =>
+    route.fulfill({
+      contentType: 'text/html; charset=utf-8',
+      body: `<title>${title}</title><script>ReactNativeWebView.postMessage('早')</script>${body}`,
+    }),
+  );
 
 async function drag(from: Locator, x: number, y: number) {
   const box = (await from.boundingBox())!;
@@ -38,14 +54,11 @@ async function drag(from: Locator, x: number, y: number) {
 
 test('a list loads page by page, and begins again when it is pulled down', async () => {
   await openSamples('列表');
-  const code = (text: string) => page.getByTestId('paged').getByText(text, { exact: true });
+  const list = page.getByTestId('paged');
+  const code = (text: string) => list.getByText(text, { exact: true });
   await code('A-1-1-0001').waitFor();
-  for (let tries = 0; tries < 50 && !(await code('B-2-5-0050').isVisible()); tries++) {
-    await scrollList(100000);
-    await page.waitForTimeout(100);
-  }
-  await code('B-2-5-0050').waitFor();
-  await scrollList(0);
+  await scrollUntil(list, 'B-2-5-0050');
+  await scrollList(list, 0);
   await drag(code('B-2-2-0002'), 0, 150);
   await page.getByRole('progressbar').waitFor();
   await page.getByRole('progressbar').waitFor({ state: 'detached' });
@@ -53,11 +66,31 @@ test('a list loads page by page, and begins again when it is pulled down', async
 });
 
 test('a row slides aside for its buttons, and the next row does not take over', async () => {
-  const row = page.getByTestId('parcel').filter({ hasText: 'C-3-3-0003' }).nth(1);
+  await openSamples('列表');
+  const row = page.getByTestId('swiped').getByTestId('parcel').filter({ hasText: 'C-3-3-0003' });
   await row.scrollIntoViewIfNeeded();
   await drag(row, -160, 0);
+  await page.waitForTimeout(500);
+  assert.equal(await page.getByText('打开包裹').count(), 0); // a slide is no tap
   await page.getByText('删除', { exact: true }).click();
   await page.getByText('删除', { exact: true }).waitFor({ state: 'detached' });
+  await page.getByTestId('swiped').getByText('A-4-4-0004').click();
+  await page.getByText('打开包裹').waitFor();
+});
+
+test('a first page that barely overflows its list is followed by the others', async () => {
+  await openSamples('列表');
+  await scrollUntil(page.getByTestId('swiped'), 'C-3-5-0015');
+});
+
+test('taps lead a strip of tabs to its very end, and it stays there', async () => {
+  await openSamples('选择、菜单与筛选');
+  for (const name of ['通知失败', '已通知', '已读', '自主联系']) {
+    await page.getByRole('tab', { name }).tap();
+    await page.waitForTimeout(700); // the strip has come to rest
+  }
+  const last = (await page.getByRole('tab', { name: '黑名单' }).boundingBox())!;
+  assert.equal(Math.round(last.x + last.width), 390);
 });
 
 test('linked wheels follow a tap, and the choice comes back', async () => {
@@ -71,13 +104,6 @@ test('linked wheels follow a tap, and the choice comes back', async () => {
 });
 
 test('a web page of the server talks with the app, which decides on every link', async () => {
-  const serve = (address: string, title: string, body = '') =>
-    page.route(address, route =>
-      route.fulfill({
-        contentType: 'text/html; charset=utf-8',
-        body: `<title>${title}</title><script>ReactNativeWebView.postMessage('早')</script>${body}`,
-      }),
-    );
   await serve(
     '**/index.php?*privateProtocol*',
     '协议',
@@ -102,8 +128,39 @@ test('a web page of the server talks with the app, which decides on every link',
   await page.getByText('协议', { exact: true }).nth(1).waitFor();
 });
 
+test('steps within a web page are walked back before the screen closes, and leave the browser its own history', async () => {
+  await serve(
+    '**/index.php?*privateProtocol*',
+    '协议',
+    `<a href="#/help">帮助</a><button onclick="history.pushState(null, '', '#/more'); show()">更多</button><p></p>
+     <script>
+       const show = () => (document.querySelector('p').textContent = '在' + location.hash);
+       addEventListener('hashchange', show);
+       if (!location.hash) history.replaceState(null, '', '#/home');
+       show();
+     </script>`,
+  );
+  await openSamples('网页');
+  const web = page.frameLocator('iframe').first();
+  const entries = () => page.evaluate(() => history.length);
+  const entriesBefore = await entries();
+  await web.getByText('在#/home').waitFor();
+  await web.getByText('帮助').click();
+  await web.getByText('在#/help').waitFor();
+  await web.getByText('更多').click();
+  await web.getByText('在#/more').waitFor();
+  assert.equal(await entries(), entriesBefore);
+  for (const place of ['在#/help', '在#/home']) {
+    await page.keyboard.press('Escape');
+    await web.getByText(place).waitFor();
+  }
+  await page.keyboard.press('Escape');
+  await page.getByText('读取网页标题').waitFor({ state: 'detached' });
+});
+
 test('HTML that came as text can reach neither the app nor its storage', async () => {
-  const given = page.frames().find(frame => frame.url() === 'about:srcdoc')!;
+  await openSamples('网页');
+  const given = page.frameLocator('iframe[srcdoc]').getByText('支付订单');
   const reached = await given.evaluate(() => {
     const tries = [() => parent.document.title, () => localStorage.length, () => document.cookie];
     return tries.filter(attempt => {

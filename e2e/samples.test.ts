@@ -24,6 +24,7 @@ const open = async (title: string) => {
 };
 const goBack = async () => {
   await page.getByLabel('返回').locator('visible=true').first().click();
+  await page.getByLabel('返回').first().waitFor({ state: 'detached' });
   await page.waitForTimeout(750); // a second step back waits as long
 };
 const notGroups = ['组件样例', '换主题色', '网络检查', '相机'];
@@ -31,7 +32,7 @@ const notGroups = ['组件样例', '换主题色', '网络检查', '相机'];
 /** What a group's rows open, and the back key closes. */
 const overlays: Record<string, string[]> = {
   弹窗与提示: ['对话框', '提示框', '三个按钮，长标题', '居中白框', '分享'],
-  '选择、菜单与筛选': ['筛选', '下拉菜单', '出库方式', '选择快递员', '所在地区', '修改包裹编号'],
+  '选择、菜单与筛选': ['筛选', '下拉菜单', '修改通知时间', '出库方式', '选择快递员', '所在地区', '修改包裹编号'],
 };
 
 test('every piece of the kit is drawn, in both theme colours', async () => {
@@ -72,6 +73,15 @@ test('an input method composes undisturbed, and only its result is reported', as
 
   await page.getByLabel('清除').last().click(); // the button must outlive the press that would take the focus away
   assert.deepEqual([await name.inputValue(), await report()], ['', '12.5 ']);
+  await goBack();
+});
+
+test('a tap anywhere in the box of a field begins typing', async () => {
+  await open('输入');
+  for (const placeholder of ['金额', '请输入收件人姓名']) {
+    const { height } = (await page.getByPlaceholder(placeholder).boundingBox())!;
+    assert.ok(height >= 44, `${placeholder} is ${height} high`);
+  }
   await goBack();
 });
 

@@ -35,7 +35,12 @@ function Picker({ title, data, start }: { title: string; data: WheelData; start:
   const [chosen, setChosen] = useState(start);
   return (
     <>
-      <ListCell title={title} content={chosen.join(' ')} onPress={() => panel.current?.show()} />
+      <ListCell
+        title={title}
+        content={chosen.join(' ')}
+        contentStyle={styles.value}
+        onPress={() => panel.current?.show()}
+      />
       <PickerPanel
         ref={panel}
         pickerTitleText={title}
@@ -58,20 +63,28 @@ const Pickers = () => (
   </View>
 );
 
+const codeWheels = [{ value: labels }, { value: ['1号货架', '2号货架', '3号货架'] }, { value: ['1层', '2层', '3层'] }];
+const firstCode = ['A普通', '1号货架', '1层'];
+
 function CodeEditor() {
   const [isOpen, setOpen] = useState(false);
-  const [code, setCode] = useState(['A普通', '1号货架', '1层']);
+  const [code, setCode] = useState(firstCode);
   return (
     <>
-      <ListCell title="修改包裹编号" content={code.join(' ')} onPress={() => setOpen(true)} />
+      <ListCell
+        title="修改包裹编号"
+        content={code.join(' ')}
+        contentStyle={styles.value}
+        onPress={() => setOpen(true)}
+      />
       <MultiWheelPickerModal
         visible={isOpen}
-        pickerData={[{ value: labels }, { value: ['1号货架', '2号货架', '3号货架'] }, { value: ['1层', '2层', '3层'] }]}
+        pickerData={codeWheels}
         topMidEl={<Text style={styles.code}>{code.join(' ')}</Text>}
         confirmTextStyle={{ color: ThemeColors.getThemeColor() }}
         onItemSelect={(resetIndex, { index, title }) => {
-          setCode(code.with(index, title));
-          if (index === 0) resetIndex(0);
+          setCode([...code.slice(0, index), title, ...firstCode.slice(index + 1)]);
+          resetIndex(0);
         }}
         cancelPress={() => setOpen(false)}
         confirmPress={() => setOpen(false)}
@@ -117,7 +130,7 @@ function Menus() {
     setMenuOpen(!isMenuOpen);
   };
   return (
-    <View style={styles.menus}>
+    <View>
       <ListCell title="右上角菜单" onPress={toggle} />
       <ListCell title="下拉菜单" onPress={() => setListOpen(true)} />
       <AnimatedDropMenu
@@ -206,7 +219,7 @@ export const choices: SampleGroup = {
 
 const styles = StyleSheet.create({
   code: { fontSize: 16, fontWeight: '700', color: '#333333' },
-  menus: { height: 150 },
-  menu: { top: 45, right: 10 },
+  value: { fontSize: 14, textAlign: 'right' },
+  menu: { top: 4, right: 10 },
   tabs: { gap: 10 },
 });

@@ -37,10 +37,7 @@ const Dialogs = () => (
           visible={visible}
           onCancel={close}
           title="确定要退回吗？"
-          buttons={[
-            { text: '取消' },
-            { text: '确定', textStyle: styles.confirm, onPress: () => Toast.show('请填写退回原因~') },
-          ]}
+          buttons={[{ text: '取消' }, { text: '确定', onPress: () => Toast.show('请填写退回原因~') }]}
         >
           <View style={styles.content}>
             <BaseTextInput style={styles.field} placeholder="退回原因" defaultValue="外包装破损，收件人拒收" />
@@ -70,7 +67,7 @@ const Dialogs = () => (
           button={[
             { text: '取消', onPress: close },
             { text: '跳过', onPress: close },
-            { text: '覆盖', onPress: close, textStyle: styles.confirm },
+            { text: '覆盖', onPress: close },
           ]}
         />
       )}
@@ -125,7 +122,6 @@ export const dialogs: SampleGroup = {
 };
 
 const styles = StyleSheet.create({
-  confirm: { fontWeight: '700' },
   content: { padding: 20 },
   field: {
     height: 44,

@@ -22,7 +22,7 @@ const Plain = () => (
       style={[styles.field, styles.area]}
       placeholder="备注"
       multiline
-      defaultValue="放3幢2单元门口，先打电话。如无人接听请放到丰巢快递柜并短信通知收件人。"
+      defaultValue="放3幢2单元门口，先打电话。如无人接听请放到快递柜并短信通知收件人。"
     />
   </View>
 );
@@ -73,6 +73,7 @@ const Form = () => (
     <FormInputRow
       icon={<Icon name="phone" size={20} color="#666666" />}
       labelTitle="手机号"
+      labelTitleStyle={styles.afterIcon}
       inputProps={{ defaultValue: '13857128642', keyboardType: 'phone-pad' }}
     />
     <FormInputRow
@@ -102,5 +103,6 @@ const styles = StyleSheet.create({
   area: { height: 88, paddingVertical: 10, textAlignVertical: 'top' },
   box: { ...field, height: 44, paddingRight: 0 },
   form: { backgroundColor: 'white', paddingLeft: 10 },
+  afterIcon: { width: 90 },
   note: { fontSize: 13, color: ThemeColors.contentColor },
 });

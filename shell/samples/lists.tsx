@@ -59,16 +59,27 @@ const HiddenButtons = ({ onDelete }: { onDelete: () => void }) => (
 );
 
 function Swiped() {
-  const [rows, setRows] = useState(() => stock.slice(0, 12));
+  const pageSize = 6; // hardly more than the list shows at once
+  const { data, page, resolve, open, update, listProps } = usePagedRecords({
+    pageSize,
+    fetchPage: async (page, rows: ParcelRecord[]) => ({
+      rows: rows.slice((Number(page) - 1) * pageSize, Number(page) * pageSize),
+    }),
+  });
+  useEffect(() => void open(stock.slice(0, 15)), [open]);
   return (
-    <View style={styles.page}>
+    <View style={styles.page} testID="swiped">
       <SwipeRefreshList
-        dataSource={rows}
-        resolve
+        dataSource={data}
+        page={page}
+        resolve={resolve}
+        fetchData={listProps.fetchNextData}
         renderFooter
         keyExtractor={({ parcelId }) => String(parcelId)}
-        renderItem={({ item }) => <SampleParcelRow parcel={item} />}
-        renderHiddenItem={({ item }) => <HiddenButtons onDelete={() => setRows(rows.filter(row => row !== item))} />}
+        renderItem={({ item }) => <SampleParcelRow parcel={item} onPress={() => Toast.show('打开包裹')} />}
+        renderHiddenItem={({ item }) => (
+          <HiddenButtons onDelete={() => update(rows => rows.filter(row => row !== item))} />
+        )}
         rightOpenValue={-140}
       />
     </View>

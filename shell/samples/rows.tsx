@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ThemeColors } from '../../common/base/theme';
 import { Toast } from '../../common/base/toast';
-import { FallbackImage } from '../../common/components/images';
+import { FallbackImage, ResizeImage } from '../../common/components/images';
 import { ListCell, TipLine } from '../../common/components/ListCell';
 import { Divider, HorizontalLine, Spacer, VerticalLine } from '../../common/components/lines';
+import { PhoneText } from '../../common/components/PhoneText';
 import { SectionTitle } from '../../common/components/SectionTitle';
 import { ThemeSwitch } from '../../common/components/ThemeSwitch';
 import type { SampleGroup } from './sample';
@@ -26,6 +27,11 @@ const Cells = () => (
       titleStyle={styles.label}
       contentStyle={styles.value}
       onPress={press}
+    />
+    <ListCell
+      title="收件人"
+      titleStyle={styles.label}
+      rightEl={<PhoneText phone="13857128642" style={styles.label} />}
     />
     <ListCell title="待处理" content={0} titleStyle={styles.label} contentStyle={styles.value} hiddenRightEl />
     <ListCell
@@ -104,13 +110,14 @@ const Lines = () => (
   </View>
 );
 
-const red = {
-  uri: 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==',
-};
 const Pictures = () => (
   <View style={styles.beside}>
-    <FallbackImage style={styles.picture} source={red} />
-    <FallbackImage style={styles.picture} source={{ uri: 'data:image/png;base64,none' }} defaultSource={red} />
+    <ResizeImage style={styles.picture} source={require('../../business/resource/pictures/logo.png')} />
+    <FallbackImage
+      style={styles.picture}
+      source={{ uri: 'data:image/png;base64,none' }}
+      defaultSource={require('../../business/resource/pictures/avatar.png')}
+    />
   </View>
 );
 

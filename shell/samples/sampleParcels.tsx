@@ -29,9 +29,14 @@ export const sampleParcels = (count: number): ParcelRecord[] =>
     comment: pick(comments, index),
   }));
 
-export const SampleParcelRow = ({ parcel }: { parcel: ParcelRecord }) => (
+export const SampleParcelRow = ({ parcel, onPress }: { parcel: ParcelRecord; onPress?: () => void }) => (
   <View style={styles.row}>
-    <ParcelListItem item={parcel} expressCompanyList={companies} isShowComment={Boolean(parcel.comment)} />
+    <ParcelListItem
+      itemOnPress={onPress}
+      item={parcel}
+      expressCompanyList={companies}
+      isShowComment={Boolean(parcel.comment)}
+    />
   </View>
 );
 
