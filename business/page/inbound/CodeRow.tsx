@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useRef } from 'react';
+import { useRef, useSyncExternalStore } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { useAppSelector } from '../../../app/store/hooks';
 import { ThemeColors } from '../../../common/base/theme';
@@ -18,10 +18,13 @@ import type { InboundEngine } from './engine/InboundEngine';
 import { PanelRow } from './PanelRow';
 import { useInboundState } from './useInboundState';
 
+const dayOfMonth = () => dayjs().format('DD');
+
 /** The pick-up code that the parcel gets: letter and shelf, the day, the number. */
 export function CodeRow({ engine }: { engine: InboundEngine }) {
   const { selectPickerValue, autoNumber } = useInboundState(engine, 'selectPickerValue', 'autoNumber');
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
+  const day = useSyncExternalStore(engine.subscribe, dayOfMonth); // the page may stay open past midnight
   const letters = useRef<PickerPanelHandle>(null);
   const hasShelf = modeOf(rkSettingData.parcelEncodeType)?.hasShelf;
   const pick = () => (hasShelf ? engine.set({ pickerNumberModal: true }) : letters.current?.show());
@@ -38,7 +41,7 @@ export function CodeRow({ engine }: { engine: InboundEngine }) {
       {showDateNumber(rkSettingData) && (
         <Text style={styles.day}>
           {hasShelf ? '- ' : ''}
-          {dayjs().format('DD')}
+          {day}
         </Text>
       )}
       <BaseTextInput

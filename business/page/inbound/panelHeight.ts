@@ -10,9 +10,9 @@ interface Panel {
   keyBoardHeight: number;
 }
 
-/** Height of the form over the camera. With the keyboard up, a batch shows only the field that is typed into. */
+/** Height of the form over the camera. With the keyboard up, a batch shows its fields without the rows. */
 export function getPanelHeight({ isSingle, hasCouriers, keyBoardHeight }: Panel) {
-  if (!isSingle && keyBoardHeight) return keyBoardHeight + 180;
+  if (!isSingle && keyBoardHeight) return keyBoardHeight + (hasCouriers ? 150 + courierRowHeight(isSingle) : 180);
   const height = isSingle ? 250 + keyBoardHeight + (hasCouriers ? courierRowHeight(isSingle) : 0) : 400;
   return isIos() && keyBoardHeight ? height - 50 : height + iosBottom;
 }
