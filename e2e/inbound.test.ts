@@ -1,8 +1,9 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
+import { now } from '../station/time';
 import { TestApp } from './app';
 import { openPage } from './openPage';
-import { readStored } from './readStored';
+import { readStored, untilStored } from './readStored';
 
 interface Label {
   code: string;
@@ -35,9 +36,7 @@ let app: TestApp;
 let arrivals: Arrival[];
 before(async () => {
   app = await TestApp.start();
-  for (const { expId, openBills } of await app.console<{ expId: number; openBills: number }[]>('couriers')) {
-    if (openBills) await app.console('bills', { expId, count: 0 });
-  }
+  await setBills(1001, { count: 0 });
   arrivals = (await app.console<Arrival[]>('arrivals')).filter(({ stationId }) => stationId === 1001);
   await app.signIn();
   await atHome();
@@ -74,6 +73,42 @@ const field = (placeholder: string) => app.phone.getByPlaceholder(placeholder).l
 async function holds(placeholder: string, value: string) {
   for (let left = 50; left > 0 && (await field(placeholder).inputValue()) !== value; left--) await wait(100);
   assert.equal(await field(placeholder).inputValue(), value);
+}
+
+const says = (phrase: string) => app.page.waitForFunction(text => window.device.spoken.includes(text), phrase);
+const batchIs = (codes: string[]) =>
+  untilStored<{ barcode: string }[]>(
+    app.page,
+    '1001/localScanResultList',
+    rows => String(rows?.map(({ barcode }) => barcode)) === String(codes),
+  );
+
+/** Opens an inbound page from the home screen, ready to scan. */
+async function open(page: string, type: string) {
+  await openPage(app.page, page, { type });
+  while (!(await app.phone.getByLabel('包裹编号').inputValue())) await wait(100);
+}
+
+/** Scans a label and waits until it is on the form. */
+async function take(label: Label) {
+  await scan(label);
+  await holds('运单号', label.code);
+}
+
+async function swipe(mailNo: string) {
+  const row = app.phone.getByText(mailNo);
+  await row.hover(); // no dialog lies over it any more
+  const { x, y } = (await row.boundingBox())!;
+  await app.page.mouse.move(x + 100, y + 5);
+  await app.page.mouse.down();
+  await app.page.mouse.move(x - 100, y + 5, { steps: 10 });
+  await app.page.mouse.up();
+}
+
+/** Gives open bills, or a balance, to all couriers of a station. */
+async function setBills(station: number, bills: { count: number; expMoney?: number }) {
+  for (const { stationId, expId } of await app.console<{ stationId: number; expId: number }[]>('couriers'))
+    if (stationId === station) await app.console('bills', { expId, ...bills });
 }
 
 /** What the cloud box printed last, once it has had so many jobs. */
@@ -221,25 +256,127 @@ test('fifty labels at five a second outlive the page, and are in stock and label
   assert.equal(await cameIn(), before + 50);
 });
 
-test('an intercepted parcel is warned of by voice and dialog, and can only be taken out', async () => {
-  const { mailNo, companyName } = plain(2);
-  await openPage(app.page, 'BatchInputGoodsHHPage', { type: 'more' });
-  const intercepted = arrivals.slice(-18);
-  const checked: string[] = [];
-  for (const parcel of intercepted) {
-    await scan({ ...labelOf(parcel), phone: '19912349999' });
-    await wait(250);
-    if (await button('剔除').isVisible()) {
-      checked.push(parcel.mailNo);
-      if (!(await button('继续入库').isVisible())) break;
-      await button('继续入库').click();
-    }
-  }
+test('a slow, a refused and a lost reply to a save store each parcel once', async () => {
+  const path = 'parcelApi/savePacket.do';
+  const [slow, lost] = [stranger(60), stranger(61)];
+  await open('BatchInputGoodsHHPage', 'one');
+  await take(slow);
+  await app.console('fault', { path, kind: 'refuse' });
+  await button('提交入库').click();
+  await shows(/系统繁忙/);
+  assert.equal(await stored(slow.code), undefined);
+
+  await app.console('fault', { path, kind: 'delay', milliseconds: 2000 });
+  await button('提交入库').dblclick();
+  await scan(lost);
+  await holds('运单号', '');
+  assert.equal((await stored(slow.code))?.recipientMobile, slow.phone);
+  assert.ok(!(await spoken()).includes('运单号重复'));
+
+  await take(lost);
+  await app.console('fault', { path, kind: 'drop-reply' });
+  await button('提交入库').click();
+  await shows('无法连接网络，请检查WiFi或移动网络是否可用。');
+  await button('提交入库').click();
+  await shows('运单号重复');
+  await holds('运单号', lost.code);
+  assert.equal((await app.console<Parcel[]>('parcels')).filter(({ mailNo }) => mailNo === lost.code).length, 1);
+  await app.goBack();
+  await atHome();
+});
+
+test('a late warning names its row, which can only be taken out; rows are corrected and deleted', async () => {
+  const intercepted = stranger(70);
+  app.station.platform.db.insert('intercept', {
+    stationId: 1001,
+    mailNo: intercepted.code,
+    companyId: 1,
+    interceptType: 3,
+    createdAt: now(),
+  });
+  const [second, third, fourth] = [stranger(71), stranger(72), stranger(73)];
+  await open('BatchInputGoodsHHPage', 'more');
+  await app.console('fault', { path: 'parcelApi/checkMailNo.do', kind: 'delay', milliseconds: 4000 });
+  for (const label of [intercepted, second, third, fourth]) await take(label);
+  await shows(new RegExp(`-\\d+\\s+${intercepted.code}`));
+  await says('拦截件请谨慎处理');
+  assert.equal(await button('继续入库').count(), 0);
   await app.screenshot('inbound-warning');
-  assert.ok(checked.length, `${mailNo} ${companyName}`);
-  assert.ok((await spoken()).includes('拦截件请谨慎处理'));
   await button('剔除').click();
-  const rows = (await readStored<{ barcode: string }[]>(app.page, '1001/localScanResultList')) ?? [];
-  assert.ok(!rows.some(({ barcode }) => barcode === checked.at(-1)));
+  await batchIs([third.code, second.code]);
+  await holds('运单号', fourth.code);
+
+  await swipe(third.code);
+  await button('编辑').click();
+  await field('单号').fill(stranger(79).code);
+  await app.screenshot('inbound-row-editor');
+  await button('确定').click();
+  await batchIs([stranger(79).code, second.code]);
+  for (const { code } of [stranger(79), second]) {
+    await swipe(code);
+    await button('删除').click();
+    await app.phone.getByText(code).waitFor({ state: 'hidden' });
+  }
+  await batchIs([]);
+  await button('重新识别').click();
+  await holds('运单号', '');
+});
+
+test('the contact book completes a masked phone, asks about the red list and turns the black list away', async () => {
+  const contact = (status: number) =>
+    app.station.platform.db.one<string>(
+      'SELECT recipientMobile FROM recipient WHERE userId = 1001 AND customerType = 1 AND status = ?',
+      status,
+    )!;
+  const phoneField = '请输入手机号或后四位';
+  await scan({ ...stranger(80), phone: contact(-1) });
+  await says('黑名单客户');
+  await holds('运单号', '');
+
+  await scan({ ...stranger(81), phone: contact(2) });
+  await shows('红名单客户');
+  await button('剔除').click();
+  await holds('运单号', '');
+
+  await scan({ ...stranger(82), phone: contact(0).replace(/^(...)..../, '$1****') });
+  await says('匹配的联系人');
+  await holds(phoneField, contact(0));
+
+  await field(phoneField).fill(contact(0).slice(7));
+  await app.screenshot('inbound-contacts');
+  await button(new RegExp(contact(0))).click();
+  await holds(phoneField, contact(0));
+  await button('重新识别').click();
+  await holds('运单号', '');
+});
+
+test('a courier with open bills is asked about once, and his parcels follow', async () => {
+  await setBills(1001, { count: 2 });
+  await take(stranger(90));
+  await shows('该快递员有2个未结算的账单，是否允许继续入库？');
+  await button('是').click();
+  await take(stranger(91));
+  await batchIs([stranger(90).code]);
+  await button('是').waitFor({ state: 'hidden' });
+  await app.goBack();
+  await button('稍后处理').click();
+  await atHome();
+});
+
+test('another station has a batch of its own, and takes nothing from a courier without money', async () => {
+  await setBills(1002, { count: 1, expMoney: 0 });
+  await app.signOut();
+  await app.signIn('station2');
+  await atHome();
+  const bills = app.page.waitForResponse(/getUnsettledParcelAccountNum/);
+  await open('BatchInputGoodsPage', 'more');
+  await button('我知道了').click();
+  await (await bills).finished();
+  await take(stranger(92));
+  await shows('该快递员账户余额不足,快递员充值后可继续入库');
+  await app.phone.getByText('余额不足').waitFor({ state: 'hidden' });
+  await button('完成（0）').click();
+  await shows('该快递员账户余额不足,快递员充值后可继续入库');
+  await holds('运单号', stranger(92).code);
   assert.deepEqual(app.errors, []);
 });

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { isIos } from '../../../native/platform';
 import { ThemeColors } from '../../../common/base/theme';
 import { BaseTextInput } from '../../../common/components/BaseTextInput';
@@ -136,7 +136,7 @@ function NameRow({ engine }: FormProps) {
           新用户
         </Text>
       )}
-      <Text style={styles.space} />
+      <View style={inputName === '' ? styles.gap : styles.space} />
       <NoticeWays {...ways} userStatus={userStatus} onPress={engine.form.openContact} />
     </PanelRow>
   );
@@ -167,7 +167,8 @@ const styles = StyleSheet.create({
   courierName: { flex: 1, fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
   atEnd: { marginRight: -4 },
   name: { height: 48, minWidth: 50, flexShrink: 1, marginRight: 4, fontSize: 16, color: ThemeColors.titleColor },
-  noName: { flex: 2 },
+  noName: { flex: 1 },
   stranger: { paddingHorizontal: 5, borderWidth: 1, borderRadius: 2, fontSize: 12, lineHeight: 17, fontWeight: '700' },
+  gap: { width: 14 },
   space: { flex: 1 },
 });
