@@ -1,3 +1,4 @@
+import { countBy } from 'es-toolkit';
 import dayjs from 'dayjs';
 import type { ParcelRecord } from '../../business/domain/types/parcel';
 import type { ParcelHandleLogEntry, ParcelNoticeInfo, StationParcelList } from '../../business/domain/types/parcelData';
@@ -181,4 +182,22 @@ test('one parcel: its whole code, its log newest first, nothing of another stati
     await expect(call(`dataApi/${path}.do`, { parcelId })).rejects.toThrow('包裹不存在');
   }
   await station.signIn();
+});
+
+test('recipients are counted by their waiting parcels, and listed apart when they have several', async () => {
+  const waiting = await list({ parcelStatus: '0,2,5', startDate: '' });
+  const counts = countBy(waiting, ({ recipientMobile = '' }) => recipientMobile);
+  const { resultList } = await station.call<{ resultList: { phone: string; num: number }[] }>(
+    'dataApi/getParcelPhoneForStation.do',
+    { pageSize: 1000 },
+  );
+  expect(Object.fromEntries(resultList.map(({ phone, num }) => [phone, num]))).toEqual(counts);
+  const several = resultList.filter(({ num }) => num > 1);
+  expect(several.length).toBeGreaterThan(2);
+  await expect(
+    station.call('parcelApi/queryParcelByMobileSort', { currPage: '2', pageSize: 1 }),
+  ).resolves.toMatchObject({
+    data: [{ recipientMobile: several[1]!.phone, parcelCount: several[1]!.num }],
+    totalCount: several.length,
+  });
 });

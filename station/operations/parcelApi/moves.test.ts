@@ -116,3 +116,24 @@ test('where a company is signed for automatically, its parcels are from the next
   signOvernight(station.platform);
   expect(await signed()).toEqual([1, 0]);
 });
+
+test('a scan alone hands out, names what else waits for the recipient, and tells why not by a code', async () => {
+  const recipientMobile = '13700009001';
+  const [scanned, other, refused] = ['78000000000901', '78000000000902', '78000000000903'];
+  const { parcelId } = await save({ mailNo: scanned, recipientMobile });
+  await save({ mailNo: other, recipientMobile });
+  const { parcelId: packetIds } = await save({ mailNo: refused, recipientMobile });
+  await call('parcelApi/rejectPacketV2.do', { packetIds, status: '3' });
+  const scan = (mailNo: string) => station.ask('parcelApi/pickParcelByMailNo.do', { mailNo, outWay: 2 });
+
+  expect((await scan(scanned)).d).toMatchObject({
+    parcel: { parcelId, parcelStatus: 1, arriveTime: expect.stringMatching(/^\d{8}$/) as string },
+    resultParcel: [{ mailNo: other }],
+  });
+  const codes = await Promise.all(['78000000000900', scanned, refused].map(async mailNo => (await scan(mailNo)).e));
+  expect(codes).toEqual(['T0001', 'T0002', 'T0003']);
+  await expect(call('dataApi/getParcelHandleLog.do', { parcelId })).resolves.toMatchObject([
+    { handleType: '9' },
+    { handleType: '0' },
+  ]);
+});
