@@ -1,56 +1,33 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
-import { StationClient } from '../station/testing';
+import { after, before, beforeEach, test } from 'node:test';
+import type { Parcel } from '../station/parcels';
 import { TestApp } from './app';
-
-interface Parcel {
-  parcelId: number;
-  mailNo: string;
-  companyName: string;
-  takeCode: string;
-  recipientName: string;
-  recipientMobile: string;
-  sendType: number;
-  expId: number;
-  comment: string;
-  parcelStatus: number;
-  smsNoticeStatus: number;
-  voiceNoticeStatus: number;
-}
-
-const mailNo = '78000000088001';
-const phone = '13612348642';
+import { Stock } from './Stock';
 
 let app: TestApp;
+let stock: Stock;
 let couriers: { expId: number; expName: string }[];
-const station = new StationClient();
 before(async () => {
   app = await TestApp.start();
-  station.address = app.station.address;
-  await station.signIn();
-  ({ expNames: couriers } = await station.call<{ expNames: typeof couriers }>('expressApi/getCooperationCourier.do', {
+  stock = new Stock(app);
+  await stock.signIn();
+  ({ expNames: couriers } = await stock.call<{ expNames: typeof couriers }>('expressApi/getCooperationCourier.do', {
     companyId: 1,
   }));
-  const packet = {
-    mailNo,
-    frameCode: 'A3-2',
-    num: '88001',
-    recipientMobile: phone,
-    recipientName: '林小满',
-    type: '1',
-    encodeType: '2',
-  };
-  await station.call('parcelApi/savePacket.do', {
-    goodsGoingType: '1',
-    inputWay: '0',
-    companyId: 1,
-    expId: couriers[0]!.expId,
-    packetInfo: [packet],
-  });
   await app.signIn();
-  await app.phone.getByRole('tab', { name: '包裹' }).click();
-  await row(mailNo).click();
-  await text('包裹详情').waitFor();
+});
+
+/** Each flow begins on the page of a parcel and a recipient of its own. */
+let parcel: Parcel;
+let phones = 13_612_340_000;
+beforeEach(async () => {
+  const recipient = { recipientMobile: String(++phones), recipientName: '林小满' };
+  parcel = await stock.take({ ...recipient, type: 1, expId: couriers[0]!.expId });
+  await app.page.setViewportSize({ width: 390, height: 844 });
+  await app.restart();
+  await tab('包裹').click();
+  await row(parcel.mailNo).click();
+  await button('重发通知').waitFor();
 });
 after(() => app.stop());
 
@@ -63,18 +40,14 @@ const tab = (name: string) => app.phone.getByRole('tab', { name, exact: true }).
 
 /** The parcel as lists show it. */
 async function listed() {
-  const { resultList } = await station.call<{ resultList: Parcel[] }>('dataApi/parcelStatistics.do', {
-    combinedNo: phone.slice(-4),
-    combinedNoType: '5',
-  });
-  return resultList.find(({ takeCode, mailNo: number }) => takeCode.includes('88') || number === mailNo)!;
+  type Listed = Parcel & { parcelId: number; companyName: string };
+  const { resultList } = await stock.call<{ resultList: Listed[] }>('dataApi/parcelStatistics.do');
+  return resultList.find(({ parcelId }) => parcelId === parcel.id)!;
 }
-const operations = async () => {
-  const { parcelId } = await listed();
-  return (await station.call<{ handleType: string }[]>('dataApi/getParcelHandleLog.do', { parcelId }))
+const operations = async () =>
+  (await stock.call<{ handleType: string }[]>('dataApi/getParcelHandleLog.do', { parcelId: parcel.id }))
     .map(({ handleType }) => handleType)
     .join();
-};
 
 /** Opens a field's own page from its row, which a page that just closed would take for a double tap. */
 async function open(title: string) {
@@ -93,12 +66,13 @@ test('each field is corrected on a page of its own, and every list shows it', as
     await app.phone.getByRole('textbox').locator('visible=true').fill(typed);
     await app.screenshot(`parcel-edit-${title}`);
     await button('完成').click();
-    await text(typed.slice(-4)).or(text(typed)).first().waitFor();
+    await text(`编辑${title.replace('号码', '号')}`).waitFor({ state: 'hidden' });
+    await text(typed).waitFor();
   }
   await open('提货方式');
   await app.screenshot('parcel-edit-way');
   await text('派送').click();
-  await text('包裹详情').waitFor();
+  await text('自提').waitFor({ state: 'hidden' });
   await open('快递员');
   await text(couriers[1]!.expName).waitFor();
   await app.screenshot('parcel-edit-courier');
@@ -108,8 +82,9 @@ test('each field is corrected on a page of its own, and every list shows it', as
 
   await app.page.waitForTimeout(800);
   await app.phone.getByLabel('编辑运单号').click();
-  await app.emit('ScanView_result', JSON.stringify({ barcode: 'SF7' }));
+  await button('完成').waitFor();
   await app.emit('ScanView_result', JSON.stringify({ barcode: 'YT7800000088002' }));
+  await app.emit('ScanView_result', JSON.stringify({ barcode: 'SF7' }));
   await app.phone.locator('input[value="YT7800000088002"]').waitFor();
   await text('快递公司').click();
   await text('圆通速递').click();
@@ -118,7 +93,7 @@ test('each field is corrected on a page of its own, and every list shows it', as
   await button('完成').click();
   await text('YT7800000088002').waitFor();
 
-  const { expId: newCourier } = await station.call<{ expId: number }>('expressApi/getCooperationCourier.do', {
+  const { expId: newCourier } = await stock.call<{ expId: number }>('expressApi/getCooperationCourier.do', {
     companyId: 2,
   });
   const { recipientName, recipientMobile, comment, sendType, expId, companyName, mailNo: number } = await listed();
@@ -152,20 +127,7 @@ test('the parcel moves to another shelf and number, unless that place is taken',
   await text('F3-1-88002').waitFor();
   assert.equal((await listed()).takeCode, 'F3-1-88002');
 
-  const packet = {
-    mailNo: '78000000088003',
-    frameCode: 'F3-1',
-    num: '88003',
-    recipientMobile: '13900000000',
-    type: '0',
-    encodeType: '2',
-  };
-  await station.call('parcelApi/savePacket.do', {
-    goodsGoingType: '1',
-    inputWay: '0',
-    companyId: 1,
-    packetInfo: [packet],
-  });
+  await stock.take({ frameCode: 'F3-1', num: '88003', recipientMobile: '13900000000' });
   await move('88003');
   await text('包裹编号重复').waitFor();
   assert.equal((await listed()).takeCode, 'F3-1-88002');
@@ -174,7 +136,9 @@ test('the parcel moves to another shelf and number, unless that place is taken',
 test('a notice goes out again as its preview says, and costs what was estimated', async () => {
   const balance = () => app.station.platform.db.one<number>('SELECT buyCount FROM station WHERE id = 1001')!;
   const sms = async () =>
-    (await app.console<{ mobile: string; content: string }[]>('sms')).filter(({ mobile }) => mobile === '13712348642');
+    (await app.console<{ mobile: string; content: string }[]>('sms')).filter(
+      ({ mobile }) => mobile === parcel.recipientMobile,
+    );
   const before = balance();
   await button('重发通知').click();
   await choice('radio', '短信').click();
@@ -186,7 +150,7 @@ test('a notice goes out again as its preview says, and costs what was estimated'
   await text('操作成功~').waitFor();
   assert.match(preview, /XX快递.*文三路138号/);
   const [arrival] = await sms();
-  assert.match(arrival?.content ?? '', /圆通速递.*文三路138号.*F3-1-88002/);
+  assert.match(arrival?.content ?? '', new RegExp(`中通快递.*文三路138号.*${parcel.takeCode}`));
   assert.equal(balance(), before - 2);
 
   await button('重发通知').click();
@@ -201,7 +165,7 @@ test('a notice goes out again as its preview says, and costs what was estimated'
   await text('语音通知成功').waitFor();
   await app.screenshot('parcel-notices');
   const { smsNoticeStatus, voiceNoticeStatus } = await listed();
-  assert.deepEqual([smsNoticeStatus, voiceNoticeStatus, (await sms()).length], [1, 1, 2]);
+  assert.deepEqual([smsNoticeStatus, voiceNoticeStatus, (await sms()).length], [1, 1, 3]);
 });
 
 test('its label is printed again, once a printer is chosen', async () => {
@@ -217,8 +181,7 @@ test('its label is printed again, once a printer is chosen', async () => {
     .getByRole('img')
     .first()
     .getAttribute('aria-label');
-  await app.page.setViewportSize({ width: 390, height: 844 });
-  assert.match(label ?? '', /F3-1-88002/);
+  assert.match(label ?? '', new RegExp(parcel.takeCode));
 });
 
 test('the log tells the parcel’s whole life', async () => {
@@ -234,8 +197,9 @@ test('the log tells the parcel’s whole life', async () => {
   await button('重新入库').click();
   await app.screenshot('parcel-take-in-again');
   await button('确定').click();
-  await row('YT7800000088002').click();
-  await button('更多').click();
+  await row(parcel.mailNo).click();
+  await button('重发通知').waitFor();
+  await button('更多').last().click();
   await app.phone.getByText('问题件', { exact: true }).locator('visible=true').last().click();
   await choice('radio', '异常件').click();
   await choice('radio', '其他原因').click();
@@ -252,8 +216,9 @@ test('the log tells the parcel’s whole life', async () => {
 });
 
 test('its trace opens as a page of the express company', async () => {
+  await stock.handOut(parcel);
   await text('物流详情').click();
-  await app.phone.frameLocator('iframe').getByText('快件已从【快收驿站幸福里店】退回').waitFor();
+  await app.phone.frameLocator('iframe').getByText('快件已从【快收驿站幸福里店】取走，感谢使用').waitFor();
   await app.screenshot('parcel-trace');
   assert.deepEqual(app.errors, []);
 });

@@ -1,30 +1,27 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before, beforeEach, test } from 'node:test';
+import dayjs from 'dayjs';
 import type { Request } from 'playwright-core';
-import { StationClient } from '../station/testing';
 import { TestApp } from './app';
-
-interface Parcel {
-  parcelId: number;
-  mailNo: string;
-  takeCode: string;
-  num: string;
-  recipientMobile: string;
-  parcelStatus: number;
-}
+import { Stock } from './Stock';
 
 let app: TestApp;
-const station = new StationClient();
+let stock: Stock;
 before(async () => {
   app = await TestApp.start();
-  station.address = app.station.address;
-  await station.signIn('station1');
-  await app.signIn('station1');
-  await app.phone.getByRole('tab', { name: '包裹' }).click();
+  stock = new Stock(app);
+  await stock.signIn();
+  await app.signIn();
+});
+beforeEach(async () => {
+  await app.page.context().setOffline(false);
+  await app.restart();
+  await openTab('包裹');
+  await rows().first().waitFor();
 });
 after(() => app.stop());
 
-const days = (ago: number) => new Date(Date.now() - ago * 86_400_000).toLocaleDateString('sv').replaceAll('-', '');
+const days = (ago: number) => dayjs().subtract(ago, 'day').format('YYYYMMDD');
 const rows = () => app.phone.getByTestId('parcel').locator('visible=true');
 const button = (name: string) => app.phone.getByRole('button', { name, exact: true }).locator('visible=true');
 const option = (name: string) => app.phone.getByRole('option', { name, exact: true });
@@ -33,7 +30,7 @@ const total = (count: number) => app.phone.getByText(`共${count}件`, { exact: 
 
 /** What the station answers to the same question. */
 const list = (query: object) =>
-  station.call<{ count: number; resultList: Parcel[] }>('dataApi/parcelStatistics.do', {
+  stock.call<{ count: number; resultList: { mailNo: string }[] }>('dataApi/parcelStatistics.do', {
     startDate: days(2),
     endDate: days(0),
     pageSize: 1000,
@@ -70,7 +67,7 @@ test('each tab shows the parcels of its state, page by page to the last', async 
   assert.deepEqual([second.curPage, second.pageSize], ['2', '20']);
   const seen = new Set<string>();
   await app.page.mouse.wheel(0, -5000);
-  while (!seen.has(resultList.at(-1)!.mailNo)) {
+  for (let turns = 0; turns < 200 && !seen.has(resultList.at(-1)!.mailNo); turns++) {
     await app.page.waitForTimeout(50);
     for (const text of await rows().allInnerTexts())
       seen.add(text.split('\n').find(line => /^[A-Z]*\d{10,}$/.test(line) && !/^1\d{10}$/.test(line)) ?? text);
@@ -80,7 +77,6 @@ test('each tab shows the parcels of its state, page by page to the last', async 
 });
 
 test('days, shelf, company and filters narrow the list, and "重置" clears them', async () => {
-  await openTab('待出库');
   await button('货架').click();
   await option('2号货架').click();
   await whileListing(() => button('确定').click());
@@ -91,6 +87,14 @@ test('days, shelf, company and filters narrow the list, and "重置" clears them
   await button('2-1').click();
   await option('全部').click();
   await whileListing(() => button('确定').click());
+
+  await button('快递公司').click();
+  await app.phone.getByText('圆通速递').click();
+  await total((await list({ parcelStatus: '0,2,5', companyId: 2 })).count);
+  await app.page.waitForTimeout(800); // a page that closes sooner after the last is taken for a double tap
+  await button('圆通速递').click();
+  await button('全部').click();
+  await total((await list({ parcelStatus: '0,2,5' })).count);
 
   await button('筛选').click();
   await button('通知失败').first().click(); // the second is about voice calls
@@ -121,8 +125,23 @@ test('days are chosen in the calendar, three months back at most', async () => {
   await total((await list({ startDate: days(7) })).count);
 });
 
+test('the list keeps its place while a parcel is looked at, another tab begins at the top', async () => {
+  const row = rows().filter({ hasText: (await list({ parcelStatus: '0,2,5' })).resultList[9]!.mailNo });
+  await rows().first().hover();
+  await app.page.mouse.wheel(0, 700);
+  await row.click();
+  await button('重发通知').waitFor();
+  await whileListing(() => app.goBack());
+  await app.page.waitForTimeout(500); // time to jump
+  assert.ok((await row.boundingBox())!.y < 750);
+  await openTab('已出库');
+  const first = rows().filter({ hasText: (await list({ parcelStatus: '1' })).resultList[0]!.mailNo });
+  await first.waitFor();
+  await app.page.waitForTimeout(500);
+  assert.ok((await first.boundingBox())!.y > 100);
+});
+
 test('a parcel handed out on its own page has left the list', async () => {
-  await openTab('待出库');
   const { count, resultList } = await list({ parcelStatus: '0,2,5' });
   const { mailNo } = resultList[0]!;
   await rows().filter({ hasText: mailNo }).click();
@@ -146,7 +165,6 @@ test('without a connection the rows stay and the user is told', async () => {
 });
 
 test('photos open with the time and the operator written on them', async () => {
-  await openTab('待出库');
   const isPhoto = (request: Request) => request.url().includes('?watermark/3');
   const [photo] = await Promise.all([
     app.page.waitForEvent('requestfinished', isPhoto),
@@ -156,19 +174,13 @@ test('photos open with the time and the operator written on them', async () => {
   assert.match(picture, />入库时间\d{4}-\d\d-\d\d \d\d:\d\d:\d\d<.*>操作人:station1(-01)?<.*>快收驿站幸福里店</s);
   await app.phone.getByText('1/1').waitFor();
   await app.screenshot('parcels-photo');
-  await app.goBack();
-  await rows().first().waitFor();
 });
 
 test('among all parcels, a refused one shows the photo of what was wrong with it', async () => {
-  const { parcelId, mailNo } = (await list({ parcelStatus: '0,2,5' })).resultList[0]!;
-  await station.call('parcelApi/rejectPacketV2.do', {
-    packetIds: parcelId,
-    status: '3',
-    content: '包裹破损',
-    outWay: 2,
-  });
-  await station.call('parcelApi/updateParcelPic.do', {
+  const parcel = await stock.take({ recipientMobile: '15068031975' });
+  const { id: parcelId, mailNo } = parcel;
+  await stock.setAside(parcel, '3');
+  await stock.call('parcelApi/updateParcelPic.do', {
     parcelId,
     type: 3,
     signPic: `${app.station.address}/pictures/question.jpg`,
@@ -178,14 +190,10 @@ test('among all parcels, a refused one shows the photo of what was wrong with it
   const photo = app.page.waitForEvent('request', isPhoto);
   await rows().filter({ hasText: mailNo }).getByLabel('查看照片').click();
   await photo;
-  await app.goBack();
-  await rows().first().waitFor();
 });
 
 test('the search takes every kind of text', async () => {
-  const parcel = (await list({ parcelStatus: '0,2,5' })).resultList.find(({ recipientMobile }) =>
-    /^\d{11}$/.test(recipientMobile),
-  )!;
+  const parcel = await stock.take({ recipientMobile: '13777492061', recipientName: '沈一鸣' });
   await button('搜索').click();
   const field = app.phone.getByPlaceholder('包裹编号、运单号、手机号后四位').locator('visible=true');
   await field.press('Enter');
@@ -211,7 +219,6 @@ test('the search takes every kind of text', async () => {
   const sent = await whileListing(() => app.phone.getByRole('button', { name: '运单号', exact: true }).click());
   assert.deepEqual([sent.combinedNo, sent.combinedNoType], ['1234', '1']);
   await app.phone.getByText('暂无数据').locator('visible=true').waitFor();
-  await app.goBack();
 });
 
 test('a counter of the home tab turns the list; a link of a web page leads to the other search', async () => {

@@ -1,26 +1,24 @@
 import assert from 'node:assert/strict';
 import { after, before, beforeEach, test } from 'node:test';
 import type { Parcel } from '../station/parcels';
-import { StationClient } from '../station/testing';
 import { TestApp } from './app';
+import { Stock } from './Stock';
 
 let app: TestApp;
-let client: StationClient;
+let stock: Stock;
 before(async () => {
   app = await TestApp.start();
-  client = new StationClient(app.station.address);
-  await client.signIn();
+  stock = new Stock(app);
+  await stock.signIn();
   await app.signIn();
-  await text('今日入库').waitFor();
-  await wait(500); // the login is stored
 });
 beforeEach(async () => {
-  await app.page.reload();
+  await app.page.setViewportSize({ width: 390, height: 844 });
+  await app.restart();
   await text('今日入库').waitFor();
 });
 after(() => app.stop());
 
-const phoneSize = { width: 390, height: 844 };
 const text = (words: string | RegExp) => app.phone.getByText(words).last();
 const button = (name: string | RegExp) => app.phone.getByRole('button', { name, exact: true });
 const tab = (name: string) => app.phone.getByRole('tab', { name });
@@ -29,42 +27,17 @@ const field = () => app.phone.getByPlaceholder('包裹编号/手机尾号/运单
 const wait = (milliseconds: number) => app.page.waitForTimeout(milliseconds);
 
 async function until(what: string, isTrue: () => unknown) {
-  for (let left = 50; left > 0; left--) {
+  for (let left = 100; left > 0; left--) {
     if (await isTrue()) return;
     await wait(100);
   }
   assert.fail(what);
 }
 
-let waybills = 0;
 const chen = { recipientMobile: '13857128642', recipientName: '陈志远' };
 const zhuge = { recipientMobile: '17706508642', recipientName: '诸葛明月' };
 
-/** A parcel that has just come in, as the station holds it. */
-async function take(packet: Partial<Parcel> = {}, companyId = 1) {
-  const number = 60_000 + waybills++;
-  const packetInfo = [
-    {
-      frameCode: 'A3-2',
-      num: String(number),
-      mailNo: `789120455${number}`,
-      type: '0',
-      encodeType: '2',
-      ...chen,
-      ...packet,
-    },
-  ];
-  const { parcelId } = await client.call<{ parcelId: number }>('parcelApi/savePacket.do', {
-    goodsGoingType: '1',
-    inputWay: '0',
-    companyId,
-    packetInfo,
-  });
-  return read(parcelId);
-}
-
-const read = (id: number) => app.station.platform.db.get<Parcel>('SELECT * FROM parcel WHERE id = ?', id)!;
-const states = (...parcels: Parcel[]) => parcels.map(({ id }) => read(id).parcelStatus);
+const states = (...parcels: Parcel[]) => parcels.map(parcel => stock.read(parcel).parcelStatus);
 
 async function searchFromHome(words: string) {
   const home = app.phone.getByPlaceholder('包裹编号/运单号/手机尾号');
@@ -86,11 +59,11 @@ const count = async (label: string) => parseInt(await button(new RegExp(`${label
 
 test('a recipient gets all parcels at once, another with the same last digits keeps the own ones', async () => {
   const parcels = [
-    await take(),
-    await take({ frameCode: 'A5-2', type: 7, comment: '易碎，当面验货' }, 3),
-    await take({ frameCode: 'A12-3', type: 1 }, 2),
+    await stock.take(chen),
+    await stock.take({ ...chen, frameCode: 'A5-2', type: 7, comment: '易碎，当面验货', companyId: 3 }),
+    await stock.take({ ...chen, frameCode: 'A12-3', type: 1, companyId: 2 }),
   ];
-  const others = await take({ frameCode: 'A7-1', ...zhuge }, 4);
+  const others = await stock.take({ frameCode: 'A7-1', ...zhuge, companyId: 4 });
   await app.page.reload();
   await text('今日入库').waitFor();
   await until('the counts', async () => (await count('库存量')) > 0);
@@ -107,14 +80,14 @@ test('a recipient gets all parcels at once, another with the same last digits ke
     async () => (await field().inputValue()) === '' && (await app.phone.getByTestId('parcel').count()) === 0,
   );
   assert.deepEqual(states(...parcels, others), [1, 1, 1, 0]);
-  const { outWay, outSource, outAccount, comment } = read(parcels[1]!.id);
+  const { outWay, outSource, outAccount, comment } = stock.read(parcels[1]!);
   assert.deepEqual(
     { outWay, outSource, outAccount, comment },
     { outWay: 2, outSource: '3', outAccount: 'station1', comment: '易碎，当面验货' },
   );
   assert.equal(await app.page.evaluate(() => window.device.spoken.at(-1)), '出库成功');
 
-  await app.page.keyboard.press('Escape');
+  await app.goBack();
   await until(
     'the home screen counts them',
     async () => (await count('今日出库')) === wentOut + 3 && (await count('库存量')) === inStock - 3,
@@ -122,7 +95,7 @@ test('a recipient gets all parcels at once, another with the same last digits ke
 });
 
 test('finds a parcel by its pick-up code, number, phone and waybill, on the tab where it belongs', async () => {
-  const parcel = await take({ frameCode: 'D4-1', recipientMobile: '13912340001', recipientName: '欧阳晓晓晓晓' });
+  const parcel = await stock.take({ frameCode: 'D4-1', recipientMobile: '13912340001', recipientName: '欧阳晓晓晓晓' });
   await button('出库').click();
   const finds = async (words: string, type?: string) => {
     await search(words, type);
@@ -141,41 +114,60 @@ test('finds a parcel by its pick-up code, number, phone and waybill, on the tab 
   await text(parcel.takeCode).waitFor();
   await tab('已出库').click();
   await text('暂无数据').waitFor();
-  await client.call('parcelApi/pickPacket.do', { packetIds: String(parcel.id) });
+  await stock.handOut(parcel);
   await tab('已出库').click();
   await text(parcel.takeCode).waitFor();
   assert.equal(await button('确认出库').count(), 0);
 });
 
 test('a remark stays with the parcels', async () => {
-  const [one, other] = [await take(zhuge), await take(zhuge)];
-  await searchFromHome(zhuge.recipientMobile);
+  const wang = { recipientMobile: '13588410729', recipientName: '王建国' };
+  const [one, other] = [await stock.take(wang), await stock.take(wang)];
+  await searchFromHome(wang.recipientMobile);
   await mark(one.mailNo).click();
   await button('备注').click();
   await app.phone.getByRole('radio', { name: '父母代收' }).click();
   await app.screenshot('pick-up-remark');
   await button('确定').click();
   await text('备注：父母代收').waitFor();
-  assert.deepEqual([read(one.id).comment, read(other.id).comment], ['', '父母代收']);
+  assert.deepEqual([stock.read(one).comment, stock.read(other).comment], ['', '父母代收']);
 
   await button('备注').click();
   await app.phone.getByPlaceholder('备注(不超过6个字)').fill('放在门口的快递柜');
   await button('确定').click();
   await until(
     'all carry it',
-    () => read(one.id).comment === '放在门口的快' && read(other.id).comment === '放在门口的快',
+    () => stock.read(one).comment === '放在门口的快' && stock.read(other).comment === '放在门口的快',
+  );
+});
+
+test('a hand-out whose reply was lost says nothing of success, and is not done twice', async () => {
+  const parcel = await stock.take({ recipientMobile: '18267140386' });
+  await searchFromHome(parcel.mailNo);
+  await text('全选(1/1)').waitFor();
+  await app.console('fault', { path: 'parcelApi/pickPacket.do', kind: 'drop-reply' });
+  await button('确认出库').click();
+  await text(/无法连接网络|都已不在待出库状态/).waitFor(); // a browser may send it again by itself
+  await button('确认出库').click();
+  await text('所选包裹都已不在待出库状态').waitFor();
+  assert.deepEqual(await app.page.evaluate(() => window.device.spoken), []);
+  assert.equal(
+    app.station.platform.db.one('SELECT count(*) FROM parcelLog WHERE parcelId = ? AND handleType = 1', parcel.id),
+    1,
   );
 });
 
 test('problem parcels go back, those that are gone stay', async () => {
   const recipient = { recipientMobile: '15068031975', recipientName: '周雨' };
-  const [refused, abnormal, gone] = [await take(recipient), await take(recipient), await take(recipient)];
-  const reject = (parcel: Parcel, status: string) =>
-    client.call('parcelApi/rejectPacketV2.do', { packetIds: String(parcel.id), status, content: '客户拒收' });
-  await reject(refused, '3');
-  await reject(abnormal, '4');
-  await reject(gone, '3');
-  await client.call('parcelApi/pickPacketForReject.do', { packetIds: String(gone.id), status: 6 });
+  const [refused, abnormal, gone] = [
+    await stock.take(recipient),
+    await stock.take(recipient),
+    await stock.take(recipient),
+  ];
+  await stock.setAside(refused, '3');
+  await stock.setAside(abnormal, '4');
+  await stock.setAside(gone, '3');
+  await stock.call('parcelApi/pickPacketForReject.do', { packetIds: String(gone.id), status: 6 });
 
   await searchFromHome('1975');
   await tab('问题件').click();
@@ -187,7 +179,7 @@ test('problem parcels go back, those that are gone stay', async () => {
   await button('确定').click();
   await text('已选(0/3)').waitFor();
   assert.deepEqual(states(refused, abnormal, gone), [6, 7, 6]);
-  assert.equal(read(refused.id).comment, '退回网点');
+  assert.equal(stock.read(refused).comment, '退回网点');
   await button('问题件退回').click();
   await text('请选择要退回的件~').waitFor();
 });
@@ -203,12 +195,11 @@ test('a row opens its photos and its details, and the list is fresh afterwards',
     photo.evaluateAll(images => images.some(image => (image as HTMLImageElement).naturalWidth > 0)),
   );
   await app.screenshot('pick-up-photo');
-  await app.page.keyboard.press('Escape');
+  await app.goBack();
   await text(parcel.mailNo).click();
   await text('包裹详情').waitFor();
-  await client.call('parcelApi/pickPacket.do', { packetIds: String(parcel.id) });
-  await wait(800); // a back key that follows at once counts as the same
-  await app.page.keyboard.press('Escape');
+  await stock.handOut(parcel);
+  await app.goBack();
   await text('全选(0/0)').waitFor();
 });
 
@@ -219,8 +210,9 @@ test('a hundred parcels of one name scroll, fold and keep their marks', async ()
     mailNo: `SF16044829${70_000 + place}`,
     recipientMobile: `138${String(10_000_000 + Math.floor(place / 8) * 10_000 + 7788)}`,
     recipientName: '沈一鸣',
+    companyId: 7,
   }));
-  await client.call('parcelApi/savePacketForBatch.do', { inputWay: '1', goodsGoingType: '1', packetInfo });
+  await stock.call('parcelApi/savePacketForBatch.do', { inputWay: '1', goodsGoingType: '1', packetInfo });
   await searchFromHome('7788');
   await text('全选(100/100)').waitFor();
   await app.screenshot('pick-up-many');
@@ -232,6 +224,15 @@ test('a hundred parcels of one name scroll, fold and keep their marks', async ()
   await app.page.mouse.wheel(0, 20_000);
   await text('SF1604482970099').waitFor();
   await app.screenshot('pick-up-end');
+
+  await search('13810057788');
+  await text('全选(8/8)').waitFor();
+  await until(
+    'the next search begins at its first row',
+    async () => (await mark('13810057788').boundingBox())!.y > 130,
+  );
+  await search('7788');
+  await text('全选(100/100)').waitFor();
   await button('确认出库').click();
   await until(
     'all are gone',
@@ -242,10 +243,11 @@ test('a hundred parcels of one name scroll, fold and keep their marks', async ()
 });
 
 test('scans by camera and by a scanner terminal find the parcel', async () => {
+  const lin = { recipientMobile: '17738205514', recipientName: '林小满' };
   const [first, second, third] = [
-    await take(),
-    await take(zhuge),
-    await take({ frameCode: 'A1-1', lightDeviceCode: 'L1-1', lightDeviceColor: '7' }),
+    await stock.take(lin),
+    await stock.take(lin),
+    await stock.take({ ...lin, frameCode: 'A1-1', lightDeviceCode: 'L1-1', lightDeviceColor: '7' }),
   ];
   await app.page.setViewportSize({ width: 1440, height: 900 });
   const scan = async ({ mailNo }: Parcel) => {
@@ -275,6 +277,5 @@ test('scans by camera and by a scanner terminal find the parcel', async () => {
   await text('已提交').waitFor();
   await app.console('takeLitParcels', {});
   assert.deepEqual(states(first, second, third), [0, 0, 1]);
-  await app.page.setViewportSize(phoneSize);
   assert.deepEqual(app.errors, []);
 });
