@@ -32,7 +32,7 @@ th{font-weight:400;color:#666;font-size:13px}
 th,td{padding:10px 5px;text-align:right;border-bottom:1px solid #e6e6e6}
 th:first-child,td:first-child{text-align:left}
 tr:last-child td{border-bottom:0}
-.totals{display:grid;grid-template-columns:repeat(auto-fit,minmax(70px,1fr));gap:10px;text-align:center}
+.totals{display:grid;grid-auto-flow:column;grid-auto-columns:1fr;padding:20px 5px;white-space:nowrap;text-align:center}
 .totals b{display:block;font-size:24px;line-height:30px}`;
 
 export const totals = (values: Row) =>

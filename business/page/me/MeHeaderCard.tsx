@@ -41,7 +41,7 @@ interface HalfProps {
 
 const Half = ({ amount, caption, mark, onPress }: HalfProps) => (
   <TouchRow style={styles.half} onPress={onPress}>
-    <Text style={styles.amount} numberOfLines={1} adjustsFontSizeToFit>
+    <Text style={[styles.amount, amount.length > 9 && styles.longAmount]} numberOfLines={1} adjustsFontSizeToFit>
       {amount}
     </Text>
     <View style={styles.captionLine}>
@@ -181,6 +181,7 @@ const styles = StyleSheet.create({
     fontVariant: ['tabular-nums'],
     color: ThemeColors.titleColor,
   },
+  longAmount: { fontSize: 18 },
   captionLine: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   caption: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
 });
