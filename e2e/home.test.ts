@@ -187,6 +187,15 @@ test('a pop-up shows once and leads on, whatever its length', async () => {
   assert.equal(await app.phone.getByText('双旦活动').count(), 0);
 });
 
+test('the reminder to pay in leads to the recharge page', async () => {
+  await app.console('rechargePop', { rechargePop: '1' });
+  await app.restart();
+  await text('您的可消费金额即将用完，请及时充值！').waitFor();
+  await button('去充值').click();
+  await until('the recharge page opens', () => app.opened('SmsRechargePage'));
+  await app.console('rechargePop', { rechargePop: '' });
+});
+
 test('a scanner terminal reports itself, and its scans find parcels', async () => {
   await app.page.evaluate(() => window.device.set({ model: 'H40', serialNumber: 'SN40' }));
   await app.restart();

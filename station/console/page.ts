@@ -47,7 +47,8 @@ ${accounts.map(({ id, station }) => `<a class="line" href="/share/mypackage?id=$
 <form id="takeLitParcels"><button>客户取走包裹</button><output></output></form></article>
 <article><h2>首页弹窗</h2>
 <form id="popup"><input name="title" placeholder="标题" aria-label="标题"><input name="content" required placeholder="内容" aria-label="内容">
-<input name="link" placeholder="链接（可不填）" aria-label="链接"><button>发布</button><output></output></form></article>
+<input name="link" placeholder="链接（可不填）" aria-label="链接"><button>发布</button><output></output></form>
+<form id="rechargePop"><select name="rechargePop" aria-label="充值提醒"><option value="1">每天提醒充值</option><option value="">不再提醒充值</option></select><button>设置</button><output></output></form></article>
 <article><h2>云打印机打出的标签</h2><div class="rows" id="prints"></div></article>
 <article><h2>云打印机</h2><p class="faint">机身上的二维码，在应用的打印机列表里扫描后绑定。</p><div class="rows" id="printBoxes"></div></article>
 <article><h2>客户扫寄件贴纸下的单</h2><div class="rows" id="stickers"></div></article>

@@ -99,6 +99,10 @@ const actions: Record<string, (platform: Platform, body: Body) => string | undef
     if (!content) return 'content';
     db.insert('popup', { type, title, content, link, isDisplay, buttonOne, buttonTwo });
   },
+  /** Whether the platform reminds the stations to pay in. */
+  rechargePop({ db }, { rechargePop }) {
+    db.run('UPDATE station SET rechargePop = ?', rechargePop ? '1' : '');
+  },
   fault({ faults }, { path, kind, times = 1, milliseconds = 3000 }) {
     if (typeof path !== 'string' || !faultKinds.includes(kind as FaultKind))
       return `path, kind: ${faultKinds.join(', ')}`;
