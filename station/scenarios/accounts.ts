@@ -86,11 +86,14 @@ export const accounts: Account[] = [
   },
 ];
 
+/** Given to a new station, so that its first recipients are told. */
+const firstSms = 200;
+
 const member = { stationId: 1001, subName: '01' };
 
 export function addAccounts(platform: Platform) {
   for (const { id, userName, station, needsVerification } of accounts) {
-    platform.db.insert('station', { id, userName, ...station });
+    platform.db.insert('station', { id, userName, buyCount: firstSms, ...station });
     addLogin(platform, id, practicePassword, { needsVerification });
   }
   addLogin(platform, member.stationId, practicePassword, member);

@@ -154,3 +154,12 @@ test.each([
     { smsNoticeStatus },
   ]);
 });
+
+test('a new station tells the recipient of its first parcel', async () => {
+  await station.signIn('newcomer');
+  const { parcelId } = await save();
+  await expect(call('parcelApi/queryParcelByIds.do', { parcelIds: parcelId })).resolves.toMatchObject([
+    { parcelStatus: 0, smsNoticeStatus: 1 },
+  ]);
+  await station.signIn();
+});
