@@ -1,3 +1,4 @@
+import { omitBy } from 'es-toolkit/object';
 import { safeParseJSON } from '../../../app/format/json';
 import { callableNotLoading } from '../../../app/store/middleware';
 import type { DepositFees, RkSettingData } from '../../../app/store/settingRecords';
@@ -5,7 +6,7 @@ import type { RootState } from '../../../app/store/slices';
 import type { Id, StationRequest, UserRequest } from '../types/ids';
 import * as userApi from '../user/userApi';
 import * as configApi from './configApi';
-import { changeSetting, setRkSettingData } from './settingRecords';
+import { changeSetting } from './settingRecords';
 import { userConfigFields } from './userConfig';
 
 type Records = RootState['setting'];
@@ -25,7 +26,7 @@ const loadInto =
     return changeSetting(name, record => fieldsOf(reply, record));
   };
 
-type Loader<Params> = (params: Params) => Promise<unknown>;
+type Loader<Params> = (params: Params) => unknown;
 
 /** Runs loaders at the same time without the overlay. One that fails doesn't hold up the others. */
 const quietly =
@@ -49,14 +50,19 @@ export const getUserPrintLabelAction = loadInto('rkSettingData', userApi.getUser
 }));
 
 /** All switches or none: one after the other, so that a dead network is told once. */
-export async function queryUserConfigAction(params: UserRequest) {
-  const fields: RkSettingData = {};
-  for (const [configCode, fieldOf] of Object.entries(userConfigFields)) {
-    const reply = await configApi.getUserConfigApi({ ...params, configCode });
-    Object.assign(fields, fieldOf(code(reply?.status) ?? ''));
-  }
-  return setRkSettingData(fields);
-}
+export const queryUserConfigAction =
+  (params: UserRequest) =>
+  async ({ setting: { rkSettingData: before } }: RootState) => {
+    const fields: RkSettingData = {};
+    for (const [configCode, fieldOf] of Object.entries(userConfigFields)) {
+      const reply = await configApi.getUserConfigApi({ ...params, configCode });
+      Object.assign(fields, fieldOf(code(reply?.status) ?? ''));
+    }
+    // A switch that the user has moved meanwhile is newer than these replies.
+    return changeSetting('rkSettingData', now =>
+      omitBy(fields, (_, name) => before[name] !== undefined && now[name] !== before[name]),
+    );
+  };
 
 // The station
 

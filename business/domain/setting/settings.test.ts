@@ -127,6 +127,14 @@ test('a refused change changes nothing, now or later, and fails for whoever wait
   expect(inbound().matchLocalMobile).toBe('1');
 });
 
+test('a slow load takes back no switch that was moved while it ran', async () => {
+  server.config.voicePhone = 1;
+  const loading = run(load.queryUserConfigAction({ userId }));
+  await run(save.setUserConfigAction({ configCode: 'interceptConfig', status: '1', userId }));
+  await loading;
+  expect(inbound()).toMatchObject({ interceptConfig: '1', voicePhone: '1' });
+});
+
 test('for SMS by the courier the server has the last word, also when another phone changed it', async () => {
   await run(save.setOpenSubstituteSmsAction({ status: '1', stationId }));
   server.config.openSubstituteSms = 0;
