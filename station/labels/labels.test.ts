@@ -36,19 +36,19 @@ const waybill = {
 const widthOf = (text: string, size: number) =>
   Array.from(text).reduce((sum, letter) => sum + (letter > '\u00ff' ? size : size / 2), 0);
 
-/** Texts as the areas that they cover. */
-const textAreas = ({ marks }: Sheet) =>
-  marks.flatMap(mark =>
-    mark.kind === 'text'
-      ? {
-          text: mark.text,
-          left: mark.x,
-          top: mark.y,
-          right: mark.x + widthOf(mark.text, mark.size),
-          bottom: mark.y + mark.size,
-        }
-      : [],
-  );
+/** How many letters the five smallest QR codes hold; each is four cells wider than the one before. */
+const qrCapacities = [14, 26, 42, 62, 84];
+const sideOf = (text: string, cell: number) => (21 + 4 * qrCapacities.filter(most => most < text.length).length) * cell;
+
+/** Texts and QR codes as the areas that they cover. */
+const areasOf = ({ marks }: Sheet) =>
+  marks.flatMap(mark => {
+    if (mark.kind !== 'text' && mark.kind !== 'qr') return [];
+    const { text, x: left, y: top } = mark;
+    const height = mark.kind === 'text' ? mark.size : sideOf(text, mark.cell);
+    const width = mark.kind === 'text' ? widthOf(text, mark.size) : height;
+    return { text, left, top, right: left + width, bottom: top + height };
+  });
 
 const drawn: [string, Sheet][] = [
   ...papers.flatMap(paper =>
@@ -76,8 +76,8 @@ const drawn: [string, Sheet][] = [
   ],
 ];
 
-test.each(drawn)('%s: all texts stand on the paper and none on another', (_, sheet) => {
-  const areas = textAreas(sheet);
+test.each(drawn)('%s: all texts and QR codes stand on the paper and none on another', (_, sheet) => {
+  const areas = areasOf(sheet);
   expect(
     areas.filter(({ left, top, right, bottom }) => left < 0 || top < 0 || right > sheet.width || bottom > sheet.height),
   ).toEqual([]);

@@ -53,20 +53,21 @@ export function drawPickupLabel({ code, mailNo, stationName, date, customerPage 
   sheet.text(stationName, { x: margin, y: 10, size: fitSize(stationName, nameWidth, 24), width: nameWidth });
   sheet.text(date, { x: width - margin - 60, y: 10, size: 24, width: 60, align: 'right' });
   const hasFoot = Boolean(mailNo) || choices.isNewLayout;
-  const foot = hasFoot ? height - 100 : height - 10;
+  // High enough for the QR code of a long address.
+  const foot = hasFoot ? height - 108 : height - 10;
   writeCode(sheet, code, 40, foot - 48, choices);
   if (!hasFoot) return sheet;
   sheet.line(foot - 4);
   if (mailNo) {
-    sheet.barcode(mailNo, { y: foot + 6, height: 56, size: 24 });
+    sheet.barcode(mailNo, { y: foot + 6, height: 64, size: 24 });
   } else {
     sheet.qr(customerPage, margin, foot + 4, 3);
-    const textWidth = width - 2 * margin - 100;
+    const textWidth = width - 2 * margin - 112;
     const lines = ['微信扫一扫，寄件、', '取件、查件更方便'];
     lines.forEach((line, index) =>
       sheet.text(line, {
-        x: margin + 100,
-        y: foot + 16 + index * 34,
+        x: margin + 112,
+        y: foot + 20 + index * 34,
         size: fitSize(line, textWidth, 24),
         width: textWidth,
       }),
