@@ -75,11 +75,23 @@ test('a cloud box is bound by its code and chosen, and prints by itself', async 
   await shows('设置wifi');
   await app.screenshot('printers-cloud');
 
+  await button('设置wifi').click();
+  const password = app.phone.getByPlaceholder('输入无线密码');
+  await app.phone.getByPlaceholder('输入无线网名称').fill('幸福里5G');
+  await password.fill('1234567');
+  assert.equal(await password.getAttribute('type'), 'password');
+  await button('开始连接').click();
+  await shows('无线网密码位数不正确');
+  await password.fill('12345678');
+  await button('开始连接').click();
+  await shows('命令已发送');
+  assert.equal((await app.console('printBoxes'))[0]?.wifiName, '幸福里5G');
+  await app.goBack();
+
   await button('添加云打印机').click();
   await shows('扫描云打印代理');
   await scan(box.code);
   await shows('该云打印已绑定');
-  await takeTime();
   await app.phone.getByText(box.deviceName).click();
   await app.phone.getByText(box.deviceName).waitFor({ state: 'detached' });
 
@@ -100,7 +112,7 @@ test('a cloud box is bound by its code and chosen, and prints by itself', async 
 });
 
 test('the chosen printer is still there after a restart; an unbound box is not', async () => {
-  await app.page.reload();
+  await app.restart();
   await app.phone.getByRole('tab', { name: '我' }).waitFor();
   await openPrinters();
   const box = app.phone.getByRole('button', { name: 'Tovik快收云盒-2107' });

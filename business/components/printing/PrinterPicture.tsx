@@ -8,6 +8,8 @@ export interface PrinterLook {
 }
 
 const ink = '#333333';
+/** Of a bold capital, as a share of its height. */
+const letterWidth = 0.72;
 const forms = {
   /** Worn on the belt. */
   belt: {
@@ -41,8 +43,9 @@ const forms = {
   },
 };
 
-export function PrinterPicture({ look: { form, title }, width = 80 }: { look: PrinterLook; width?: number }) {
+export function PrinterPicture({ look: { form, title = '' }, width = 80 }: { look: PrinterLook; width?: number }) {
   const { paper, print, body, slot, titleAt, titleSize, button } = forms[form];
+  const fontSize = Math.min(titleSize, (body.width - 8) / (title.length * letterWidth));
   return (
     <Svg
       width={width}
@@ -58,7 +61,7 @@ export function PrinterPicture({ look: { form, title }, width = 80 }: { look: Pr
       <Rect {...body} stroke={ink} fill="#f2f2f2" />
       <Path d={slot} stroke={ink} strokeWidth={3} />
       <Path d={button} stroke={ThemeColors.getThemeColor()} strokeWidth={3} />
-      <Text x={48} y={titleAt} fontSize={titleSize} fontWeight="700" textAnchor="middle" fill={ink}>
+      <Text x={48} y={titleAt} fontSize={fontSize} fontWeight="700" textAnchor="middle" fill={ink}>
         {title}
       </Text>
     </Svg>

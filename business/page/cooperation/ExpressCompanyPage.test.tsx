@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
+import { originPop } from '../../../app/navigation/actions';
+import { PageContext } from '../../../app/navigation/hooks';
 import { fetchAPI } from '../../../app/request/transport';
 import { getDeSerializer } from '../../../app/storage/storage';
 import { rootReducer } from '../../../app/store/slices';
@@ -30,15 +32,18 @@ async function openPage(type?: string) {
   const selectCallBack = jest.fn();
   render(
     <Provider store={store as unknown as Store}>
-      <ExpressCompanyPage selectCallBack={selectCallBack} type={type} />
+      <PageContext value={{ route: routes[2], isTop: true }}>
+        <ExpressCompanyPage selectCallBack={selectCallBack} type={type} />
+      </PageContext>
     </Provider>,
   );
   await settle();
   return { store, selectCallBack };
 }
 
-test('two taps choose a company once and close one page', async () => {
+test('two taps choose a company once and close one page, however shortly before another was closed', async () => {
   const { store, selectCallBack } = await openPage();
+  store.dispatch(originPop({ page: 'NoSuchPage' }));
   fireEvent.press(screen.getByText('中通快递'));
   fireEvent.press(screen.getByText('中通快递'));
   await settle();

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { useNavigation } from '../../../app/navigation/hooks';
+import { useClosePage } from '../../../app/navigation/useClosePage';
 import type { ExpressCompany } from '../../../app/store/companyRecords';
 import { useActions, useAppSelector } from '../../../app/store/hooks';
 import { ThemeColors } from '../../../common/base/theme';
@@ -24,7 +24,7 @@ interface ExpressCompanyParams {
 /** All express companies that the server knows. Pages open it to have one chosen, or hear "getAllData" for all of them. */
 export default function ExpressCompanyPage({ selectCallBack, type }: ExpressCompanyParams) {
   const groups = useAppSelector(({ express }) => express.expressCompany);
-  const { popTo } = useNavigation();
+  const close = useClosePage();
   const { loadTo } = useActions({ loadTo: queryDeliveryCompanyGroupAction });
   const loadMissing = useEffectEvent(() => {
     if (!Object.keys(groups).length) void loadTo({});
@@ -36,7 +36,7 @@ export default function ExpressCompanyPage({ selectCallBack, type }: ExpressComp
     if (isDone.current) return;
     isDone.current = true;
     tell();
-    void popTo();
+    close();
   };
   return (
     <View style={styles.page}>
@@ -46,6 +46,7 @@ export default function ExpressCompanyPage({ selectCallBack, type }: ExpressComp
         right={<NavRightButton title="全部" onPress={() => finish(() => emitDeviceEvent('getAllData'))} />}
       />
       {type === 'ruku' && <RecognitionRow />}
+      <HorizontalLine />
       <PagedSectionList
         dataSource={Array.isArray(groups) ? groups : []}
         page="1"

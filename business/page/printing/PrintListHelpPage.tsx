@@ -59,6 +59,6 @@ const styles = StyleSheet.create({
   title: { fontSize: 16, lineHeight: 24, fontWeight: '700', color: '#333333', includeFontPadding: false },
   text: { marginTop: 5, fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
   printers: { gap: 10, paddingVertical: 10 },
-  printer: { width: 96, alignItems: 'center' },
+  printer: { width: 86, alignItems: 'center' },
   name: { marginTop: 5, fontSize: 12, lineHeight: 16, color: '#333333', includeFontPadding: false },
 });

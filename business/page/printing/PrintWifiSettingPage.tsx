@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useActions, useAppSelector } from '../../../app/store/hooks';
 import { iosBottom } from '../../../common/base/screen';
 import { ThemeColors } from '../../../common/base/theme';
 import { Toast } from '../../../common/base/toast';
 import { BaseTextInput } from '../../../common/components/BaseTextInput';
+import { Icon } from '../../../common/components/Icon';
 import { Spacer } from '../../../common/components/lines';
 import { NavBackButton, NavBar } from '../../../common/components/NavBar';
 import { ThemeButton } from '../../../common/components/ThemeButton';
@@ -22,6 +23,7 @@ export default function PrintWifiSettingPage({ printDetail }: { printDetail?: Pa
   const userId = useAppSelector(state => state.user.userInfo.userId) ?? '';
   const [account, setAccount] = useState('');
   const [password, setPassword] = useState('');
+  const [isPlain, setPlain] = useState(false);
 
   const connect = () => {
     if (!account) return Toast.showLongCenter('无线网账号不能为空');
@@ -42,19 +44,32 @@ export default function PrintWifiSettingPage({ printDetail }: { printDetail?: Pa
           style={styles.field}
           autoFocus
           autoCapitalize="none"
+          autoCorrect={false}
           maxLength={longestText}
           placeholder="输入无线网名称（注意大小写）"
           defaultValue={account}
           onChangeText={setAccount}
         />
-        <BaseTextInput
-          style={styles.field}
-          autoCapitalize="none"
-          maxLength={longestText}
-          placeholder="输入无线密码（注意大小写）"
-          defaultValue={password}
-          onChangeText={setPassword}
-        />
+        <View>
+          <BaseTextInput
+            style={[styles.field, styles.password]}
+            autoCapitalize="none"
+            autoCorrect={false}
+            secureTextEntry={!isPlain}
+            maxLength={longestText}
+            placeholder="输入无线密码（注意大小写）"
+            defaultValue={password}
+            onChangeText={setPassword}
+          />
+          <TouchableOpacity
+            style={styles.eye}
+            onPress={() => setPlain(!isPlain)}
+            accessibilityRole="button"
+            accessibilityLabel="显示密码"
+          >
+            <Icon name={isPlain ? 'eye' : 'eye-off'} size={20} color={ThemeColors.contentColor} />
+          </TouchableOpacity>
+        </View>
         <Text style={[styles.hint, { color: ThemeColors.getThemeColor() }]}>
           首先拿出产品里面的网线连接云盒到路由器，连接网络，然后点击开始连接，设置成功后，拔掉网线后重启即可使用无线连接网络
         </Text>
@@ -76,6 +91,8 @@ const styles = StyleSheet.create({
     fontSize: 16,
     color: ThemeColors.fontContentColor,
   },
+  password: { paddingRight: 49 },
+  eye: { position: 'absolute', right: 0, width: 49, height: 49, alignItems: 'center', justifyContent: 'center' },
   hint: { fontSize: 16, lineHeight: 24, fontWeight: '700' },
   button: { borderRadius: 21 },
   buttonTitle: { color: 'white' },

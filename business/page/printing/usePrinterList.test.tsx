@@ -43,10 +43,12 @@ beforeEach(() => {
 async function open(printer: ChosenPrinter = {}) {
   const store = createStoreWithDevTool(rootReducer);
   store.dispatch([{ type: 'user/userInfo', payload: { userId: 7 } }, setLastPrinterInfo(printer)]);
+  for (const routeName of ['HomePage', 'PrintListPage']) store.dispatch({ type: 'Navigation/PUSH', routeName });
+  const route = store.getState().routes.routes.at(-1);
   let isTop = true;
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store as unknown as Store}>
-      <PageContext value={{ isTop }}>{children}</PageContext>
+      <PageContext value={{ isTop, route }}>{children}</PageContext>
     </Provider>
   );
   const page = renderHook(() => usePrinterList(), { wrapper });
@@ -86,8 +88,6 @@ test.each([
   mockPlatform = platform;
   PrinterUtils.connectPrinter = jest.fn(async () => ({ type }));
   const { list, store } = await open();
-  store.dispatch({ type: 'Navigation/PUSH', routeName: 'HomePage' });
-  store.dispatch({ type: 'Navigation/PUSH', routeName: 'PrintListPage' });
   find('HM-A300-1', '00:15');
   await act(async () => {
     await list().chooseFound(list().found[0]!);

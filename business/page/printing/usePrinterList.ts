@@ -1,6 +1,7 @@
 import { use, useEffect, useEffectEvent, useState } from 'react';
 import { checkPermissions, ensurePermissions } from '../../../app/device/permissions';
-import { PageContext, useNavigation } from '../../../app/navigation/hooks';
+import { PageContext } from '../../../app/navigation/hooks';
+import { useClosePage } from '../../../app/navigation/useClosePage';
 import { useActions, useAppSelector } from '../../../app/store/hooks';
 import { finishLoading, startLoading } from '../../../app/store/loading';
 import type { ChosenPrinter } from '../../../app/store/printerRecord';
@@ -59,7 +60,7 @@ const actions = {
 /** The printers to choose from: those that a Bluetooth search finds, and the station's cloud boxes. */
 export function usePrinterList() {
   const { isTop } = use(PageContext);
-  const { popTo } = useNavigation();
+  const close = useClosePage();
   const { choosePrinterTo, startLoadingTo, finishLoadingTo, ...cloud } = useActions(actions);
   const userId = useAppSelector(state => state.user.userInfo.userId) ?? '';
   const chosen = useAppSelector(state => state.print.lastPrinterInfo);
@@ -131,12 +132,12 @@ export function usePrinterList() {
     },
     async chooseFound({ name, udid }: FoundPrinter) {
       const printer = { ...getPrinterInfo(name), name, udid, printerType: BLUETOOTH };
-      if (!isIos() || (await connect(printer))) void popTo();
+      if (!isIos() || (await connect(printer))) close();
       void choosePrinterTo(userId, printer);
     },
     chooseBox({ name, udid, id }: CloudPrinter) {
       void cloud.setDefaultBindDeviceTo({ stationId: userId, deviceId: udid });
-      void popTo();
+      close();
       void choosePrinterTo(userId, { name, udid, id, printerType: CLOUD });
     },
     bindBox(code: string) {
