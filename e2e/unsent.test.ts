@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { TestApp } from './app';
 import { openPage } from './openPage';
-import { readStored } from './readStored';
+import { readStored, untilStored } from './readStored';
 
 interface Arrival {
   stationId: number;
@@ -43,8 +43,12 @@ const scan = (from: number, to: number, firstNumber: number) =>
 
 const open = (localScanResultList: object[]) => openPage(app.page, 'BatchLocalNoUploadPage', { localScanResultList });
 
-const stored = async () =>
-  (await readStored<{ barcode: string }[]>(app.page, '1001/localScanResultList'))?.map(({ barcode }) => barcode);
+const savePath = 'parcelApi/savePacketForBatch.do';
+
+type StoredRows = { barcode: string; pickerValue: string; number: string }[];
+const listKey = '1001/localScanResultList';
+const keeps = (mailNos: string[]) =>
+  untilStored<StoredRows>(app.page, listKey, rows => rows?.map(({ barcode }) => barcode).join() === mailNos.join());
 
 async function slideOpen(mailNo: string) {
   const box = await app.phone.getByText(mailNo).boundingBox();
@@ -77,7 +81,7 @@ test('a batch is partly refused, corrected and submitted again', async () => {
   await shows('运单号重复');
   await app.screenshot('unsent-refused');
   await shows('未入库包裹（共2件）');
-  assert.deepEqual(await stored(), [known.barcode, reused]);
+  await keeps([known.barcode, reused]);
 
   await slideOpen(known.barcode);
   await app.screenshot('unsent-open-row');
@@ -89,11 +93,11 @@ test('a batch is partly refused, corrected and submitted again', async () => {
   await slideOpen(reused);
   await button('删除').last().click();
   await shows('未入库包裹（共1件）');
-  assert.deepEqual(await stored(), [misread]);
+  await keeps([misread]);
 
   await button('提交入库（1）').click();
   await app.phone.getByRole('tab', { name: '我' }).waitFor();
-  assert.deepEqual(await stored(), []);
+  await keeps([]);
   const expected = arrivals.slice(0, 31).flatMap(({ mailNo }) => (mailNo === reused ? [] : mailNo));
   assert.deepEqual(
     (await inStock()).filter(mailNo => arrivals.some(parcel => parcel.mailNo === mailNo)).sort(),
@@ -104,7 +108,7 @@ test('a batch is partly refused, corrected and submitted again', async () => {
 test('parcels whose confirmation was lost come back as repeated and are in stock once', async () => {
   const rows = scan(40, 43, 26903);
   await open(rows);
-  await app.console('fault', { path: 'parcelApi/savePacketForBatch.do', kind: 'drop-reply' });
+  await app.console('fault', { path: savePath, kind: 'drop-reply' });
   await button('提交入库（3）').click();
   await shows(/无法连接网络/);
   await button('提交入库（3）').click();
@@ -117,53 +121,99 @@ test('parcels whose confirmation was lost come back as repeated and are in stock
   await button('全部清除').click();
   await button('确认').click();
   await shows('未入库包裹（共0件）');
-  assert.deepEqual(await stored(), []);
+  await keeps([]);
   assert.deepEqual(app.errors, []);
 });
 
-test('scanned parcels survive the end of the app, before and after they were sent', async () => {
-  const rows = arrivals
-    .filter(
-      ({ companyId, recipientMobile, stationId }, index) =>
-        index > 50 && stationId === 1001 && companyId === 3 && !recipientMobile.includes('*'),
-    )
-    .slice(0, 3);
-  const reopen = async () => {
-    await app.page.reload();
-    await app.phone.getByText('幸福里店').waitFor();
-    await openPage(app.page, 'BatchInputGoodsHHPage');
-  };
-  const finish = async () => {
-    await button('完成（3）').click();
-    await shows('未入库包裹（共3件）');
-  };
-  await reopen();
-  for (const hint of ['我知道了', '取消']) await button(hint).click();
-  for (const { mailNo, recipientMobile } of rows) {
-    await app.emit(
-      'ScanView_result',
-      JSON.stringify({ type: 'barcode', data: mailNo, baiduResult: JSON.stringify({ reciverOne: recipientMobile }) }),
-    );
+/** Labels of people whom nobody knows. */
+const strangers = (...numbers: number[]) => numbers.map(number => `783000000000${number}`);
+
+async function scanLabels(mailNos: string[]) {
+  for (const data of mailNos) {
+    const baiduResult = JSON.stringify({ reciverOne: `199123400${data.slice(-2)}` });
+    await app.emit('ScanView_result', { type: 'barcode', data, baiduResult });
   }
+}
+
+async function startAgain() {
+  await app.restart();
+  await shows('今日入库');
+  await openPage(app.page, 'BatchInputGoodsHHPage');
+}
+
+async function assertInStockOnce(mailNos: string[]) {
+  assert.deepEqual((await inStock()).filter(mailNo => mailNos.includes(mailNo)).sort(), mailNos);
+}
+
+test('scanned parcels survive the end of the app, before they were sent and while they are', async () => {
+  const mailNos = strangers(11, 12, 13);
+  await startAgain();
+  for (const hint of ['我知道了', '取消']) await button(hint).click();
+  await scanLabels(mailNos);
   await button('完成（2）').click(); // the third is still on the form
   await shows('未入库包裹（共3件）');
 
-  await reopen();
-  await finish();
-  await app.console('fault', { path: 'parcelApi/savePacketForBatch.do', kind: 'drop-reply' });
-  await button('提交入库（3）').click();
-  await shows(/无法连接网络/);
+  await startAgain();
+  await button('完成（3）').click();
+  await app.console('fault', { path: savePath, kind: 'delay', milliseconds: 2000 });
+  await Promise.all([app.page.waitForRequest(/savePacketForBatch/), button('提交入库（3）').click()]);
 
-  await reopen();
-  await finish();
+  await startAgain();
+  while (!(await inStock()).includes(mailNos[0]!)) await app.page.waitForTimeout(100);
+  await button('完成（3）').click();
   await button('提交入库（3）').click();
   await shows('运单号重复');
-  const stock = await inStock();
-  for (const { mailNo } of rows) assert.equal(stock.filter(stocked => stocked === mailNo).length, 1);
+  await assertInStockOnce(mailNos);
   await button('全部清除').click();
   await button('确认').click();
   await shows('未入库包裹（共0件）');
-  await app.page.keyboard.press('Escape');
+  await app.goBack();
   await button('完成（0）').waitFor();
+});
+
+test('a parcel whose code was taken meanwhile outlives the app, and gets another when it is scanned again', async () => {
+  const mailNos = strangers(21, 22, 23);
+  const [, refused = ''] = mailNos;
+  await scanLabels(mailNos);
+  await button('完成（2）').click();
+  await shows('未入库包裹（共3件）');
+  const { pickerValue, number } = (await readStored<StoredRows>(app.page, listKey))![1]!;
+  app.station.platform.db.run(
+    'UPDATE parcel SET frameCode = ?, num = ? WHERE mailNo = ?',
+    pickerValue,
+    number,
+    ...strangers(11),
+  );
+  await button('提交入库（3）').click();
+  await shows('包裹编号重复');
+  await keeps([refused]);
+
+  await startAgain();
+  await button('完成（1）').click();
+  await shows('未入库包裹（共1件）');
+  await app.phone.getByText(refused).last().click({ delay: 1000 });
+  await button(/^是$/).click();
+  await shows('未入库包裹（共0件）');
+  await app.goBack();
+  await button('完成（0）').waitFor();
+
+  await Promise.all([app.page.waitForRequest(/checkMailNo/), scanLabels([refused])]);
+  await button('完成（0）').click();
+  await button('提交入库（1）').dblclick();
+  await button('完成（0）').waitFor();
+  await keeps([]);
+  await assertInStockOnce(mailNos);
+});
+
+test('nobody leaves a batch that is on its way', async () => {
+  await app.restart();
+  await shows('今日入库');
+  await open(scan(50, 51, 26950));
+  await app.console('fault', { path: savePath, kind: 'delay', milliseconds: 4000 });
+  await button('提交入库（1）').click();
+  await button('保存退出').click({ force: true });
+  await app.goBack();
+  assert.ok(await button('提交入库（1）').isVisible());
+  await shows('今日入库');
   assert.deepEqual(app.errors, []);
 });

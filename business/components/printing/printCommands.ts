@@ -15,20 +15,10 @@ import {
   type WaybillRequest,
 } from './printApi';
 import type { PrintJob } from './printerConnection';
+import { tellAfterReason, tellReason } from './reasons';
 
-const taskSent = '打印任务发送成功';
 const noCommands = '指令获取失败';
 const sentToCloud = ({ qprintFlag = '0' }: Partial<TargetPrinter>) => qprintFlag === '1';
-
-const readingTime = 3_300;
-let lastReason = 0;
-
-/** Why nothing can be printed. */
-function tellReason(text: unknown) {
-  if (typeof text !== 'string' || !text) return;
-  lastReason = Date.now();
-  Toast.showLongCenter(text);
-}
 
 /** Asks for commands and tells the user whatever stands in the way of printing; the job is then empty. */
 async function getCommands<Reply>(
@@ -46,7 +36,7 @@ async function getCommands<Reply>(
 }
 
 function sent<Job>(job: Job) {
-  Toast.showShortCenter(taskSent);
+  tellAfterReason('打印任务发送成功');
   return job;
 }
 
@@ -87,8 +77,7 @@ export const isEmpty = (value: object) => Object.keys(value).length === 0;
 
 function checked(job: PrintJob) {
   if (!isEmpty(job)) return job;
-  // A toast takes the place of the one before: the reason stays until it has been read.
-  Toast.showShortCenter('获取打印指令失败', Math.max(0, lastReason + readingTime - Date.now()));
+  tellAfterReason('获取打印指令失败');
   return [];
 }
 

@@ -11,6 +11,7 @@ import { getLabelText, printBatchLabels, printLabelCmd } from './inboundLabels';
 import { getCmdPrintList, getLabelCmdPrintList, getShelfCmdPrintList } from './printCommands';
 import { connectPrinter, disconnectPrinter, printOrderUtils } from './printerConnection';
 import { getPrinterImage, printImage } from './printerLooks';
+import { tellReason } from './reasons';
 import { getCopyOrderApi, getWayBill } from './sendOrderNumbers';
 import { getPrinterInfo, supportPrintName } from './supportedPrinters';
 
@@ -235,6 +236,17 @@ describe('labels at inbound', () => {
     await run([printBatchLabels([]), printBatchLabels(batch)]);
     expect(fetchAPI).toHaveBeenCalledTimes(1);
     expect(lastRequest()).toMatchObject({ params: { notecontent: 'A-1,A-2', barcode: 'YT1,YT2', qprintFlag: '1' } });
+  });
+
+  test('that a batch is being printed hides no refusal', async () => {
+    answer(done);
+    await set('1', box);
+    tellReason('运单号重复');
+    await run(printBatchLabels([{ code: 'A-1' }]));
+    jest.advanceTimersByTime(3000);
+    expect(toasts).toEqual(['运单号重复']);
+    jest.runOnlyPendingTimers();
+    expect(toasts).toEqual(['运单号重复', '打印任务发送成功']);
   });
 
   test('the chosen printer is there again after a restart, for its user alone', async () => {

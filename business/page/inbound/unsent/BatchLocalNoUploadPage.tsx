@@ -67,6 +67,7 @@ export default function BatchLocalNoUploadPage(params: UnsentParams) {
         }
       />
       <ScanRowList rows={localScanResultList} deleteItemPress={batch.deleteItemPress} editPress={batch.edit} />
+      <HorizontalLine />
       <View style={styles.bottom}>
         <TouchableOpacity
           style={styles.leave}

@@ -5,8 +5,8 @@ import { useNavigation, usePageFocus } from '../../../../app/navigation/hooks';
 import { useActions, useAppSelector } from '../../../../app/store/hooks';
 import { ThemeColors } from '../../../../common/base/theme';
 import { Icon } from '../../../../common/components/Icon';
+import { queryDefaultArrivalSmsTemplateAction } from '../../../domain/parcel/dataApi';
 import { previewSms } from '../../../domain/template/smsPreview';
-import { getDefaultSmsTemplateAction } from '../../../domain/template/templateApi';
 import { noticeTexts } from './noticeTexts';
 
 const clock = () => dayjs().format('HH:mm');
@@ -19,16 +19,14 @@ export function NoticePanel() {
   usePageFocus({ componentWillAppear: () => setNow(clock()) });
   const [smsTemplate, setSmsTemplate] = useState<string>();
   const { pushTo } = useNavigation();
-  const { getTemplateTo } = useActions({ getTemplateTo: getDefaultSmsTemplateAction });
+  const { getTemplateTo } = useActions({ getTemplateTo: queryDefaultArrivalSmsTemplateAction });
   const { userId = '' } = userInfo;
   const { way, chips } = noticeTexts(noticeSetData, rkSettingData, now);
 
   const togglePreview = () => {
     if (smsTemplate !== undefined) return setSmsTemplate(undefined);
     void getTemplateTo({
-      userId,
       stationId: userId,
-      parcelId: '',
       callback: template => setSmsTemplate(previewSms(template?.templateContent ?? '', userInfo)),
     });
   };

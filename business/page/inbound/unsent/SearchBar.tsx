@@ -32,6 +32,7 @@ export function SearchBar({ batch, combinedNo, searchTitle }: SearchBarProps) {
         <Icon name="search" size={18} color={ThemeColors.contentColor} />
         <ClearableInput
           style={styles.input}
+          inputStyle={styles.inputText}
           inputProps={{
             value: combinedNo,
             placeholder: '手机尾号四位/运单号',
@@ -73,7 +74,7 @@ export function SearchBar({ batch, combinedNo, searchTitle }: SearchBarProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: { flex: 1, height: 44, marginLeft: -10, flexDirection: 'row', alignItems: 'center', paddingRight: 10 },
+  bar: { flex: 1, height: 44, marginLeft: -15, flexDirection: 'row', alignItems: 'center', paddingRight: 10 },
   field: {
     flex: 1,
     height: 36,
@@ -84,7 +85,8 @@ const styles = StyleSheet.create({
     backgroundColor: ThemeColors.inputBgColor,
   },
   input: { flex: 1, marginLeft: 5 },
-  scan: { width: 40, height: 36, alignItems: 'center', justifyContent: 'center' },
-  type: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 3, paddingLeft: 10 },
-  typeText: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor },
+  inputText: { fontSize: 13 },
+  scan: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
+  type: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 3, paddingLeft: 5 },
+  typeText: { fontSize: 13, lineHeight: 18, color: ThemeColors.titleColor },
 });

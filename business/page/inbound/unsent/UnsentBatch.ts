@@ -1,6 +1,8 @@
 import { simpleCheckWayBillNo } from '../../../../app/format/validators';
 import { playVoice } from '../../../../app/voice/playSound';
+import { StateHolder } from '../../../../common/base/StateHolder';
 import { AppAlert, Toast } from '../../../../common/base/toast';
+import { tellReason } from '../../../components/printing/reasons';
 import { getSearchType, selectType } from '../../../domain/parcel/searchType';
 import type { RefusedPacket } from '../../../domain/types/parcel';
 import type { ScanResultItem } from '../scanList';
@@ -29,6 +31,7 @@ export interface UnsentState {
   inputShelfModal: boolean;
   /** The copy that is being edited. */
   updateInfo: Partial<ScanResultItem>;
+  isSubmitting: boolean;
 }
 
 /** Parcels that wait to be taken in are known by their phone and waybill. */
@@ -45,17 +48,14 @@ const nothingToSend = '暂无未入库的包裹~';
  * Scanned parcels on their way into stock. A row stays on the device until the station has confirmed it, so that one
  * whose confirmation was lost comes back as a repeated waybill and is never missing.
  */
-export class UnsentBatch {
-  state: UnsentState;
-  isSubmitting = false;
+export class UnsentBatch extends StateHolder<UnsentState> {
   private editedRow?: ScanResultItem;
-  private readonly listeners = new Set<() => void>();
 
   constructor(
     rows: ScanResultItem[],
     private readonly services: UnsentServices,
   ) {
-    this.state = {
+    super({
       originLocalScanResultList: rows,
       localScanResultList: rows,
       combinedNo: '',
@@ -63,19 +63,8 @@ export class UnsentBatch {
       searchTitle: '搜索',
       inputShelfModal: false,
       updateInfo: {},
-    };
-  }
-
-  subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => void this.listeners.delete(listener);
-  };
-
-  getState = () => this.state;
-
-  private set(changes: Partial<UnsentState>) {
-    this.state = { ...this.state, ...changes };
-    this.listeners.forEach(listener => listener());
+      isSubmitting: false,
+    });
   }
 
   private show(rows: ScanResultItem[]) {
@@ -150,15 +139,15 @@ export class UnsentBatch {
 
   submit = async () => {
     const rows = this.state.originLocalScanResultList;
-    if (this.isSubmitting) return;
+    if (this.state.isSubmitting) return;
     if (!rows.length) return Toast.showShortCenter(nothingToSend);
-    this.isSubmitting = true;
+    this.set({ isSubmitting: true });
     try {
       const refused = await this.services.savePackets(rows);
       if (refused?.length) await this.keepRefused(rows, refused);
       else if (refused) await this.finish(rows);
     } finally {
-      this.isSubmitting = false;
+      this.set({ isSubmitting: false });
     }
   };
 
@@ -178,7 +167,7 @@ export class UnsentBatch {
     const written = this.services.writeScanList(kept).catch(() => {});
     this.show(kept.map(row => ({ ...refusals.get(row.barcode), ...row })));
     const reason = String(refused[0]?.repeatType) === '1' ? '运单号重复' : '包裹编号重复';
-    Toast.showLongCenter(reason);
+    tellReason(reason);
     playVoice(reason);
     this.print(rows.filter(({ barcode }) => !refusals.has(barcode)));
     await written;

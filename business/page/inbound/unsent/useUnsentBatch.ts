@@ -7,7 +7,7 @@ import { useActions, useAppSelector } from '../../../../app/store/hooks';
 import type { RootState } from '../../../../app/store/slices';
 import { printBatchLabels } from '../../../components/printing/inboundLabels';
 import { savePacketAction } from '../../../domain/parcel/parcelApi';
-import type { SavePacketResult } from '../../../domain/types/parcel';
+import type { RefusedPacket, SavePacketResult } from '../../../domain/types/parcel';
 import { shownCodeOf, writeScanList, type ScanResultItem } from '../scanList';
 import { batchRequest } from './batchRequest';
 import { UnsentBatch } from './UnsentBatch';
@@ -42,13 +42,9 @@ export function useUnsentBatch({ localScanResultList = [], callback }: UnsentPar
     () =>
       new UnsentBatch(localScanResultList, {
         async savePackets(rows) {
-          let refused: SavePacketResult | null = null;
-          const isAnswered = await saveBatchTo(rows, result => (refused = result)).then(
-            () => true,
-            () => false,
-          );
-          if (!isAnswered) return undefined;
-          return Array.isArray(refused) ? refused : [];
+          let refused: RefusedPacket[] | undefined;
+          await saveBatchTo(rows, result => (refused = Array.isArray(result) ? result : [])).catch(() => {});
+          return refused;
         },
         writeScanList: rows => writeScanList(userId, rows),
         clearOldList: () => setSerializer({ userId, key: 'noUploadScanResultList', value: '[]' }),
@@ -59,6 +55,6 @@ export function useUnsentBatch({ localScanResultList = [], callback }: UnsentPar
       }),
   );
   // The reply decides what the device keeps, so that the opener mustn't read the list before.
-  usePageBackKey(() => batch.isSubmitting);
+  usePageBackKey(() => batch.state.isSubmitting);
   return { batch, ...useSyncExternalStore(batch.subscribe, batch.getState) };
 }
