@@ -2,77 +2,127 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { TestApp } from './app';
 import { openPage } from './openPage';
+import { readStored, untilStored } from './readStored';
 
-interface Parcel {
-  stationId: number;
+interface Label {
   mailNo: string;
   recipientMobile: string;
+}
+
+interface Parcel extends Label {
+  stationId: number;
   type: number;
   takeCode: string;
   sendType: number;
 }
 
 let app: TestApp;
-let freightCollect: Parcel[];
+let arrivals: Parcel[];
 before(async () => {
   app = await TestApp.start();
-  freightCollect = (await app.console<Parcel[]>('arrivals')).filter(
-    ({ stationId, type }) => stationId === 1001 && type === 1,
-  );
+  for (const { expId, openBills } of await app.console<{ expId: number; openBills: number }[]>('couriers')) {
+    if (openBills) await app.console('bills', { expId, count: 0 });
+  }
+  arrivals = (await app.console<Parcel[]>('arrivals')).filter(({ stationId }) => stationId === 1001);
   await app.signIn();
   await shows('幸福里店');
+  await openPage(app.page, 'BatchInputGoodsHHPage', { type: 'one' });
+  await press('取消'); // the full-screen mode
+  await untilStored(app.page, '1001/scanModelInfoModal', Boolean);
 });
 after(() => app.stop());
 
 const shows = (text: string | RegExp) => app.phone.getByText(text).last().waitFor();
 const press = (text: string) => app.phone.getByText(text, { exact: true }).last().click();
-const interceptions = (checked: boolean) => app.phone.getByRole('switch', { name: '提示拦截件', checked });
+const switchOf = (name: string, checked: boolean) => app.phone.getByRole('switch', { name, checked });
+const tagged = (tag: number) => arrivals.filter(({ type }) => type === tag);
 
-/** What is said about a parcel that the camera reads. */
-async function scan({ mailNo, recipientMobile }: Parcel) {
-  const before = await app.page.evaluate(() => window.device.spoken.length);
-  const checked = app.page.waitForResponse(/checkMailNo/);
-  await app.emit(
-    'ScanView_result',
-    JSON.stringify({ type: 'barcode', data: mailNo, baiduResult: JSON.stringify({ reciverOne: recipientMobile }) }),
-  );
-  await checked;
-  await app.page.waitForTimeout(1500); // phrases wait for each other
-  return (await app.page.evaluate(() => window.device.spoken)).slice(before);
+async function startAgain() {
+  const loaded = app.page.waitForResponse(reply => reply.request().postData()?.includes('needFrameCode') ?? false);
+  await app.restart();
+  await loaded; // the last of the switches
+  await shows('幸福里店');
 }
 
-test('a switch changes the next scan of the page below, unless the server refuses the change', async () => {
-  const [first, second] = freightCollect;
-  assert.ok(first && second);
+async function openInbound() {
+  await startAgain();
   await openPage(app.page, 'BatchInputGoodsHHPage', { type: 'one' });
-  await press('取消');
+  await shows('提交入库');
+}
 
+/** Waits for what a scan leads to, or long enough to see that it doesn't. */
+async function scanLeadsTo({ mailNo, recipientMobile }: Label, effect: RegExp, isExpected: boolean) {
+  const checked = app.page.waitForResponse(/checkMailNo/);
+  const baiduResult = JSON.stringify({ reciverOne: recipientMobile });
+  await app.emit('ScanView_result', { type: 'barcode', data: mailNo, baiduResult });
+  await checked;
+  const happened = async () =>
+    effect.test(
+      (await app.page.evaluate(() => window.device.spoken.join())) +
+        (await app.phone.getByPlaceholder('请输入手机号或后四位').inputValue()),
+    );
+  for (let left = isExpected ? 100 : 15; left > 0 && !(await happened()); left--) await app.page.waitForTimeout(100);
+  assert.equal(await happened(), isExpected);
+}
+
+const switches: [title: string, isOnAtFirst: boolean, label: () => Label, effect: RegExp][] = [
+  ['提示拦截件', true, () => tagged(1)[0]!, /到付件/],
+  ['提示代收货款件', true, () => tagged(2)[0]!, /代收货款件/],
+  ['联系人匹配', true, () => ({ mailNo: '78300000000001', recipientMobile: maskedContact() }), /匹配的联系人/],
+  ['代发短信', false, () => ({ mailNo: notifiedByCompany(), recipientMobile: '' }), /\*{4}/],
+];
+
+const maskedContact = () =>
+  app.station.platform.db
+    .one<string>('SELECT recipientMobile FROM recipient WHERE userId = 1001 AND status = 0')!
+    .replace(/(?<=^...)..../, '****');
+
+const notifiedByCompany = () =>
+  app.station.platform.db.one<string>(
+    "SELECT mailNo FROM announced WHERE stationId = 1001 AND substituteSms = '1' AND virtualNumber = '2'",
+  )!;
+
+for (const [title, isOnAtFirst, label, effect] of switches) {
+  test(`${title} changes the next scan of the page below, also after a restart`, async () => {
+    await openInbound();
+    await scanLeadsTo(label(), effect, isOnAtFirst);
+
+    await openInbound();
+    await openPage(app.page, 'InputGoodsSettingPage');
+    await switchOf(title, isOnAtFirst).click();
+    await switchOf(title, !isOnAtFirst).waitFor();
+    await app.goBack();
+    await shows('单件入库');
+    await scanLeadsTo(label(), effect, !isOnAtFirst);
+
+    await openInbound();
+    await scanLeadsTo(label(), effect, !isOnAtFirst);
+  });
+}
+
+test('a change that the server refuses is none; a slow one closes no page but its own', async () => {
+  await startAgain();
   await openPage(app.page, 'InputGoodsSettingPage');
-  await app.console('fault', { path: 'configApi/setUserConfig.do', kind: 'refuse' });
-  await interceptions(true).click();
+  await app.console('fault', { path: 'configApi/openMatchLocalMobile.do', kind: 'refuse' });
+  await switchOf('联系人匹配', false).click();
   await shows(/系统繁忙/);
-  await interceptions(true).waitFor();
+  await switchOf('联系人匹配', false).waitFor();
+  assert.equal(await readStored(app.page, '1001/matchLocalMobile'), 0);
   await app.screenshot('inbound-settings');
-  await app.goBack();
-  assert.ok((await scan(first)).includes('到付件'));
-  await app.page.reload();
-  await shows('幸福里店');
 
-  await openPage(app.page, 'BatchInputGoodsHHPage', { type: 'one' });
-  await openPage(app.page, 'InputGoodsSettingPage');
-  await interceptions(true).click();
-  await interceptions(false).waitFor();
-  await app.goBack();
-  assert.ok(!(await scan(second)).includes('到付件'));
+  await press('允许包裹编号重复');
+  await app.console('fault', { path: 'userApi/changeUserPacketnumRepeat.do', kind: 'delay', milliseconds: 2500 });
+  const saved = app.page.waitForResponse(/changeUserPacketnumRepeat/);
+  await press('允许');
+  await app.page.keyboard.press('Escape');
+  await saved;
+  await app.page.waitForTimeout(500);
+  await switchOf('联系人匹配', false).waitFor();
 });
 
 test('choices hold for the next save, also after a restart', async () => {
-  await app.page.reload();
-  await shows('幸福里店');
+  await startAgain();
   await openPage(app.page, 'InputGoodsSettingPage');
-  await interceptions(false).waitFor();
-  await press('允许包裹编号重复');
-  await press('允许');
   await press('提货方式');
   await press('派送');
   await press('拍照入库设置');
@@ -80,18 +130,20 @@ test('choices hold for the next save, also after a restart', async () => {
   await app.phone.getByRole('switch', { name: '照片本地存储' }).click();
   await app.screenshot('photo-settings');
   await app.goBack();
+  await untilStored<{ localSave: string }>(app.page, '1001/inputGoodsSetting', flags => flags?.localSave === 'open');
 
-  await app.page.reload();
-  await shows('幸福里店');
-  const rows = freightCollect.slice(2, 4).map(({ mailNo, recipientMobile }) => ({
-    barcode: mailNo,
-    inputPhone: recipientMobile,
-    inputName: '',
-    selectCompany: { companyId: 2, companyName: '圆通速递' },
-    pickerValue: 'A9-9',
-    number: '7',
-    autoNumber: 'A9-9-7',
-  }));
+  await startAgain();
+  const rows = tagged(0)
+    .slice(0, 2)
+    .map(({ mailNo, recipientMobile }) => ({
+      barcode: mailNo,
+      inputPhone: recipientMobile,
+      inputName: '',
+      selectCompany: { companyId: 2, companyName: '圆通速递' },
+      pickerValue: 'A9-9',
+      number: '7',
+      autoNumber: 'A9-9-7',
+    }));
   await openPage(app.page, 'BatchLocalNoUploadPage', { localScanResultList: rows });
   await shows('派送（不通知）');
   await press('提交入库（2）');
