@@ -24,7 +24,7 @@ const main = (text: string, onPress: () => void): DialogButton => ({
 export const InboundDialogs = (props: DialogsProps) => (
   <>
     <Questions {...props} />
-    <Leaving {...props} />
+    <Doorway {...props} />
     <Pickers {...props} />
   </>
 );
@@ -66,7 +66,8 @@ const Message = ({ text, row }: { text: string; row: string }) => (
   </>
 );
 
-function Leaving({ engine }: DialogsProps) {
+/** On the way into the page, one after the other, and out of it. */
+function Doorway({ engine }: DialogsProps) {
   const state = useInboundState(
     engine,
     'showRealnameModal',
@@ -78,6 +79,10 @@ function Leaving({ engine }: DialogsProps) {
   const goVerify = () => {
     engine.set({ showRealnameModal: false });
     services.pushTo('RealnamePage');
+  };
+  const closeHelp = () => {
+    void services.storage.write('showHelpModal', 'open').catch(() => {}); // shown again next time
+    engine.set({ showHelpModal: false });
   };
   const closePrompt = (page?: string) => () => {
     void services.storage.write('scanModelInfoModal', 'close').catch(() => {}); // asked again next time
@@ -101,8 +106,9 @@ function Leaving({ engine }: DialogsProps) {
           main('立即处理', () => void batch.saveLocalScanResultList()),
         ]}
       />
+      <HelpOverlay visible={state.showHelpModal && !state.showRealnameModal} onConfirm={closeHelp} />
       <AlertDialog
-        visible={state.showSmsSendInfoModal && !state.showHelpModal}
+        visible={state.showSmsSendInfoModal && !state.showHelpModal && !state.showRealnameModal}
         title="开启全屏扫描模式？"
         content="使用全屏模式，扫描准确度更高，速度更快，是否切换为全屏扫描模式?"
         button={[{ text: '取消', onPress: closePrompt() }, main('去切换', closePrompt('RkSettingPage'))]}
@@ -119,24 +125,13 @@ function Pickers({ engine }: DialogsProps) {
     'shelfInfoList',
     'selectPickerValue',
   );
-  const state = useInboundState(
-    engine,
-    'inputShelfModal',
-    'updateInfo',
-    'showSpeechRecogModal',
-    'volumeScale',
-    'showHelpModal',
-  );
+  const state = useInboundState(engine, 'inputShelfModal', 'updateInfo', 'showSpeechRecogModal', 'volumeScale');
   const { batch, companies, numbers, voiceInput, services } = engine;
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
   const selectCompanyList = useAppSelector(({ express }) => express.selectCompanyList);
   const editBrands = () => {
     companies.closePicker();
     services.pushTo('CooperateExpressBrandPage');
-  };
-  const closeHelp = () => {
-    void services.storage.write('showHelpModal', 'open').catch(() => {}); // shown again next time
-    engine.set({ showHelpModal: false });
   };
   return (
     <>
@@ -169,7 +164,6 @@ function Pickers({ engine }: DialogsProps) {
         volumeScale={state.volumeScale}
         onCancel={voiceInput.stopSpeechRecognition}
       />
-      <HelpOverlay visible={state.showHelpModal} onConfirm={closeHelp} />
     </>
   );
 }

@@ -1,5 +1,5 @@
 import { Device, openInbound, rest } from './testing';
-import { frameSelect, fullScreen, privacy, terminalSingle } from './switches';
+import { frameSelect, fullScreen, privacy, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
 
 const [w1, w2] = ['78108489537401', '78108489537402'];
 const [mobile, other] = ['13857128642', '15968130317'];
@@ -230,6 +230,22 @@ test.each([
     await scan(w1);
     expect(engine.state.inputPhone).toBe(inputPhone);
   }
+});
+
+test.each<[string, InboundSwitches, object[], boolean]>([
+  ['full screen', fullScreen, [{}, { phone: other }], false],
+  ['frame select', frameSelect, [{ alwaysOpen: true, phone: '' }], true],
+  ['privacy', privacy, [{}], false],
+  ['terminal batch', terminalBatch, [{}], false],
+  ['terminal single', terminalSingle, [{ phone: '' }], false],
+])('%s asks for a virtual number in its own way, and tells of it only from memory', async (_, page, fields, isTold) => {
+  const { engine, scan, lookUps, spoken } = open(
+    { settings: { substituteSms: '1' }, phones: { [w1]: { mobile: other, virtualNumber: '1' } } },
+    page,
+  );
+  await scan(w1);
+  expect(lookUps).toEqual(fields.map(more => ({ mailNo: w1, companyId: '1', ...more })));
+  expect([engine.state.inputPhone, spoken.includes('隐私号面单')]).toEqual([other, isTold]);
 });
 
 test('the answer about a red-listed recipient brings up the warning that waited behind it', async () => {
