@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewProps } from 'react-native';
 import { readCodes } from './codeReader';
 import { drawParcel, photographParcel } from './parcelPicture';
 import { phone } from './phoneInUse';
-import { scan } from './scannerTwins';
+import { readerInUse, scan } from './scannerTwins';
 import type { ReaderKind } from './state';
 
 export interface CameraHandle {
@@ -26,7 +26,10 @@ async function showCamera(video: HTMLVideoElement, facing: 'back' | 'front') {
   });
   video.srcObject = stream;
   await video.play();
-  const stopReading = readCodes(video, ({ text }) => void scan(phone, { code: text }));
+  const stopReading = readCodes(video, code => {
+    // The camera view of a covered page sees the same code.
+    if (readerInUse(phone.state)?.video() === video) void scan(phone, { code });
+  });
   return () => {
     stopReading();
     stream.getTracks().forEach(track => track.stop());
@@ -46,7 +49,10 @@ export function CameraPicture({ ref, kind, facing = 'back', onRead, style, child
     tell.current = onRead;
   });
 
-  useEffect(() => phone.openReader(kind, code => tell.current?.(code)), [kind]);
+  useEffect(
+    () => phone.openReader({ kind, read: code => tell.current?.(code), video: () => video.current ?? undefined }),
+    [kind],
+  );
 
   useEffect(() => {
     if (!usesCamera || !video.current) return;

@@ -13,13 +13,8 @@ const pauseBetweenFrames = 60;
 const forgottenAfter = 800;
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
-export interface ReadCode {
-  text: string;
-  isQrCode: boolean;
-}
-
 /** Reads what the video shows until the returned function is called. A code is told once for as long as it stays in view. */
-export function readCodes(video: HTMLVideoElement, onCode: (code: ReadCode) => void): () => void {
+export function readCodes(video: HTMLVideoElement, onCode: (code: string) => void): () => void {
   prepareZXingModule({ overrides: { locateFile } });
   const canvas = document.createElement('canvas');
   const pen = canvas.getContext('2d', { willReadFrequently: true });
@@ -35,11 +30,11 @@ export function readCodes(video: HTMLVideoElement, onCode: (code: ReadCode) => v
     const [found] = await readBarcodes(pen.getImageData(0, 0, canvas.width, canvas.height), { maxNumberOfSymbols: 1 });
     const text = found?.isValid ? found.text.trim() : '';
     const now = Date.now();
-    if (!found || !text) return;
+    if (!text) return;
     const isNew = text !== inView || now - seenAt > forgottenAfter;
     inView = text;
     seenAt = now;
-    if (isNew && !isStopped) onCode({ text, isQrCode: /QR/i.test(found.format) });
+    if (isNew && !isStopped) onCode(text);
   }
 
   void (async () => {

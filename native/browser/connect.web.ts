@@ -20,7 +20,9 @@ function pressBack() {
 export function connectPhone() {
   (StatusBar as { currentHeight?: number }).currentHeight = phone.statusBarHeight;
   const hearKey = (event: KeyboardEvent) => {
-    if (event.key === 'Escape' && !event.isComposing && !document.querySelector('dialog[open]')) pressBackKey();
+    if (event.key !== 'Escape' || event.isComposing) return;
+    if (phone.takeBackKey()) event.stopPropagation();
+    else if (!document.querySelector('dialog[open]')) pressBackKey();
   };
   window.addEventListener('keydown', hearKey, { capture: true }); // text fields keep their keys from the page
   phone.connect({ deliver: emitDeviceEvent, setInBackground, pressBack, soundAddress });

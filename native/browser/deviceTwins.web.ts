@@ -77,7 +77,7 @@ export function deviceTwins(phone: Phone): ModuleTwins {
     CookieUtils: {
       async parseDNS({ domain }) {
         const name = domain.replace(/:\d+$/, '');
-        if (name === 'localhost') return JSON.stringify({ parsed: '127.0.0.1' });
+        if (!name || name === 'localhost') return JSON.stringify({ parsed: '127.0.0.1' });
         if (/^[\d.]+$/.test(name)) return JSON.stringify({ parsed: name });
         throw new Error('浏览器不能解析域名');
       },

@@ -37,10 +37,6 @@ class Sheet {
     this.label.marks.push(mark);
   }
 
-  get width() {
-    return this.label.width;
-  }
-
   /** The copies of one label are one picture. */
   print() {
     if (this.label.marks.length) this.labels.push(this.label);
@@ -150,15 +146,9 @@ function readCpcl(text: string) {
       else sheet.add({ kind: 'qr', ...qr, text: line.replace(/^[LMQH]?[AM],/, '') });
       continue;
     }
-    const words = line.trim().split(/\s+/);
-    const [name = '', ...rest] = words;
+    const [name = '', ...rest] = line.trim().split(/\s+/);
     const [a = 0, b = 0, c = 0, d = 0, e = 0, f = 0] = numbers(rest);
-    const after = (count: number) =>
-      line
-        .trim()
-        .split(/\s+/)
-        .slice(count + 1)
-        .join(' ');
+    const after = (count: number) => rest.slice(count).join(' ');
     switch (name.toUpperCase()) {
       case '!':
         magnify = { width: 1, height: 1 };

@@ -29,8 +29,6 @@ function drawQrCode(pen: Pen, { size, data }: NonNullable<ParcelInView['qrCode']
   }
 }
 
-const maskPhone = (phone: string) => phone.replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2');
-
 function drawLabel(pen: Pen, parcel: ParcelInView | undefined) {
   const { width, height } = label;
   pen.fillStyle = '#f6f5f1';
@@ -45,7 +43,7 @@ function drawLabel(pen: Pen, parcel: ParcelInView | undefined) {
     pen.font = '17px ui-monospace, monospace';
     pen.fillText(parcel.code, 18 + Math.max(0, (barsWidth - pen.measureText(parcel.code).width) / 2), 126);
     pen.font = 'bold 18px system-ui, sans-serif';
-    pen.fillText(`收 ${parcel.name ?? ''} ${maskPhone(parcel.phone ?? '')}`, 18, 166);
+    pen.fillText(`收 ${parcel.name ?? ''} ${parcel.phone ?? ''}`, 18, 166, width - 36);
   }
   pen.fillStyle = '#b9b6ae';
   for (const y of [52, 152, 204, 262]) pen.fillRect(0, y, width, 1.5);

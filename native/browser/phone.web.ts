@@ -6,10 +6,10 @@ import { speak } from './speechTwins';
 import {
   defaultSettings,
   type Note,
+  type OpenReader,
   type ParcelInView,
   type PhoneSettings,
   type PhoneState,
-  type ReaderKind,
   type SystemDialog,
 } from './state';
 
@@ -111,10 +111,9 @@ export class Phone {
   }
 
   /** A camera view has opened; the returned function tells that it closed. */
-  openReader(kind: ReaderKind, read: (code: string) => void) {
-    const reader = { kind, read, id: this.newId() };
+  openReader(reader: OpenReader) {
     this.update({ readers: [...this.state.readers, reader], isScanPaused: false, pageTakesPhotos: true });
-    return () => this.update({ readers: this.state.readers.filter(open => open.id !== reader.id) });
+    return () => this.update({ readers: this.state.readers.filter(open => open !== reader) });
   }
 
   /** Asks over the app; answers the button's place, -1 when the app closed the dialog. */
@@ -130,6 +129,13 @@ export class Phone {
     this.answerDialog = undefined;
     this.update({ dialog: undefined });
     answer?.(button);
+  }
+
+  /** Whether the back key goes to what the system shows over the app. */
+  takeBackKey() {
+    const { dialog, isInBackground } = this.state;
+    if (dialog && !dialog.isCompulsory) this.closeDialog();
+    return Boolean(dialog) || isInBackground;
   }
 
   connect(app: RunningApp) {

@@ -1,7 +1,7 @@
 import { photographParcel } from './parcelPicture';
 import type { ModuleTwins } from './moduleTwins';
 import type { Phone } from './phone';
-import type { ParcelInView } from './state';
+import type { ParcelInView, PhoneState } from './state';
 
 /** Camera scanners and the scan engine of handheld terminals. What they read comes from `scan`. */
 export function scannerTwins(phone: Phone): ModuleTwins {
@@ -31,14 +31,17 @@ export function scannerTwins(phone: Phone): ModuleTwins {
 
 export const isQrText = (code: string) => !/^[\w-]{1,40}$/.test(code);
 
+/** The camera view that opened last. An app in the background has no camera. */
+export const readerInUse = ({ readers, isInBackground }: PhoneState) => (isInBackground ? undefined : readers.at(-1));
+
 /** A label comes before the open camera, or else before the terminal's scan engine. False when nothing reads it. */
 export async function scan(phone: Phone, parcel: ParcelInView): Promise<boolean> {
   const { code, phone: number = '' } = parcel;
-  const { readers, hasScanBroadcast, isScanPaused, takesLabelPhotos, pageTakesPhotos } = phone.state;
-  const reader = readers.at(-1);
+  const { hasScanBroadcast, isScanPaused, takesLabelPhotos, pageTakesPhotos } = phone.state;
+  const reader = readerInUse(phone.state);
   if (reader && !isScanPaused) {
     phone.update({ parcelInView: parcel });
-    if (reader.kind === 'CameraView') reader.read?.(code);
+    if (reader.kind === 'CameraView') reader.read(code);
     else if (reader.kind === 'ZBarView')
       phone.emit('scanZbarResult', { code, type: 'barcode', typeName: isQrText(code) ? 'QR-Code' : 'CODE-128' });
     else
@@ -58,14 +61,14 @@ export async function scan(phone: Phone, parcel: ParcelInView): Promise<boolean>
 
 /** A shelf's code, such as "3-2": shelf and layer. */
 export function scanShelf(phone: Phone, code: string): boolean {
-  const { readers, hasScanBroadcast } = phone.state;
-  const reader = readers.at(-1);
-  if (!reader && !hasScanBroadcast) return false;
+  const reader = readerInUse(phone.state);
+  if (!reader && !phone.state.hasScanBroadcast) return false;
   if (reader) phone.emit(reader.kind === 'ZBarView' ? 'scanZbarResult' : 'ScanView_hj', { code, type: 'hj' });
   else phone.emit('ScanView_result', { barcode: code, type: 'hj', phone: '' });
   return true;
 }
 
 export async function takeLabelPhoto(phone: Phone, parcel: ParcelInView) {
-  phone.emit('takePhoto', { path: await photographParcel(parcel), mailNo: parcel.code });
+  const path = await photographParcel(parcel, [], readerInUse(phone.state)?.video());
+  phone.emit('takePhoto', { path, mailNo: parcel.code });
 }

@@ -25,7 +25,11 @@ export function scriptUpdateTwins(phone: Phone): ModuleTwins {
         }
       },
       async installUpdate(update) {
-        if (settings().waitingScript !== 'signed') throw new Error('更新包的签名不符，没有安装');
+        if (settings().waitingScript !== 'signed') {
+          const refusal = '更新包的签名不符，没有安装';
+          phone.log(refusal);
+          throw new Error(refusal);
+        }
         phone.set({ waitingScript: 'none' });
         phone.untilAppEnds(() => phone.set({ runningScript: update }));
         phone.log(`脚本 ${update.label} 已安装，下次启动时生效`);

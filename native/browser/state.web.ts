@@ -57,9 +57,10 @@ export type ReaderKind = 'ScanView' | 'ScanHhView' | 'ZBarView' | 'CameraView';
 /** A camera view that the app has open. */
 export interface OpenReader {
   kind: ReaderKind;
-  id: number;
   /** Takes what is read, for a view that reports to its owner and not as a device event. */
-  read?: (code: string) => void;
+  read: (code: string) => void;
+  /** The computer's camera, while the view shows it. */
+  video: () => HTMLVideoElement | undefined;
 }
 
 export interface PlayedSound {
@@ -89,6 +90,8 @@ export interface SystemDialog {
   title: string;
   text: string;
   buttons: string[];
+  /** The back key doesn't close it. */
+  isCompulsory?: boolean;
 }
 
 export interface ParcelInView {

@@ -5,7 +5,7 @@ import type { Phone } from './phone';
 const progressEvent = 'LK_UpdateDownloadListener';
 const buttonEvent = 'LK_OnBtnClickListener';
 
-/** The update dialog of Android. A browser installs nothing: the package is fetched and handed to the user. */
+/** The update dialog of Android. A browser installs nothing: the package is fetched and named in the log. */
 export function updateTwins(phone: Phone): ModuleTwins {
   async function download(address: string) {
     try {
@@ -33,6 +33,7 @@ export function updateTwins(phone: Phone): ModuleTwins {
           title: `发现新版本 ${String(version)}`,
           text: '下载后由系统安装程序安装。',
           buttons,
+          isCompulsory: Boolean(force),
         });
         const isUpdate = buttons[answer] === '立即更新';
         phone.emit(buttonEvent, isUpdate ? 'onUpdateBtnClick' : 'onCancelBtnClick');

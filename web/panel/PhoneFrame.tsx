@@ -49,14 +49,14 @@ function StatusBar({ frame, isOverApp }: { frame: RefObject<HTMLIFrameElement | 
 }
 
 /** The picture of the last campaign, over the app while it starts. */
-function LaunchPicture({ address }: { address: string }) {
+function LaunchPicture({ address }: { address?: string }) {
   const [shown] = useState(address); // a new one waits for the next start
   const [isOver, setOver] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setOver(true), launchTime);
     return () => clearTimeout(timer);
   }, []);
-  return isOver ? null : <img className="cover launch" src={shown} alt="" />;
+  return isOver || !shown ? null : <img className="cover launch" src={shown} alt="" />;
 }
 
 function Dialog({ dialog, onChoose }: { dialog: SystemDialog; onChoose: (button: number) => void }) {
@@ -104,22 +104,25 @@ export function PhoneFrame({ phone, state, hasBody, onLoad }: Props) {
         )}
         {state.dialog && <Dialog dialog={state.dialog} onChoose={button => phone.closeDialog(button)} />}
         {phone.statusBarHeight > 0 && state.isRunning && <StatusBar frame={frame} isOverApp={!state.isInBackground} />}
-        {state.isRunning && state.settings.launchPicture && <LaunchPicture address={state.settings.launchPicture} />}
+        {state.isRunning && <LaunchPicture address={state.settings.launchPicture} />}
       </div>
       {hasBody && (
         <nav className="keys">
-          <button onClick={phone.pressBack} disabled={!state.isRunning} title="返回键（Esc）">
+          <button onClick={phone.pressBack} disabled={!state.isRunning} aria-label="返回键" title="返回键（Esc）">
             <Icon name="back" />
+            返回
           </button>
           <button
             onClick={() => phone.setInBackground(!state.isInBackground)}
             disabled={!state.isRunning}
-            title="返回桌面"
+            title="让应用转到后台"
           >
             <Icon name="home" />
+            桌面
           </button>
           <button onClick={phone.restart} title="重新启动应用">
             <Icon name="restart" />
+            重启
           </button>
         </nav>
       )}

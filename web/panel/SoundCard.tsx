@@ -1,23 +1,22 @@
-import { Card, Switch } from './Card';
-import type { CardProps } from './DevicePanel';
+import { Card, type CardProps } from './Card';
+import { Switch } from './controls';
 
-const shownSounds = 6;
-
-export function SoundCard({ phone, state }: CardProps) {
-  const { sounds, settings } = state;
-  const isPlaying = sounds.some(sound => sound.isPlaying);
+export function SoundCard({ phone, state: { sounds, settings } }: CardProps) {
   return (
-    <Card icon="sound" title="声音" state={isPlaying ? '正在播放' : undefined} isActive>
-      <Switch label="静音" isOn={settings.isMuted} onChange={isMuted => phone.set({ isMuted })} />
-      <ul className="rows">
-        {sounds.slice(0, shownSounds).map(sound => (
-          <li key={sound.id} className={sound.isPlaying ? 'playing' : undefined}>
-            <b>{sound.phrase ?? '提示音'}</b>
-            <span>{sound.file}</span>
-            <span>{sound.isPlaying ? '播放中' : '已播完'}</span>
+    <Card
+      icon="sound"
+      title="声音"
+      state={sounds.some(sound => sound.isPlaying) ? '正在播放' : undefined}
+      isActive
+      control={<Switch label="静音" value={settings.isMuted} onChange={isMuted => phone.set({ isMuted })} />}
+    >
+      <ul className="sounds">
+        {sounds.map(({ id, phrase = '提示音', file, isPlaying }) => (
+          <li key={id} className={isPlaying ? 'playing' : undefined} title={file}>
+            {phrase}
           </li>
         ))}
-        {!sounds.length && <li className="empty">还没有播放过声音</li>}
+        {!sounds.length && <li className="empty">应用说的话会列在这里，最新的在前</li>}
       </ul>
     </Card>
   );

@@ -1,42 +1,19 @@
-import { useState, type FormEvent } from 'react';
-import { Card } from './Card';
-import type { CardProps } from './DevicePanel';
+import { useState } from 'react';
+import { Card, type CardProps } from './Card';
+import { Field, FormLine } from './controls';
 
-export function SpeechCard({ phone, state }: CardProps) {
+export function SpeechCard({ phone, state: { isListening } }: CardProps) {
   const [text, setText] = useState('13857128642');
-  const [volume, setVolume] = useState(12);
-
-  function submit(event: FormEvent) {
-    event.preventDefault();
-    void phone.speak(text.trim(), volume);
-  }
-
+  const [volume, setVolume] = useState('12');
   return (
-    <Card
-      icon="voice"
-      title="说话"
-      state={state.isListening ? '应用在听' : '应用没有在听'}
-      isActive={state.isListening}
-    >
-      <form className="inline" onSubmit={submit}>
-        <label className="field wide">
-          <span>说的内容</span>
-          <input value={text} onChange={event => setText(event.target.value)} />
-        </label>
-        <label className="field">
-          <span>音量</span>
-          <input
-            type="range"
-            min="1"
-            max="30"
-            value={volume}
-            onChange={event => setVolume(Number(event.target.value))}
-          />
-        </label>
-        <button className="main" disabled={!state.isListening || !text.trim()}>
+    <Card icon="voice" title="说话" state={isListening ? '应用在听' : '先点应用里的话筒'} isActive={isListening}>
+      <FormLine onSubmit={() => void phone.speak(text.trim(), Number(volume))}>
+        <Field isWide label="说的内容" value={text} onChange={setText} />
+        <Field label="音量" type="range" min="1" max="30" value={volume} onChange={setVolume} />
+        <button className="main" disabled={!isListening || !text.trim()}>
           说
         </button>
-      </form>
+      </FormLine>
     </Card>
   );
 }

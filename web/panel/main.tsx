@@ -2,6 +2,8 @@ import { createRoot } from 'react-dom/client';
 import { Phone } from '../../native/browser/phone';
 import { Page, panelQuery } from './Page';
 import { getSoundPhrase } from './soundPhrases';
+import './controls.css';
+import './phone.css';
 import './panel.css';
 
 const phone = new Phone(getSoundPhrase);
