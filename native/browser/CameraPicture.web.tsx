@@ -100,7 +100,7 @@ export function CameraPicture({ ref, kind, facing = 'back', onRead, style, child
     [kind],
   );
 
-  const light = { ...picture, filter: isTorchOn ? 'brightness(1.3)' : 'none' };
+  const light = { ...picture, filter: isTorchOn ? 'brightness(1.12)' : 'none' };
   return (
     <View {...rest} style={[styles.ground, style]}>
       {usesCamera ? <video ref={video} style={light} muted playsInline /> : <canvas ref={canvas} style={light} />}

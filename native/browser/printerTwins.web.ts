@@ -53,8 +53,8 @@ export function printerTwins(phone: Phone): ModuleTwins {
         const { cmd, printInfo } = job as PrintRequest;
         await wait(printTime);
         const printer = find(printInfo);
+        phone.update({ connectedPrinter: printer?.name });
         if (!printer) return { type: 'fail' };
-        phone.update({ connectedPrinter: printer.name });
         phone.add('prints', { id: phone.newId(), printer: printer.name, commands: [...cmd], time: Date.now() });
         return { type: 'success' };
       },
