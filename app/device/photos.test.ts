@@ -39,7 +39,7 @@ test('only a picked picture reaches the page, only a refused permission the user
 
 test('a conversion that never answers fails after three seconds', async () => {
   jest.useFakeTimers();
-  const conversion = expect(getBase64Promise({ uri: 'file:///1.jpg' })).rejects.toThrow('转换失败');
+  const conversion = expect(getBase64Promise({ uri: 'file:///1.jpg' })).rejects.toBe('转换失败');
   await jest.advanceTimersByTimeAsync(3000);
   await conversion;
   jest.useRealTimers();

@@ -62,7 +62,7 @@ export async function getBase64Promise({ uri }: Pick<Picture, 'uri'>): Promise<{
   }
   let timer: ReturnType<typeof setTimeout> | undefined;
   const tooLate = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('转换失败')), conversionLimit);
+    timer = setTimeout(() => reject('转换失败'), conversionLimit);
   });
   try {
     return { base64: await Promise.race([readBase64(uri), tooLate]) };
