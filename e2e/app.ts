@@ -157,6 +157,8 @@ declare global {
       state: { notes: { text: string }[] };
       /** Sets the phone up, as the device panel does. */
       set(settings: object): void;
+      /** Shows a dialog of the system over the app. */
+      ask(dialog: { title: string; text: string; buttons: string[] }): Promise<number>;
     };
   }
 }
