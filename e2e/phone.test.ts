@@ -5,7 +5,10 @@ import { openPage } from './openPage';
 
 let app: TestApp;
 before(async () => {
-  app = await TestApp.start({ scenario: 'empty' });
+  app = await TestApp.start();
+  // Open bills would put a question before each parcel.
+  for (const { expId } of await app.console<{ expId: number }[]>('couriers'))
+    await app.console('bills', { expId, count: 0 });
   await app.page.setViewportSize({ width: 1280, height: 800 });
 });
 after(() => app.stop());
@@ -86,9 +89,10 @@ test('a run of labels fills a batch', async () => {
   await button('我知道了').click();
   const run = panelButton(/^连扫/);
   await panel('扫码').getByText('框选相机已打开').waitFor();
+  await panel('扫码').getByLabel('单号或二维码内容').fill('JD');
   const [count] = /\d+/.exec(await run.innerText()) ?? [];
   await run.click();
-  await shows(`完成（${Number(count) - 1}）`);
+  await app.phone.getByText(`完成（${Number(count) - 1}）`).waitFor({ timeout: 40000 }); // the last stays on the form
   await app.screenshot('panel-scan-run');
   await restart();
 });
