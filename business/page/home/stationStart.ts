@@ -51,6 +51,7 @@ export const loadForWork = (userId: Id) => [
   quietly(
     loadDeviceSettingsAction(userId, [
       'deliveryType',
+      'matchLocalMobile',
       'labelPrintPageSize',
       'tailNeedLarge',
       'printBarcode',
