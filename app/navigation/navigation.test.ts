@@ -51,6 +51,7 @@ test.each<[string, Dispatchable, string]>([
   ['reset to a missing page', reset({ index: 0, actions: [navigate({ page: 'Later' })] }), 'H A B C'],
   ['reset above a page', resetRouteFor({ page: 'B', actions: [navigate({ page: 'LoginPage' })] }), 'H A LoginPage'],
   ['open a page of a later version', pushRoute({ page: 'Later' }), 'H A B C'],
+  ['open a name that every record has', pushRoute({ page: 'constructor' }), 'H A B C'],
   [
     'open in place of the opener',
     navigate({ page: 'LoginPage', params: { replaceRoute: true, id: 7 } }),

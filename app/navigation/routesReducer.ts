@@ -33,7 +33,11 @@ export function initRouteState({ page }: { page?: string }) {
   if (page) startState = stackOf([makeRoute(page)]);
 }
 
-export const hasPage = (routeName = '') => Boolean(screenOf(routeRegistry.getRoutes()?.[routeName]));
+/** Names also come from links of the server, so "constructor" must not count as a page. */
+export function hasPage(routeName = '') {
+  const table = routeRegistry.getRoutes() ?? {};
+  return Object.hasOwn(table, routeName) && Boolean(screenOf(table[routeName]));
+}
 
 /** Gives nothing when the action doesn't concern the stack or can't be followed. */
 type Navigator = (routes: Route[], action: StackAction) => Route[] | undefined;
