@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
-import { Animated, Easing, PanResponder, StyleSheet, View } from 'react-native';
+import { Animated, Easing, Keyboard, PanResponder, StyleSheet, View } from 'react-native';
 import { getScreenWidth } from '../../common/base/screen';
 import { ThemeColors } from '../../common/base/theme';
 import { onBackKey } from '../../native/backKey';
@@ -25,6 +25,8 @@ interface SceneProps {
 function Scene({ pages, route, isTop, isHidden, offset }: SceneProps) {
   const Screen = pages[route.routeName]?.screen;
   const translateX = offset?.interpolate({ inputRange: [0, 1], outputRange: [0, getScreenWidth()] });
+  // Else the typing would go on in a field that nobody sees.
+  useLayoutEffect(() => (isTop ? () => Keyboard.dismiss() : undefined), [isTop]);
   return (
     <Animated.View
       style={[styles.scene, translateX && { transform: [{ translateX }] }, isHidden && coveredPageStyle]}
