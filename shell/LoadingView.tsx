@@ -23,7 +23,8 @@ export function LoadingView({ isLoading, showLoadingText, isCanCancel = false, o
   if (!isLoading) return null;
   const text = showLoadingText ? <Text style={styles.text}>{showLoadingText}</Text> : null;
   return (
-    <View style={[styles.screen, style]} accessibilityLiveRegion="polite">
+    // Phones leave out a view that draws nothing, and the touches would reach the page.
+    <View style={[styles.screen, style]} collapsable={false} accessibilityLiveRegion="polite">
       <View style={styles.box}>
         <ActivityIndicator size="large" color="white" style={styles.spinner} />
         {text && isCanCancel ? (
