@@ -30,7 +30,7 @@ async function nameDevice() {
   } catch {
     // a number of our own does as well
   }
-  if (!apiDeps.deviceNumber) void nameDeviceOurselves();
+  if (!apiDeps.deviceNumber) nameDeviceOurselves().catch(() => {}); // the app works without one
 }
 
 /** Some devices have no identifier: they get one of ours, once. */

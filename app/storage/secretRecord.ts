@@ -1,5 +1,5 @@
 import { readCredential, removeCredential, writeCredential } from '../../native/credentials';
-import { deSerializer, serializer } from './storage';
+import { deSerializer, parseOrNull, serializer } from './storage';
 
 const secretFields = new Set(['userPwd', 'password', 'token', 'superPwd']);
 
@@ -27,18 +27,24 @@ function putBack(value: unknown, [path, secret]: Secret) {
   if (isRecord(owner) && name !== undefined) owner[name] = secret;
 }
 
+let lastTurn: Promise<unknown> = Promise.resolve();
+
+/** One after the other: a record and its secrets must never come from two different writes. */
+function inTurn<Result>(work: () => Promise<Result>) {
+  const done = lastTurn.then(work);
+  lastTurn = done.catch(() => {});
+  return done;
+}
+
 /**
  * Stores a record or a list under the key, its passwords, digests and tokens in protected storage only.
  * `asText` keeps it as JSON text, as the accounts pages always have.
  */
-export function writeSecretRecord(key: string, value: unknown, { asText = false } = {}) {
-  // One after the other: a record and its secrets must never come from two different writes.
-  const written = lastWrite.then(() => write(key, value, asText));
-  lastWrite = written.catch(() => {});
-  return written;
-}
+export const writeSecretRecord = (key: string, value: unknown, { asText = false } = {}) =>
+  inTurn(() => write(key, value, asText));
 
-let lastWrite = Promise.resolve();
+/** The record as it was written. One that an older version stored whole is read too. */
+export const readSecretRecord = <Value>(key: string) => inTurn(() => read<Value>(key));
 
 async function write(key: string, value: unknown, asText: boolean) {
   const secrets: Secret[] = [];
@@ -48,19 +54,10 @@ async function write(key: string, value: unknown, asText: boolean) {
   await serializer(key, asText ? JSON.stringify(plain) : plain);
 }
 
-/** The record as it was written. One that an older version stored whole is read too. */
-export async function readSecretRecord<Value>(key: string): Promise<Value | null> {
+async function read<Value>(key: string): Promise<Value | null> {
   const stored = await deSerializer(key);
   const value: unknown = typeof stored === 'string' ? parseOrNull(stored) : stored;
-  const secrets = parseOrNull((await readCredential(key)) ?? '[]') as Secret[] | null;
+  const secrets = parseOrNull(await readCredential(key)) as Secret[] | null;
   for (const secret of secrets ?? []) putBack(value, secret);
   return value as Value | null;
-}
-
-function parseOrNull(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return null;
-  }
 }

@@ -47,3 +47,10 @@ test('emptying a record removes its secrets; a record of an older version is sti
   await serializer('user', { userPwd: 'old' });
   expect(await readSecretRecord('user')).toEqual({ userPwd: 'old' });
 });
+
+test('a list read while it is written never gives an account the password of another', async () => {
+  const [first, second] = ['a', 'b'].map(userName => ({ userName, password: `of ${userName}` }));
+  await writeSecretRecord('accounts', [first, second]);
+  void writeSecretRecord('accounts', [second]);
+  expect(await readSecretRecord('accounts')).toEqual([second]);
+});

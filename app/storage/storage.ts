@@ -9,13 +9,13 @@ export const serializer = (key: string, value: unknown) =>
   setItem(key, JSON.stringify(typeof value === 'string' ? { wrapValue: value } : value));
 
 export async function deSerializer<Value = unknown>(key: string): Promise<Value | null> {
-  const stored = parse(await getItem(key));
+  const stored = parseOrNull(await getItem(key));
   const isWrapped =
     typeof stored === 'object' && stored !== null && !Array.isArray(stored) && Object.hasOwn(stored, 'wrapValue');
   return (isWrapped ? (stored as { wrapValue: Value }).wrapValue : stored) as Value | null;
 }
 
-function parse(text: string | null): unknown {
+export function parseOrNull(text: string | null): unknown {
   try {
     return JSON.parse(text ?? 'null');
   } catch {
