@@ -1,4 +1,4 @@
-import { toMerged } from 'es-toolkit/object';
+import { mergeWith } from 'es-toolkit/object';
 import { placeholderCaptcha } from './placeholderCaptcha';
 
 /**
@@ -68,7 +68,7 @@ const practiceHosts: HostTable = {
 const defaults: Settings = {
   appType: 'tvkf',
   hostType: 'release',
-  hosts: { release: practiceHosts, test: practiceHosts },
+  hosts: { release: { ...practiceHosts }, test: { ...practiceHosts } },
   version: '6.8.12',
   wechatH5: `http://${practiceStation}/share/`,
   aichaService: 'https://127.0.0.1/',
@@ -103,4 +103,10 @@ declare global {
   var buildSettings: object | undefined;
 }
 
-export const settings: Settings = toMerged(defaults, globalThis.buildSettings ?? {});
+/** A build's list replaces ours whole; on the command line it is one text with commas. */
+function wholeList(ours: unknown, given: unknown) {
+  if (!Array.isArray(ours)) return undefined;
+  return typeof given === 'string' ? given.split(',').filter(Boolean) : given;
+}
+
+export const settings: Settings = mergeWith(defaults, globalThis.buildSettings ?? {}, wholeList);
