@@ -1,11 +1,11 @@
-import { useRef, useState } from 'react';
+import { use, useEffect, useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ThemeColors } from '../../../common/base/theme';
 import { CommonDialog } from '../../../common/components/CommonDialog';
 import { ThemeButton } from '../../../common/components/ThemeButton';
 import { RNExitAppUtils, UserInfoUtils } from '../../../native/modules';
 import { isAndroid } from '../../../native/platform';
-import { useNavigation, usePageFocus } from '../../../app/navigation/hooks';
+import { PageContext, useNavigation } from '../../../app/navigation/hooks';
 import { appType, getTargetHostUrl } from '../../../app/request/hosts';
 import { deviceUser, getDeSerializer, setSerializer } from '../../../app/storage/storage';
 
@@ -17,19 +17,26 @@ const pages = {
 
 /** Asks once per device for consent, and again each time the page is shown until it is given. */
 export function PrivacyDialog() {
-  const [isShown, setShown] = useState(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [isOwed, setIsOwed] = useState(false);
+  const [showPrivaryInfoModal, setShown] = useState(false);
+  const { isTop } = use(PageContext);
   const { pushTo } = useNavigation();
 
-  usePageFocus({
-    componentWillAppear: () => {
-      timer.current = setTimeout(() => setShown(true), 1200);
-      void getDeSerializer({ ...consent, callback: given => given && clearTimeout(timer.current) });
-    },
-    componentWillDisappear: () => clearTimeout(timer.current),
-  });
+  useEffect(() => {
+    getDeSerializer(consent).then(
+      given => setIsOwed(!given),
+      () => setIsOwed(true),
+    );
+  }, []);
+
+  useEffect(() => {
+    if (!isOwed || !isTop) return;
+    const timer = setTimeout(() => setShown(true), 1200);
+    return () => clearTimeout(timer);
+  }, [isOwed, isTop]);
 
   const accept = () => {
+    setIsOwed(false);
     setShown(false);
     void setSerializer({ ...consent, value: 'close' });
     if (isAndroid()) UserInfoUtils.setPrivaryModal('true');
@@ -41,7 +48,7 @@ export function PrivacyDialog() {
   const link = [styles.link, { color: ThemeColors.getThemeColor() }];
 
   return (
-    <CommonDialog visible={isShown} title="温馨提示" buttons={[]}>
+    <CommonDialog visible={showPrivaryInfoModal} title="温馨提示" buttons={[]}>
       <View style={styles.content}>
         <Text style={styles.text}>
           亲爱的用户，感谢您一直以来的支持！为了更好的保障您的隐私权益同时遵守相关监管要求，我们依据相关法律制定了{' '}
