@@ -3,6 +3,7 @@ import { ThemeColors } from '../../../common/base/theme';
 import { Icon } from '../../../common/components/Icon';
 import { FallbackImage } from '../../../common/components/images';
 import { Spacer } from '../../../common/components/lines';
+import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
 import { NavBackButton, NavBar } from '../../../common/components/NavBar';
 import { getDefaultAvatar, stationAvatar } from '../../domain/editionPictures';
 import type { LoginHistoryEntry } from './rememberedAccounts';
@@ -26,9 +27,11 @@ function AccountRow({ account, isCurrent, onPress, onLongPress }: RowProps) {
     >
       <FallbackImage style={styles.avatar} source={stationAvatar(account.url)} defaultSource={getDefaultAvatar()} />
       <View style={styles.names}>
-        <Text style={styles.stationName} numberOfLines={1}>
-          {account.stationName}
-        </Text>
+        {!!account.stationName && (
+          <Text style={styles.stationName} numberOfLines={1}>
+            {account.stationName}
+          </Text>
+        )}
         <Text style={styles.userName}>{account.userName}</Text>
       </View>
       {isCurrent && <Icon name="tick" size={24} color={ThemeColors.getThemeColor()} />}
@@ -46,6 +49,7 @@ export default function ChangeAccountLoginPage() {
         data={accounts}
         keyExtractor={({ userName }) => userName}
         ListHeaderComponent={Spacer}
+        ListEmptyComponent={accounts && <ListEmptyComponent kind="records" />}
         ItemSeparatorComponent={Spacer}
         renderItem={({ item }) => (
           <AccountRow

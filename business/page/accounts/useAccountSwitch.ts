@@ -7,13 +7,13 @@ import { clientProof, loginAction } from '../../domain/account/login';
 import { forgetAccount, readAccounts, type LoginHistoryEntry } from './rememberedAccounts';
 
 export function useAccountSwitch() {
-  const [accounts, setAccounts] = useState<LoginHistoryEntry[]>([]);
+  const [accounts, setAccounts] = useState<LoginHistoryEntry[]>();
   const currentName = useAppSelector(({ user }) => user.userInfo.userName);
   const { pushTo } = useNavigation();
   const { loginTo } = useActions({ loginTo: loginAction });
 
   useEffect(() => {
-    readAccounts().then(setAccounts, () => {}); // nothing remembered
+    readAccounts().then(setAccounts, () => setAccounts([]));
   }, []);
 
   function change({ userName, password }: LoginHistoryEntry) {
@@ -25,7 +25,7 @@ export function useAccountSwitch() {
   function forget({ userName }: LoginHistoryEntry) {
     if (userName === currentName) return Toast.showShortCenter('无法删除登录的用户');
     const remove = () => {
-      setAccounts(shown => shown.filter(account => account.userName !== userName));
+      setAccounts(shown => shown?.filter(account => account.userName !== userName));
       forgetAccount(userName).catch(() => {}); // it's asked for again at the next visit
     };
     AppAlert.alert('', '确定删除该用户吗?', [{ text: '确定', onPress: remove }, { text: '取消' }]);
