@@ -21,6 +21,12 @@ export type OpenRecord = Record<string, unknown>;
 /** The list of ads for the home screen replaces the empty record that the field starts with. */
 type AdList = OpenRecord | OpenRecord[];
 
+const systemInfo = combineReducers({
+  isShowUpdatePanel: toggleReducer('systemInfo/toggleUpdatePanel'),
+  instanceId: replaceReducer('systemInfo/instanceId', ''),
+  deviceName: replaceReducer('systemInfo/deviceName', ''),
+});
+
 const homePage = combineReducers({
   isDisplaySlider: toggleReducer('homePage/toggleSlider'),
   isDisplayTabBar: toggleReducer('homePage/displayTabBar', true),
@@ -35,11 +41,6 @@ const menuReducer = combineReducers({
 
 /** Each field is replaced whole by its action; nothing here is stored on the device. */
 export const rootReducers = {
-  systemInfo: combineReducers({
-    isShowUpdatePanel: toggleReducer('systemInfo/toggleUpdatePanel'),
-    instanceId: replaceReducer('systemInfo/instanceId', ''),
-    deviceName: replaceReducer('systemInfo/deviceName', ''),
-  }),
   user: combineReducers({
     userInfo: replaceReducer<UserInfo>('user/userInfo', {}),
     user: replaceReducer<OpenRecord>('user/user', {}),
@@ -65,7 +66,12 @@ export const rootReducers = {
   shelf: combineReducers({ shelvesMax: replaceReducer<ShelvesMax>('shelf/shelvesMax', {}) }),
 };
 
-export const rootReducer = combineReducers({ routes: routesReducer, loading: loadingReducer, ...rootReducers });
+export const rootReducer = combineReducers({
+  routes: routesReducer,
+  loading: loadingReducer,
+  systemInfo,
+  ...rootReducers,
+});
 
 export type RootState = ReturnType<typeof rootReducer>;
 

@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { usePageFocus } from '../../../app/navigation/hooks';
+import { use, useEffect, useState } from 'react';
+import { PageContext } from '../../../app/navigation/hooks';
 
 const countdown = 60;
 
@@ -10,11 +10,10 @@ const countdown = 60;
 export function useSmsCountdown() {
   const [endsAt, setEndsAt] = useState(0);
   const [secondsLeft, setSecondsLeft] = useState(0);
-  const [isShown, setIsShown] = useState(false);
-  usePageFocus({ componentWillAppear: () => setIsShown(true), componentWillDisappear: () => setIsShown(false) });
+  const { isTop } = use(PageContext);
 
   useEffect(() => {
-    if (!isShown || !endsAt) return;
+    if (!isTop || !endsAt) return;
     const tick = () => {
       const left = Math.max(0, Math.ceil((endsAt - Date.now()) / 1000));
       setSecondsLeft(left);
@@ -23,7 +22,7 @@ export function useSmsCountdown() {
     tick();
     const interval = setInterval(tick, 1000);
     return () => clearInterval(interval);
-  }, [isShown, endsAt]);
+  }, [isTop, endsAt]);
 
-  return { secondsLeft, startCountdown: () => setEndsAt(Date.now() + countdown * 1000) };
+  return { secondsLeft, isCounting: endsAt > 0, startCountdown: () => setEndsAt(Date.now() + countdown * 1000) };
 }

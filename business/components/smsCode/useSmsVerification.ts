@@ -24,7 +24,7 @@ export function useSmsVerification({ mobile, isExists, onSent }: Options) {
   const [captchaText, setCaptchaText] = useState('');
   const [verifyCode, setVerifyCode] = useState('');
   const [verifyId, setVerifyId] = useState('');
-  const { secondsLeft, startCountdown } = useSmsCountdown();
+  const { secondsLeft: verifyCodeSeconds, isCounting: isSendVerifyCode, startCountdown } = useSmsCountdown();
   const { createCaptchaTo, sendVerifyCodeTo } = useActions({
     createCaptchaTo: createImageValidateCodeAction,
     sendVerifyCodeTo: sendVerifyCodeAction,
@@ -34,7 +34,7 @@ export function useSmsVerification({ mobile, isExists, onSent }: Options) {
     void createCaptchaTo({ mobile, sign: clientProof(), callback: renewed => renewed && setCaptcha(renewed) });
 
   function sendCode() {
-    if (secondsLeft) return;
+    if (isSendVerifyCode) return;
     if (!captchaText) return Toast.showShortBottom('请输入图形验证码~');
     void sendVerifyCodeTo({
       validateCodeImageId: captcha.validateCodeImageId,
@@ -60,7 +60,7 @@ export function useSmsVerification({ mobile, isExists, onSent }: Options) {
     verifyCode,
     setVerifyCode,
     verifyId,
-    secondsLeft,
+    verifyCodeSeconds,
     sendCode,
   };
 }

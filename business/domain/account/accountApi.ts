@@ -1,7 +1,7 @@
 import { createApi } from '../../../app/request/createApi';
 import { callWithLoading, callWithoutLoading } from '../../../app/store/loading';
 
-/** "1": the number must have an account; "0": it may be new. */
+/** "1": the number is taken to have an account; "0": it may be new. */
 export type Exists = '0' | '1';
 
 export interface ImageCaptcha {

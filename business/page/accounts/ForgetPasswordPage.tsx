@@ -60,7 +60,7 @@ export default function ForgetPasswordPage({ phoneNum = '' }: { phoneNum?: strin
         onFocus={askForFirstCaptcha}
       />
       <SmsCodeField
-        secondsLeft={check.secondsLeft}
+        secondsLeft={check.verifyCodeSeconds}
         onSend={check.sendCode}
         value={verifyCode}
         onChangeText={check.setVerifyCode}

@@ -16,10 +16,7 @@ import { SmsCodeField } from '../../components/smsCode/CodeFields';
 import { PrivacyDialog } from './PrivacyDialog';
 import { useLoginForm } from './useLoginForm';
 
-const tabs = [
-  { key: 'account', title: '账号密码登录' },
-  { key: 'phone', title: '手机号码登录' },
-] as const;
+const tabs = ['账号密码登录', '手机号码登录'];
 
 type Form = ReturnType<typeof useLoginForm>;
 
@@ -60,7 +57,7 @@ function AccountFields({ fields, setField, clearAccount, isPasswordStored }: For
   );
 }
 
-function PhoneFields({ fields, setField, checkMobile, sendCode, secondsLeft }: Form) {
+function PhoneFields({ fields, setField, checkMobile, sendCode, sendSecond }: Form) {
   return (
     <>
       <IconField
@@ -78,7 +75,7 @@ function PhoneFields({ fields, setField, checkMobile, sendCode, secondsLeft }: F
         maxLength={8}
         value={fields.verifyCode}
         onChangeText={text => setField('verifyCode', text)}
-        secondsLeft={secondsLeft}
+        secondsLeft={sendSecond}
         onSend={sendCode}
       />
     </>
@@ -123,13 +120,13 @@ export default function LoginPage() {
       <KeyboardAwareScroll contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <Text style={styles.title}>{`登录${appNameTitle()}`}</Text>
         <View style={styles.tabs}>
-          {tabs.map(({ key, title }) => {
-            const isSelected = form.tab === key;
+          {tabs.map((title, index) => {
+            const isSelected = form.topMenuIndex === index;
             return (
               <TouchableOpacity
-                key={key}
+                key={title}
                 style={styles.tab}
-                onPress={() => form.setTab(key)}
+                onPress={() => form.setTopMenuIndex(index)}
                 accessibilityRole="tab"
                 aria-selected={isSelected}
               >
@@ -139,10 +136,10 @@ export default function LoginPage() {
             );
           })}
         </View>
-        {form.tab === 'account' ? <AccountFields {...form} /> : <PhoneFields {...form} />}
+        {form.type === 'account' ? <AccountFields {...form} /> : <PhoneFields {...form} />}
         <View style={styles.links}>
           <Link title="团队账号登录" onPress={() => void pushTo({ page: 'TeamLoginPage' })} />
-          {form.tab === 'account' && <Link title="忘记密码?" onPress={openPasswordRecovery} />}
+          {form.type === 'account' && <Link title="忘记密码?" onPress={openPasswordRecovery} />}
         </View>
         <ThemeButton
           title="登录"

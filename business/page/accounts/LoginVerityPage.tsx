@@ -55,7 +55,7 @@ export default function LoginVerityPage({ loginParams, type }: Props) {
         onChangeText={check.setCaptchaText}
       />
       <SmsCodeField
-        secondsLeft={check.secondsLeft}
+        secondsLeft={check.verifyCodeSeconds}
         onSend={check.sendCode}
         countdownColor="#898989"
         value={verifyCode}

@@ -15,7 +15,7 @@ import { getTargetHostUrl } from '../../../app/request/hosts';
 import type { CardSide } from './useCardPhotos';
 import { useRealname } from './useRealname';
 
-const sides: Record<CardSide, string> = { front: '身份证正面', back: '身份证反面' };
+const sides: Record<CardSide, string> = { firstPic: '身份证正面', secondPic: '身份证反面' };
 const photoSources = [
   { key: 'choiceFromCamera', name: '相机' },
   { key: 'choiceFromAlbum', name: '从相册中选择' },
@@ -54,11 +54,11 @@ function PhotoTile({ title, photo: { path, uploading }, onPress }: PhotoTileProp
 export default function RealnamePage() {
   const form = useRealname();
   const sheet = useRef<ComponentRef<typeof ActionSheetView>>(null);
-  const [side, setSide] = useState<CardSide>('front');
+  const [uploadType, setUploadType] = useState<CardSide>('firstPic');
   const { pushTo } = useNavigation();
 
   const askForPhoto = (tapped: CardSide) => {
-    setSide(tapped);
+    setUploadType(tapped);
     sheet.current?.show();
   };
   const readAgreement = () => {
@@ -91,7 +91,7 @@ export default function RealnamePage() {
           />
         </View>
         <View style={[styles.box, styles.photos]}>
-          {(['front', 'back'] as const).map(name => (
+          {(['firstPic', 'secondPic'] as const).map(name => (
             <PhotoTile key={name} title={sides[name]} photo={form.photos[name]} onPress={() => askForPhoto(name)} />
           ))}
         </View>
@@ -100,10 +100,10 @@ export default function RealnamePage() {
             style={styles.tick}
             onPress={form.toggleAgreed}
             role="checkbox"
-            aria-checked={form.isAgreed}
+            aria-checked={form.userProSelect}
             aria-label="同意协议"
           >
-            <Icon name="ok" size={20} color={form.isAgreed ? ThemeColors.getThemeColor() : '#DCDCDC'} />
+            <Icon name="ok" size={20} color={form.userProSelect ? ThemeColors.getThemeColor() : '#DCDCDC'} />
           </TouchableOpacity>
           <Text style={styles.agreementText}>
             勾选即为您已阅读并同意
@@ -120,7 +120,7 @@ export default function RealnamePage() {
           onPress={form.submit}
         />
       </KeyboardAwareScroll>
-      <ActionSheetView ref={sheet} options={photoSources} onPress={way => void form.choosePhoto(side, way)} />
+      <ActionSheetView ref={sheet} options={photoSources} onPress={way => void form.choosePhoto(uploadType, way)} />
     </View>
   );
 }

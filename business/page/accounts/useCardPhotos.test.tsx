@@ -6,7 +6,7 @@ import { getPictureImageLibrary, uploadQiNiuImage } from '../../../app/device/ph
 import { fetchAPI } from '../../../app/request/transport';
 import { rootReducer } from '../../../app/store/slices';
 import { createStoreWithDevTool } from '../../../app/store/store';
-import { useCardPhotos } from './useCardPhotos';
+import { useCardPhotos, type CardSide } from './useCardPhotos';
 
 jest.mock('../../../app/request/transport');
 jest.mock('../../../app/device/photos');
@@ -23,25 +23,25 @@ test('each side keeps the photo chosen last for it, whichever upload ends first'
   const { result } = renderHook(useCardPhotos, { wrapper });
   await act(async () => {});
 
-  const choose = async (side: 'front' | 'back', uri: string) => {
+  const choose = async (side: CardSide, uri: string) => {
     jest
       .mocked(getPictureImageLibrary)
       .mockImplementationOnce(async callback => callback?.({ uri, isLocal: true, isStatic: true }));
     await act(() => result.current.choose(side, 'choiceFromAlbum'));
   };
   const finish = (uri: string, path: string) => act(async () => uploads[uri]?.(path));
-  const paths = () => [result.current.photos.front.path, result.current.photos.back.path];
+  const paths = () => [result.current.photos.firstPic.path, result.current.photos.secondPic.path];
 
-  await choose('front', 'blurred');
-  await choose('front', 'sharp');
-  await choose('back', 'reverse');
+  await choose('firstPic', 'blurred');
+  await choose('firstPic', 'sharp');
+  await choose('secondPic', 'reverse');
   await finish('sharp', 'stored/sharp');
   await finish('blurred', 'stored/blurred');
   expect(paths()).toEqual(['stored/sharp', '']);
   await finish('reverse', 'stored/reverse');
   expect(paths()).toEqual(['stored/sharp', 'stored/reverse']);
 
-  await choose('front', 'lost');
+  await choose('firstPic', 'lost');
   await finish('lost', '');
   expect(paths()).toEqual(['', 'stored/reverse']);
   expect(uploadQiNiuImage).toHaveBeenLastCalledWith({

@@ -5,7 +5,8 @@ import { getQiniuUpTokenAction } from '../../../app/request/commonApi';
 import { useActions, useAppSelector } from '../../../app/store/hooks';
 import { isAndroid } from '../../../native/platform';
 
-export type CardSide = 'front' | 'back';
+/** The front and the back. */
+export type CardSide = 'firstPic' | 'secondPic';
 
 interface CardPhoto {
   /** Where the picture store keeps it; empty until it does. */
@@ -19,7 +20,10 @@ const pickers = { choiceFromCamera: getPictureCamera, choiceFromAlbum: getPictur
 /** The photos of an identity card's two sides. */
 export function useCardPhotos() {
   const userId = useAppSelector(({ user }) => user.userInfo.userId);
-  const [photos, setPhotos] = useState<Record<CardSide, CardPhoto>>({ front: { path: '' }, back: { path: '' } });
+  const [photos, setPhotos] = useState<Record<CardSide, CardPhoto>>({
+    firstPic: { path: '' },
+    secondPic: { path: '' },
+  });
   const [qiNiuToken, setQiNiuToken] = useState('');
   const { getTokenTo } = useActions({ getTokenTo: getQiniuUpTokenAction });
 

@@ -18,13 +18,14 @@ const numberFields: Field[] = ['userMobile', 'verifyCode'];
 
 /** What the login page's two tabs hold and do. The fields keep their content when the tab changes. */
 export function useLoginForm() {
-  const [tab, setTab] = useState<'account' | 'phone'>('account');
+  const [topMenuIndex, setTopMenuIndex] = useState(0);
+  const type = topMenuIndex === 0 ? 'account' : 'phone';
   const [fields, setFields] = useState(emptyFields);
   const [verifyId, setVerifyId] = useState('');
   // A password that was filled in for the user is never shown: only one typed from the start can be.
   const [isPasswordStored, setIsPasswordStored] = useState(false);
   const hasTyped = useRef(false);
-  const { secondsLeft, startCountdown } = useSmsCountdown();
+  const { secondsLeft: sendSecond, isCounting: isSendSms, startCountdown } = useSmsCountdown();
   const { pushTo } = useNavigation();
   const { loginTo, sendSmsCodeTo } = useActions({ loginTo: loginAction, sendSmsCodeTo: sendSmsCodeAction });
 
@@ -57,7 +58,7 @@ export function useLoginForm() {
 
   function sendCode() {
     if (!checkSimpleMobilePhone(fields.userMobile)) return Toast.showShortCenter('输入正确的手机号');
-    if (secondsLeft) return;
+    if (isSendSms) return;
     void sendSmsCodeTo({
       mobile: fields.userMobile,
       isExists: '1',
@@ -74,12 +75,12 @@ export function useLoginForm() {
 
   function login() {
     const { userName, password } = fields;
-    if (tab === 'account' && !/^[A-Za-z0-9]{6,16}$/.test(userName)) return Toast.showShortCenter('账号格式不对~');
-    if (tab === 'phone' && !checkSimpleMobilePhone(fields.userMobile)) return Toast.showShortCenter('手机号格式不对~');
+    if (type === 'account' && !/^[A-Za-z0-9]{6,16}$/.test(userName)) return Toast.showShortCenter('账号格式不对~');
+    if (type === 'phone' && !checkSimpleMobilePhone(fields.userMobile)) return Toast.showShortCenter('手机号格式不对~');
     void clickRecord({ eventKey: 'LoginH5Page', eventName: '登录' });
     const rememberLogin: LoginRequest['callback'] = ({ e, data }) => {
       storeLastLogin({ userName, password }).catch(() => {});
-      if (e !== '200' || tab !== 'account') return;
+      if (e !== '200' || type !== 'account') return;
       rememberAccount({ userName, password, stationName: data?.stationName, url: data?.url ?? '' }).catch(() => {});
     };
     void loginTo(
@@ -88,7 +89,7 @@ export function useLoginForm() {
         userPwd: getPwdMD5(password),
         tag: '',
         sign: clientProof(),
-        type: tab,
+        type,
         verifyId,
         callback: rememberLogin,
       },
@@ -97,15 +98,16 @@ export function useLoginForm() {
   }
 
   return {
-    tab,
-    setTab,
+    topMenuIndex,
+    setTopMenuIndex,
+    type,
     fields,
     setField,
     clearAccount,
     isPasswordStored,
     checkMobile,
     sendCode,
-    secondsLeft,
+    sendSecond,
     canLogin,
     login,
   };

@@ -11,7 +11,7 @@ export function useRealname() {
   const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
   const [name, setName] = useState('');
   const [cardNo, setCardNo] = useState('');
-  const [isAgreed, setIsAgreed] = useState(false);
+  const [userProSelect, setUserProSelect] = useState(false);
   const [isVerified, setIsVerified] = useState(false);
   const { photos, choose } = useCardPhotos();
   const { updateRealNameTo, changeUserInfoTo } = useActions({
@@ -37,10 +37,10 @@ export function useRealname() {
 
   function submit() {
     if (isVerified) return; // about to close
-    if (!isAgreed) return Toast.showShortCenter('请勾选协议');
+    if (!userProSelect) return Toast.showShortCenter('请勾选协议');
     if (!name) return Toast.showShortCenter('姓名不能为空');
     if (!checkCardNo(cardNo)) return Toast.showShortCenter('身份证格式不正确');
-    const [idCardFrontUrl, idCardBackUrl] = [photos.front.path, photos.back.path];
+    const [idCardFrontUrl, idCardBackUrl] = [photos.firstPic.path, photos.secondPic.path];
     if (!idCardFrontUrl || !idCardBackUrl) return Toast.showShortCenter('请拍摄身份证正反面');
     void updateRealNameTo({
       stationId: userId,
@@ -52,6 +52,17 @@ export function useRealname() {
     });
   }
 
-  const toggleAgreed = () => setIsAgreed(!isAgreed);
-  return { name, setName, cardNo, setCardNo, leaveCardNo, isAgreed, toggleAgreed, photos, choosePhoto: choose, submit };
+  const toggleAgreed = () => setUserProSelect(!userProSelect);
+  return {
+    name,
+    setName,
+    cardNo,
+    setCardNo,
+    leaveCardNo,
+    userProSelect,
+    toggleAgreed,
+    photos,
+    choosePhoto: choose,
+    submit,
+  };
 }
