@@ -16,6 +16,8 @@ const field = (placeholder: string) =>
   app.phone.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true }).last();
 const button = (name: string) => app.phone.getByRole('button', { name, exact: true }).last();
 const shows = (text: string | RegExp) => app.phone.getByText(text).filter({ visible: true }).first().waitFor();
+/** The list of accounts names the station too, with its prefix. */
+const showsHome = (station: string) => shows(new RegExp(`^${station}$`));
 const signOut = () => app.signOut();
 
 /** Reads the captcha and the SMS as a person would, from the station's console. */
@@ -86,12 +88,21 @@ test('a remembered account is one tap away, another is forgotten', async () => {
   const row = (name: string) => app.phone.getByRole('button', { name });
   await row('快收驿站望江苑店').click({ delay: 800 });
   await shows('无法删除登录的用户');
+  await app.console('fault', { path: 'userApi/login.do', kind: 'refuse' });
   await row('快收驿站学府路店').click();
-  await shows('学府路店');
+  await shows('系统繁忙');
+  const recounted = app.page.waitForResponse(/getTodayPacelCount\.do/);
+  await app.goBack();
+  assert.equal(((await (await recounted).json()) as { e: string }).e, '200'); // the present login still holds
+  await row('快收驿站学府路店').waitFor({ state: 'detached' });
+  await openPage(app.page, 'ChangeAccountLoginPage');
+  await row('快收驿站学府路店').click();
+  await showsHome('学府路店');
   await openPage(app.page, 'ChangeAccountLoginPage');
   await row('快收驿站望江苑店').click({ delay: 800 });
   await app.phone.getByRole('alertdialog').getByText('确定', { exact: true }).click();
   await row('快收驿站望江苑店').waitFor({ state: 'detached' });
+  await untilStored<object[]>(app.page, '111/loginHistoryAccount', accounts => accounts?.length === 1);
   await app.restart();
   await shows('学府路店');
   await openPage(app.page, 'ChangeAccountLoginPage');
@@ -131,7 +142,8 @@ test('a team member signs in under the owner, also after a new start', async () 
 
 test('an operator proves the real name with two photos, once for all devices', async () => {
   const cardNo = '11010519491231002X';
-  const storesCard = async () => (await app.storedTexts()).includes(cardNo);
+  const untilCardIs = (stored?: string) =>
+    untilStored<{ userCradNo?: string }>(app.page, 'userInfoLogin', login => login?.userCradNo === stored);
   const choosePhoto = async (side: string) => {
     await button(side).click();
     const choosing = app.page.waitForEvent('filechooser');
@@ -157,14 +169,14 @@ test('an operator proves the real name with two photos, once for all devices', a
   await button('提交').click();
   await shows('实名认证成功');
   await app.phone.getByRole('tab', { name: '我' }).waitFor();
-  assert.ok(await storesCard());
+  await untilCardIs(cardNo);
   await app.restart();
   await shows('东湖花园店');
-  assert.ok(await storesCard());
+  await untilCardIs(cardNo);
   await signOut();
-  assert.ok(!(await storesCard()));
+  await untilCardIs(undefined);
   await app.signIn('newcomer');
   await shows('东湖花园店');
-  assert.ok(await storesCard());
+  await untilCardIs(cardNo);
   assert.deepEqual(app.errors, []);
 });

@@ -3,6 +3,7 @@ import { after, before, test } from 'node:test';
 import { getPwdMD5 } from '../app/request/signature';
 import { password, TestApp } from './app';
 import { openPage } from './openPage';
+import { untilStored } from './readStored';
 
 let app: TestApp;
 before(async () => {
@@ -12,28 +13,38 @@ after(() => app.stop());
 
 const shows = (text: string | RegExp) => app.phone.getByText(text).first().waitFor();
 const button = (name: string) => app.phone.getByRole('button', { name, exact: true });
-const signOut = () => app.signOut();
+async function signOut() {
+  await app.signOut();
+  await untilStored<{ userId?: number }>(app.page, 'userInfoLogin', login => !login?.userId);
+}
 
 test("a first visit asks for consent, a wrong password is refused with the server's words", async () => {
   await shows('《隐私政策》');
   await app.screenshot('privacy');
+  await app.phone.getByText('《隐私政策》').click();
+  await app.phone.frameLocator('iframe').getByText('我们收集哪些信息').waitFor();
+  await app.goBack();
+  await button('不同意并退出APP').click();
+  await app.page.getByRole('button', { name: '重新打开' }).click();
   await app.acceptPrivacy();
   await app.phone.getByPlaceholder('请输入账号').fill('station1');
   await app.phone.getByPlaceholder('请输入密码').fill('wrong-password');
   await app.screenshot('sign-in');
   await button('登录').click();
-  await shows(/密码/);
+  await shows('账号或密码错误');
   assert.equal(await app.phone.getByRole('tab', { name: '我' }).count(), 0);
 });
 
 test('a login survives a reload and gives each station its own data', async () => {
   await app.signIn('station1');
   await shows('幸福里店');
+  const restoring = app.page.waitForRequest(/getUserInfo\.do/);
   await app.restart();
   await shows('幸福里店');
+  const { token = '' } = (await restoring).headers();
   const stored = await app.storedTexts();
   assert.match(stored, /快收驿站幸福里店/);
-  assert.ok(!stored.includes(password) && !stored.includes(getPwdMD5(password)));
+  for (const secret of [password, getPwdMD5(password), token]) assert.ok(!stored.includes(secret));
   await signOut();
   await app.signIn('station2');
   await shows('望江苑店');
@@ -50,6 +61,18 @@ test('an SMS code signs in too', async () => {
   await app.phone.getByPlaceholder('请输入短信验证码').fill(sms.code);
   await app.screenshot('sign-in-sms');
   await button('登录').click();
+  await shows('幸福里店');
+  await signOut();
+});
+
+test("a server that doesn't answer at the start leaves the saved login for the next one", async () => {
+  await app.signIn();
+  await shows('幸福里店');
+  await app.page.route(/getUserInfo\.do/, () => {});
+  await app.restart();
+  await app.phone.getByPlaceholder('请输入账号').waitFor();
+  await app.page.unrouteAll();
+  await app.restart();
   await shows('幸福里店');
   await signOut();
 });
@@ -90,6 +113,23 @@ test('a page of a later version leaves the stack as it is and says so beside the
   await app.phone.getByPlaceholder('请输入账号').waitFor();
   assert.deepEqual(app.errors, []);
 });
+
+for (const [appType, name, color, prefix] of [
+  ['mrvs', 'Morva驿站', 'rgb(255, 94, 36)', '/tvbg/api/'],
+  ['sendQuorvel', 'Morva驿站', 'rgb(48, 147, 243)', '/sqvApp/'],
+]) {
+  test(`the edition ${appType} starts from one setting`, async () => {
+    globalThis.buildSettings = { appType };
+    await app.page.reload();
+    await shows(`登录${name}`);
+    assert.equal(await app.phone.getByText('账号密码登录').evaluate(tab => getComputedStyle(tab).color), color);
+    const login = app.page.waitForRequest(`**${prefix}userApi/login.do`);
+    await app.signIn();
+    assert.equal(((await login).postDataJSON() as { appType: string }).appType, appType);
+    await shows('幸福里店');
+    await signOut();
+  });
+}
 
 test('a tester signs in at the server chosen last', async () => {
   globalThis.buildSettings = { hostType: 'test' };
