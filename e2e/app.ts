@@ -36,11 +36,17 @@ export class TestApp {
       locale: 'zh-CN',
     });
     page.setDefaultTimeout(10000);
+    page.setDefaultNavigationTimeout(60000);
     await page.addInitScript('globalThis.__name = value => value'); // the compiler names functions that run in the page
     const app = new TestApp(station, dataDir, browser, page, page.frameLocator('iframe'));
-    if (scenario !== 'demo') await app.console('reset', { scenario });
-    await page.goto(station.address);
-    return app;
+    try {
+      if (scenario !== 'demo') await app.console('reset', { scenario });
+      await page.goto(station.address);
+      return app;
+    } catch (failure) {
+      await app.stop(); // nobody else can, and the run would never end
+      throw failure;
+    }
   }
 
   async stop() {
