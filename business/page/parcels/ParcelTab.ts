@@ -117,7 +117,8 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
   /** Answers whether it loads. */
   show = () => {
     if (!this.init) return false;
-    this.change(panelOf(this.state.topMenuFilterIndex));
+    const { isShowFilterView, topMenuFilterIndex } = this.state;
+    this.change(isShowFilterView ? {} : panelOf(topMenuFilterIndex)); // a quick hand is already choosing
     return true;
   };
 

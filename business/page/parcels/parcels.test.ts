@@ -30,6 +30,15 @@ describe('the parcel tab', () => {
     expect(last()[1]).toBe(true);
   });
 
+  test('the load after a showing leaves the choices of an open filter panel alone', () => {
+    const tab = new ParcelTab(fetchParcels);
+    tab.openFilter();
+    tab.pressOption('5', '通知状态');
+    tab.show();
+    tab.pressFilterButton('confirm');
+    expect(last()[0]).toMatchObject({ noticeStatus: '5' });
+  });
+
   test('another tab keeps shelf and company, and forgets days and filters', () => {
     const tab = new ParcelTab(fetchParcels);
     tab.chooseCompany(company);
