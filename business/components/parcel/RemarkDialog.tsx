@@ -27,7 +27,7 @@ export const RemarkDialog = ({
     {...dialog}
     buttons={[
       { text: '取消', onPress: dialog.onCancel },
-      { text: '确定', onPress: onConfirm, textStyle: styles.confirm },
+      { text: '确定', onPress: onConfirm },
     ]}
   >
     <BaseTextInput
@@ -49,5 +49,4 @@ const styles = PlatformStyleSheet.create({
     fontSize: 15,
     backgroundColor: ThemeColors.inputBgColor,
   },
-  confirm: { fontWeight: '700' },
 });

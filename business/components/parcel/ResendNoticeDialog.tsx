@@ -45,7 +45,7 @@ export function ResendNoticeDialog({
       onCancel={onCancel}
       buttons={[
         { text: '取消', onPress: onCancel },
-        { text: confirmText, onPress: onConfirm, textStyle: styles.confirm },
+        { text: confirmText, onPress: onConfirm },
       ]}
     >
       <TopTabMenu
@@ -144,5 +144,4 @@ const styles = PlatformStyleSheet.create({
   counts: { flexDirection: 'row', justifyContent: 'space-between' },
   count: { fontSize: 13, lineHeight: 22, color: ThemeColors.contentColor, includeFontPadding: false },
   figure: { fontSize: 16, fontWeight: '700', fontVariant: ['tabular-nums'] },
-  confirm: { fontWeight: '700' },
 });

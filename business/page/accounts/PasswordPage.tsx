@@ -46,7 +46,7 @@ export default function PasswordPage({ userMobile, verifyId, verifyCode }: Prove
             text: '点击前去登录',
             onPress: openLogin,
             buttonStyle: { backgroundColor: 'white' },
-            buttonTextStyle: { color: '#FF4400', fontWeight: '700' },
+            buttonTextStyle: { color: '#FF4400' },
           },
         ]}
       />

@@ -30,7 +30,7 @@ export function RowEditDialog({ visible, updateInfo, onChange, onCancel, onConfi
       onCancel={onCancel}
       button={[
         { text: '取消', onPress: onCancel },
-        { text: '确定', onPress: onConfirm, textStyle: styles.confirm },
+        { text: '确定', onPress: onConfirm },
       ]}
       contentEl={
         <View style={styles.fields}>
@@ -57,5 +57,4 @@ const styles = StyleSheet.create({
   fields: { alignSelf: 'stretch', gap: 10 },
   field: { height: 44, paddingLeft: 10, borderRadius: 4, backgroundColor: ThemeColors.inputBgColor },
   text: { height: 44, fontSize: 16 },
-  confirm: { fontWeight: '700' },
 });

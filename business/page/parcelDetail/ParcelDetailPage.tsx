@@ -169,7 +169,7 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
         onCancel={detail.closeDialog}
         button={[
           { text: '取消', onPress: detail.closeDialog },
-          { text: '确定', onPress: detail.takeInAgain, textStyle: styles.confirm },
+          { text: '确定', onPress: detail.takeInAgain },
         ]}
       />
       <ResendNoticeDialog {...resend.dialog} confirmText="确定" />
@@ -184,5 +184,4 @@ const styles = StyleSheet.create({
   body: { flex: 1 },
   content: { paddingBottom: 20 },
   question: { marginTop: 0 },
-  confirm: { fontWeight: '700' },
 });

@@ -46,7 +46,7 @@ export function ProblemDialog({
       onCancel={onCancel}
       buttons={[
         { text: '取消', onPress: onCancel },
-        { text: '确定', onPress: onConfirm, textStyle: styles.confirm },
+        { text: '确定', onPress: onConfirm },
       ]}
     >
       <View style={styles.kinds}>
@@ -65,7 +65,7 @@ export function ProblemDialog({
                 size={20}
                 color={isChosen ? themeColor : ThemeColors.lightAssistColor}
               />
-              <Text style={[styles.kindText, isChosen && styles.confirm]}>{kind}</Text>
+              <Text style={[styles.kindText, isChosen && styles.chosenKind]}>{kind}</Text>
             </TouchableOpacity>
           );
         })}
@@ -108,5 +108,5 @@ const styles = StyleSheet.create({
     includeFontPadding: false,
   },
   field: { paddingHorizontal: 12, borderRadius: 4, lineHeight: undefined, backgroundColor: ThemeColors.inputBgColor },
-  confirm: { fontWeight: '700' },
+  chosenKind: { fontWeight: '700' },
 });

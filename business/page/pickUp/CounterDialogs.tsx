@@ -23,7 +23,7 @@ export function CounterDialogs({ counter, state }: CounterDialogsProps) {
         onCancel={counter.closeRemark}
         buttons={[
           { text: '取消', onPress: counter.cancelRemark },
-          { text: '确定', onPress: () => void counter.confirmRemark(), textStyle: styles.confirm },
+          { text: '确定', onPress: () => void counter.confirmRemark() },
         ]}
       >
         <View style={styles.remarks}>
@@ -64,5 +64,4 @@ const styles = PlatformStyleSheet.create({
     fontSize: 15,
     backgroundColor: ThemeColors.inputBgColor,
   },
-  confirm: { fontWeight: '700' },
 });

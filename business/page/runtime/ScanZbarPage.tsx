@@ -75,7 +75,7 @@ export default function ScanZbarPage(params: ScannerParams) {
         }
         button={[
           { text: '取消', onPress: scanner.closeDialog },
-          { text: '确认', onPress: () => scanner.enterNumber(number), textStyle: styles.confirm },
+          { text: '确认', onPress: () => scanner.enterNumber(number) },
         ]}
       />
       <AlertDialog
@@ -87,7 +87,6 @@ export default function ScanZbarPage(params: ScannerParams) {
           { text: '取消', onPress: scanner.closeDialog },
           {
             text: '确定',
-            textStyle: styles.confirm,
             onPress: () => {
               scanner.closeDialog();
               void pushTo({ page: 'PrintListPage' });
@@ -114,5 +113,4 @@ const styles = StyleSheet.create({
     backgroundColor: ThemeColors.inputBgColor,
     fontSize: 16,
   },
-  confirm: { fontWeight: '700' },
 });
