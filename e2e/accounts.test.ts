@@ -111,7 +111,7 @@ test('a remembered account is one tap away, another is forgotten', async () => {
 });
 
 test('a signed-in user changes the password and signs in with it', async () => {
-  await openPage(app.page, 'LoginVerityPage', { type: 'modifyPassword' });
+  await app.followLink('rnpage:LoginVerityPage&type=modifyPassword');
   await proveMobile('13800010004');
   await button('确定').click();
   await field('请输入新密码').fill('x');
@@ -152,7 +152,7 @@ test('an operator proves the real name with two photos, once for all devices', a
   };
   await app.signIn('newcomer');
   await shows('东湖花园店');
-  await openPage(app.page, 'RealnamePage');
+  await app.followLink('rnpage:RealnamePage');
   await button('提交').click();
   await shows('请勾选协议');
   await app.phone.getByRole('checkbox').click();

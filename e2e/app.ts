@@ -77,6 +77,14 @@ export class TestApp {
     await this.page.reload();
   }
 
+  /** The platform offers a link in a pop-up, which the next start shows; the operator follows it. */
+  async followLink(link: string) {
+    await this.console('popup', { content: '驿站通知', link });
+    await this.restart();
+    await this.phone.getByRole('button', { name: '去看看', exact: true }).click();
+    this.station.platform.db.run('DELETE FROM popup WHERE link = ?', link); // or the next account would get it too
+  }
+
   /** The back key, late enough not to be taken for a double tap. */
   async goBack() {
     await this.page.waitForTimeout(800);

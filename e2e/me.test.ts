@@ -124,7 +124,7 @@ test('retention days and automatic signing hold after a new start', async () => 
     await openPage(app.page, 'AutoPickupPage');
     await app.phone.getByRole('switch', { checked: isSigned }).first().waitFor();
   };
-  await openPage(app.page, 'HoldupDateSettingPage');
+  await app.followLink('rnpage:HoldupDateSettingPage');
   await app.phone.getByText('3天', { exact: true }).first().click();
   await app.phone.getByRole('option', { name: '7天' }).click();
   await app.screenshot('retention-days');
@@ -132,7 +132,7 @@ test('retention days and automatic signing hold after a new start', async () => 
   await text('设置成功~').waitFor();
   await text('7天').waitFor();
 
-  await openPage(app.page, 'AutoPickupPage');
+  await app.followLink('rnpage:AutoPickupPage');
   await first('switch').click();
   await text('设置成功').waitFor();
   await app.console('fault', { path: 'configApi/openAutoSign.do', kind: 'refuse' });

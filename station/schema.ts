@@ -266,7 +266,7 @@ CREATE INDEX pushRecordByStation ON pushRecord (stationId, sentAt);
 
 -- What the platform shows over the home screen, or (location "2") while the app starts.
 CREATE TABLE popup (
-  id INTEGER PRIMARY KEY,
+  id INTEGER PRIMARY KEY AUTOINCREMENT,
   location TEXT NOT NULL DEFAULT '',
   type INTEGER NOT NULL,
   title TEXT NOT NULL DEFAULT '',
