@@ -27,9 +27,9 @@ export class TestApp {
   }
 
   static async start({ scenario = 'demo', browserArgs = [] as string[] } = {}) {
+    const browser = await launch(browserArgs);
     const dataDir = mkdtempSync(path.join(tmpdir(), 'station-'));
     const station = await startStation({ port: 0, dataDir, webDir });
-    const browser = await launch(browserArgs);
     const page = await browser.newPage({
       viewport: { width: 390, height: 844 },
       deviceScaleFactor: 2,

@@ -1,6 +1,7 @@
 // Flows in a real browser. Each test file runs a practice station of its own.
 import { spawnSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
+import { require } from 'tsx/cjs/api';
 import { buildWebOnce } from './prepare.mjs';
 
 await buildWebOnce('dist/web');
@@ -10,9 +11,22 @@ const files = readdirSync('e2e').filter(
 );
 // Without files Node would look for tests by itself, and start tools/test.mjs.
 if (!files.length) throw new Error(`No flow is named ${wanted.join(' or ')}.`);
+
+// A packed browser unpacks itself at its first start, which flows side by side would do over each other.
+const { launch } = require('../e2e/browser.ts', import.meta.url);
+await (await launch()).close();
+
+const longestFile = 8 * 60_000;
 const { status } = spawnSync(
   process.execPath,
-  ['--import', 'tsx', '--test', '--test-concurrency=4', ...files.map(name => `e2e/${name}`)],
+  [
+    '--import',
+    'tsx',
+    '--test',
+    '--test-concurrency=4',
+    `--test-timeout=${longestFile}`,
+    ...files.map(name => `e2e/${name}`),
+  ],
   { stdio: 'inherit' },
 );
 process.exitCode = status ?? 1;
