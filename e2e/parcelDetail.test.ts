@@ -203,6 +203,7 @@ test('the log tells the parcel’s whole life', async () => {
   await app.phone.getByText('问题件', { exact: true }).locator('visible=true').last().click();
   await choice('radio', '异常件').click();
   await choice('radio', '其他原因').click();
+  await app.phone.getByText('拍照出库').waitFor({ state: 'hidden' }); // the fading sheet takes the focus as it goes
   await app.phone.getByPlaceholder('备注(不超过6个字)').fill('地址不对');
   await app.screenshot('parcel-problem');
   await button('确定').click();
