@@ -6,9 +6,7 @@ import { openPage } from './openPage';
 let app: TestApp;
 before(async () => {
   app = await TestApp.start();
-  // Open bills would put a question before each parcel.
-  for (const { expId } of await app.console<{ expId: number }[]>('couriers'))
-    await app.console('bills', { expId, count: 0 });
+  await oweBills(0); // they would put a question before each parcel
   await app.page.setViewportSize({ width: 1280, height: 800 });
 });
 after(() => app.stop());
@@ -20,6 +18,11 @@ const panel = (name: string) => app.page.getByRole('article', { name, exact: tru
 const panelButton = (name: string | RegExp) => app.page.getByRole('button', { name, exact: true });
 const openTab = (name: string) => app.page.getByRole('tab', { name, exact: true }).click();
 const firstOf = async (list: string) => (await app.console<{ mailNo: string }[]>(`${list}?stationId=1001`))[0]!.mailNo;
+
+async function oweBills(count: number) {
+  for (const { expId } of await app.console<{ expId: number }[]>('couriers'))
+    await app.console('bills', { expId, count });
+}
 
 async function restart() {
   await panelButton('重启').click();
@@ -84,7 +87,8 @@ test('a parcel that is taken in changes over to the list of the station', async 
   await restart();
 });
 
-test('a run of labels fills a batch', async () => {
+test('a run of labels fills a batch, and waits while the app asks', async () => {
+  await oweBills(1);
   await app.phone.getByText('批量入库').click();
   await button('我知道了').click();
   const run = panelButton(/^连扫/);
@@ -92,8 +96,12 @@ test('a run of labels fills a batch', async () => {
   await panel('扫码').getByLabel('单号或二维码内容').fill('JD');
   const [count] = /\d+/.exec(await run.innerText()) ?? [];
   await run.click();
+  await shows(/未结算的账单/);
+  await app.page.waitForTimeout(1000); // five labels' time
+  await button('是').click();
   await app.phone.getByText(`完成（${Number(count) - 1}）`).waitFor({ timeout: 40000 }); // the last stays on the form
   await app.screenshot('panel-scan-run');
+  await oweBills(0);
   await restart();
 });
 

@@ -2,8 +2,15 @@ import { useEffect, useRef, useState } from 'react';
 
 const interval = 200;
 
-/** Scans label after label, five a second, for as long as something reads them. */
-export function useScanRun<Label>(scan: (label: Label) => Promise<boolean>) {
+const screen = () => document.querySelector('iframe')?.contentDocument;
+const isAsking = () => Boolean(screen()?.querySelector('[aria-modal]'));
+const isOnForm = (code: string) => [...(screen()?.querySelectorAll('input') ?? [])].some(({ value }) => value === code);
+
+/**
+ * Scans label after label, five a second, for as long as something reads them. Like a person, it waits while the app
+ * asks something, and then holds up again the label that the question turned away.
+ */
+export function useScanRun<Label extends { code: string }>(scan: (label: Label) => Promise<boolean>) {
   const [left, setLeft] = useState(0);
   const timer = useRef<ReturnType<typeof setInterval>>(undefined);
   useEffect(() => () => clearInterval(timer.current), []);
@@ -15,12 +22,17 @@ export function useScanRun<Label>(scan: (label: Label) => Promise<boolean>) {
 
   function start(labels: Label[]) {
     const waiting = [...labels];
+    let held: Label[] = [];
     setLeft(waiting.length);
     timer.current = setInterval(async () => {
+      // Those up to the one on the form have been taken.
+      held = held.slice(held.findLastIndex(({ code }) => isOnForm(code)) + 1);
+      if (isAsking()) return void waiting.unshift(...held.splice(0));
       const label = waiting.shift();
       setLeft(waiting.length);
-      if (!waiting.length) stop();
-      if (label && !(await scan(label))) stop();
+      if (!label) return stop();
+      held.push(label);
+      if (!(await scan(label))) stop();
     }, interval);
   }
 
