@@ -1,4 +1,4 @@
-/** The state of a page that decides things outside its view: `useSyncExternalStore(page.subscribe, page.getState)`. */
+/** State that is decided outside the views that show it: `useSyncExternalStore(holder.subscribe, holder.getState)`. */
 export class StateHolder<State extends object> {
   private readonly listeners = new Set<() => void>();
 

@@ -1,4 +1,5 @@
 import { uniqBy } from 'es-toolkit/array';
+import { StateHolder } from '../base/StateHolder';
 
 /** What one page brings: its rows, and whatever else the owner reads from the reply, such as a total. */
 export interface PageReply {
@@ -37,8 +38,7 @@ interface Asked<Query> {
  * The owner's half of every paged list. It takes a reply only when it replaces the rows in hand or continues them, and
  * only while its query is still the current one, so that late replies and repeated requests never double or mix rows.
  */
-export class PagedRecords<Query, Reply extends PageReply> {
-  state: PagedState<Reply> = { data: [], resolve: false, page: '1' };
+export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<PagedState<Reply>> {
   private readonly pageSize: number;
   private fetchPage: PagedOptions<Query, Reply>['fetchPage'];
   private readonly keyOf: (row: RowOf<Reply>) => unknown;
@@ -46,9 +46,9 @@ export class PagedRecords<Query, Reply extends PageReply> {
   /** What the rows in hand began with: a query, and which of all requests for a first page. */
   private shown?: { asked: Asked<Query>; order: number };
   private firstPagesAsked = 0;
-  private readonly listeners = new Set<() => void>();
 
   constructor({ pageSize, fetchPage, keyOf = row => row }: PagedOptions<Query, Reply>) {
+    super({ data: [], resolve: false, page: '1' });
     this.pageSize = pageSize;
     this.fetchPage = fetchPage;
     this.keyOf = keyOf;
@@ -72,12 +72,7 @@ export class PagedRecords<Query, Reply extends PageReply> {
 
   /** Changes rows in hand, for instance their marks. */
   update = (change: (data: readonly RowOf<Reply>[]) => readonly RowOf<Reply>[]) => {
-    this.set({ ...this.state, data: change(this.state.data) });
-  };
-
-  subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => void this.listeners.delete(listener);
+    this.set({ data: change(this.state.data) });
   };
 
   /** For an owner whose request reads values that change from one drawing to the next. */
@@ -104,7 +99,7 @@ export class PagedRecords<Query, Reply extends PageReply> {
       reply = await this.fetchPage(page, asked.query);
     } catch {
       // The request layer has told the user, and the rows in hand stay.
-      if (asked === this.asked) this.set({ ...this.state, hasFailed: true });
+      if (asked === this.asked) this.set({ hasFailed: true });
       return;
     }
     if (asked !== this.asked || !fits()) return;
@@ -113,11 +108,7 @@ export class PagedRecords<Query, Reply extends PageReply> {
       resolve: reply.rows.length < this.pageSize,
       page,
       reply,
+      hasFailed: undefined,
     });
-  }
-
-  private set(state: PagedState<Reply>) {
-    this.state = state;
-    this.listeners.forEach(listener => listener());
   }
 }

@@ -15,13 +15,7 @@ export function usePagedRecords<Query, Reply extends PageReply>(options: PagedOp
 
 /** The same for records that belong to the page's own state. */
 export function useRecords<Query, Reply extends PageReply>(records: PagedRecords<Query, Reply>) {
-  const {
-    data,
-    resolve,
-    page,
-    reply,
-    hasFailed = false,
-  } = useSyncExternalStore(records.subscribe, () => records.state);
+  const { data, resolve, page, reply, hasFailed = false } = useSyncExternalStore(records.subscribe, records.getState);
   const { open, update, fetchNextData } = records;
   return {
     data,

@@ -1,5 +1,6 @@
 import { checkSimpleMobilePhone } from '../../../../app/format/phones';
 import { simpleCheckWayBillNo } from '../../../../app/format/validators';
+import { StateHolder } from '../../../../common/base/StateHolder';
 import { Batch } from './batch';
 import { CourierBills } from './courierBills';
 import { Companies } from './companies';
@@ -31,8 +32,7 @@ export interface InboundParams {
  * Takes parcels in: from a scan to a row of the batch or a saved parcel. Every inbound page runs on it and differs by its
  * switches. It knows no view: pages show `state` and call its operations.
  */
-export class InboundEngine {
-  state: InboundState;
+export class InboundEngine extends StateHolder<InboundState> {
   readonly isSingle: boolean;
 
   /** While true no scan counts: a single parcel is complete, or a question about it is open. */
@@ -56,7 +56,6 @@ export class InboundEngine {
   readonly voiceInput = new VoiceInput(this);
   readonly life = new PageLife(this);
 
-  private readonly listeners = new Set<() => void>();
   private readonly checks = new Set<Promise<unknown>>();
 
   constructor(
@@ -64,27 +63,19 @@ export class InboundEngine {
     readonly services: InboundServices,
     { type, barcode = '' }: InboundParams = {},
   ) {
+    super({ ...startState, barcode, showRealnameModal: !services.station().userInfo.userCradNo });
     this.isSingle = Boolean(switches.isAlwaysSingle) || type === 'one';
-    this.state = { ...startState, barcode, showRealnameModal: !this.station.userInfo.userCradNo };
   }
 
   get station() {
     return this.services.station();
   }
 
-  subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => void this.listeners.delete(listener);
-  };
-
-  getState = () => this.state;
-
-  set(changes: Partial<InboundState>) {
+  override set(changes: Partial<InboundState>) {
     if (Object.entries(changes).every(([name, value]) => Object.is(this.state[name as keyof InboundState], value)))
       return;
-    this.state = { ...this.state, ...changes };
+    super.set(changes);
     if ('barcode' in changes || 'inputPhone' in changes) this.pauseWhenComplete();
-    this.listeners.forEach(listener => listener());
     this.questions.openNext();
   }
 
