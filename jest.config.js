@@ -7,12 +7,15 @@ const compiled = [
   '@quidone',
 ];
 
+const moduleNameMapper = { '^@/(.*)$': '<rootDir>/$1' };
+
 module.exports = {
   projects: [
     {
       displayName: 'app',
       preset: '@react-native/jest-preset',
       testMatch: ['<rootDir>/{settings,native,common,app,business,shell}/**/*.test.ts?(x)'],
+      moduleNameMapper,
       resolver: '<rootDir>/jest.resolver.js',
       setupFiles: ['<rootDir>/jest.setup.js'],
       transform: { '\\.(ttf|wasm|mp3)$': require.resolve('@react-native/jest-preset/jest/assetFileTransformer.js') },
@@ -21,6 +24,7 @@ module.exports = {
     {
       displayName: 'station',
       testMatch: ['<rootDir>/station/**/*.test.ts'],
+      moduleNameMapper,
       testEnvironment: 'node',
     },
   ],

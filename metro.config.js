@@ -1,3 +1,4 @@
+const path = require('node:path');
 const { getDefaultConfig, mergeConfig } = require('@react-native/metro-config');
 
 const webAliases = {
@@ -13,7 +14,8 @@ module.exports = mergeConfig(defaults, {
     assetExts: [...defaults.resolver.assetExts, 'wasm', 'ogg'],
     blockList: [new RegExp(`^${__dirname}/(dist|\\.data|station|e2e)/`)],
     platforms: ['android', 'ios', 'web'],
-    resolveRequest(context, name, platform) {
+    resolveRequest(context, given, platform) {
+      const name = given.startsWith('@/') ? path.join(__dirname, given.slice(2)) : given;
       if (platform !== 'web') return context.resolveRequest(context, name, platform);
       // Metro prefers `.native.js` files for the browser too unless told otherwise.
       return context.resolveRequest({ ...context, preferNativePlatform: false }, webAliases[name] ?? name, platform);

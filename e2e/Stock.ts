@@ -1,5 +1,5 @@
-import type { Parcel } from '../station/parcels';
-import { StationClient } from '../station/testing';
+import type { Parcel } from '@/station/parcels';
+import { StationClient } from '@/station/testing';
 import type { TestApp } from './app';
 
 /** Another phone of the same station, which brings each flow the parcels it needs. */

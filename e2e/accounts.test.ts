@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { placeholderCaptcha } from '../settings/placeholderCaptcha';
+import { placeholderCaptcha } from '@/settings/placeholderCaptcha';
 import { password, TestApp } from './app';
 import { openPage } from './openPage';
 import { untilStored } from './readStored';

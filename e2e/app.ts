@@ -2,7 +2,7 @@ import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import type { Browser, FrameLocator, Page } from 'playwright-core';
-import { startStation } from '../station/server';
+import { startStation } from '@/station/server';
 import { launch } from './browser';
 import { untilStored } from './readStored';
 

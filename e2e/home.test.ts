@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { StationClient } from '../station/testing';
+import { StationClient } from '@/station/testing';
 import { TestApp } from './app';
 import { untilStored } from './readStored';
 

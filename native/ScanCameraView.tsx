@@ -1,6 +1,6 @@
 import { useImperativeHandle, type ComponentType, type Ref } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
-import { getScreenHeight, getScreenWidth } from '../common/base/screen';
+import { getScreenHeight, getScreenWidth } from '@/common/base/screen';
 import { RCTHHScanView, RCTScanView, RCTZBarView, type NativeView } from './cameraViews';
 import type { ScanModel } from './moduleTypes';
 import { HHScanViewManager, ScanViewManager, ZBarViewManager } from './modules';

@@ -1,4 +1,4 @@
-import { settings } from '../settings';
+import { settings } from '@/settings';
 import { phone } from './browser/phoneInUse';
 
 export const appVersionName = settings.version;

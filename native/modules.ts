@@ -1,6 +1,6 @@
 import { bindModule, bindOptionalModule } from './binding';
 
-export { Toast } from '../common/base/toast';
+export { Toast } from '@/common/base/toast';
 
 /** One handle for each module of the app's native part. Several exist on one platform only: ask for the platform before a call. */
 export const CookieUtils = bindModule('CookieUtils');

@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
-import { disableLoading, enableLoading, finishLoading, startLoading } from '../app/store/loading';
-import type { Dispatchable } from '../app/store/middleware';
-import { rootReducer } from '../app/store/slices';
-import { createStoreWithDevTool } from '../app/store/store';
+import { disableLoading, enableLoading, finishLoading, startLoading } from '@/app/store/loading';
+import type { Dispatchable } from '@/app/store/middleware';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool } from '@/app/store/store';
 import LoadingView from './LoadingView';
 
 test('the overlay covers the page while loads run and it is allowed; a cancel ends one load', () => {

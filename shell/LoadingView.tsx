@@ -7,8 +7,8 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { cancelLoading } from '../app/store/loading';
-import { useActions, useAppSelector } from '../app/store/hooks';
+import { cancelLoading } from '@/app/store/loading';
+import { useActions, useAppSelector } from '@/app/store/hooks';
 
 interface Props {
   isLoading: boolean;

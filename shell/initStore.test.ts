@@ -1,19 +1,19 @@
-import { setToastView } from '../common/base/toast';
-import { deviceStore } from '../native/deviceStore';
-import { fetchAPI } from '../app/request/transport';
-import { apiDeps } from '../app/request/apiDeps';
-import { serializer } from '../app/storage/storage';
-import type { AppStore } from '../app/store/store';
-import { routeRegistry } from '../app/navigation/routes';
+import { setToastView } from '@/common/base/toast';
+import { deviceStore } from '@/native/deviceStore';
+import { fetchAPI } from '@/app/request/transport';
+import { apiDeps } from '@/app/request/apiDeps';
+import { serializer } from '@/app/storage/storage';
+import type { AppStore } from '@/app/store/store';
+import { routeRegistry } from '@/app/navigation/routes';
 import { initStore } from './initStore';
 
-jest.mock('../app/request/transport', () => ({ fetchAPI: jest.fn() }));
-jest.mock('../native/credentials', () => ({
+jest.mock('@/app/request/transport', () => ({ fetchAPI: jest.fn() }));
+jest.mock('@/native/credentials', () => ({
   readCredential: async () => null,
   writeCredential: async () => {},
   removeCredential: async () => {},
 }));
-jest.mock('../native/launchScreen', () => ({ hideLaunchScreen: () => {} }));
+jest.mock('@/native/launchScreen', () => ({ hideLaunchScreen: () => {} }));
 
 interface Reply {
   e: string;

@@ -1,15 +1,15 @@
-import { DelayedToast } from '../common/base/toast';
-import { hideLaunchScreen } from '../native/launchScreen';
-import { DeviceUtils } from '../native/modules';
-import { getRandomStr } from '../app/format/text';
-import { navigate, reset } from '../app/navigation/actions';
-import { initRouteState } from '../app/navigation/routesReducer';
-import { apiDeps } from '../app/request/apiDeps';
-import { deviceUser, getDeSerializer, setSerializer } from '../app/storage/storage';
-import { rootReducer } from '../app/store/slices';
-import { createStoreWithDevTool, type AppStore } from '../app/store/store';
-import type { UserInfo } from '../app/store/userInfo';
-import { getUserInfoApi, hasFields, readSavedLogin, setUserInfo } from '../business/domain/user/userInfo';
+import { DelayedToast } from '@/common/base/toast';
+import { hideLaunchScreen } from '@/native/launchScreen';
+import { DeviceUtils } from '@/native/modules';
+import { getRandomStr } from '@/app/format/text';
+import { navigate, reset } from '@/app/navigation/actions';
+import { initRouteState } from '@/app/navigation/routesReducer';
+import { apiDeps } from '@/app/request/apiDeps';
+import { deviceUser, getDeSerializer, setSerializer } from '@/app/storage/storage';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool, type AppStore } from '@/app/store/store';
+import type { UserInfo } from '@/app/store/userInfo';
+import { getUserInfoApi, hasFields, readSavedLogin, setUserInfo } from '@/business/domain/user/userInfo';
 import { keepSnapshots } from './stateSnapshot';
 
 /** Runs once, before the first page is drawn. */

@@ -1,6 +1,6 @@
 import { lazy } from 'react';
 import { View } from 'react-native';
-import type { RouteTable } from '../app/navigation/routes';
+import type { RouteTable } from '@/app/navigation/routes';
 import { pages } from './pages';
 import { routeDescriptions } from './routeDescriptions';
 

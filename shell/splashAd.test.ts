@@ -1,14 +1,14 @@
 import dayjs from 'dayjs';
-import { deviceStore } from '../native/deviceStore';
-import { setSerializer } from '../app/storage/storage';
-import { apiDeps } from '../app/request/apiDeps';
-import { setUserInfo } from '../business/domain/user/userInfo';
-import { settings } from '../settings';
+import { deviceStore } from '@/native/deviceStore';
+import { setSerializer } from '@/app/storage/storage';
+import { apiDeps } from '@/app/request/apiDeps';
+import { setUserInfo } from '@/business/domain/user/userInfo';
+import { settings } from '@/settings';
 import { closeSplashAd, showSplashAd } from './splashAd';
 
 const mockPhone = { brand: 'any', location: 'granted', initSDK: jest.fn(), show: jest.fn(), hide: jest.fn() };
-jest.mock('../native/platform', () => ({ isAndroid: () => true, isIos: () => false }));
-jest.mock('../native/credentials', () => {
+jest.mock('@/native/platform', () => ({ isAndroid: () => true, isIos: () => false }));
+jest.mock('@/native/credentials', () => {
   const kept = new Map<string, string>();
   return {
     readCredential: async (key: string) => kept.get(key) ?? null,
@@ -16,8 +16,8 @@ jest.mock('../native/credentials', () => {
     removeCredential: async () => {},
   };
 });
-jest.mock('../app/request/createApi', () => ({ createApi: () => async () => {} }));
-jest.mock('../native/modules', () => ({
+jest.mock('@/app/request/createApi', () => ({ createApi: () => async () => {} }));
+jest.mock('@/native/modules', () => ({
   DeviceUtils: { deviceBrand: async () => mockPhone.brand },
   PermissionUtils: { checkMultiplePermissions: async () => ({ location: mockPhone.location }) },
   ToAndroidUtils: { initSDK: () => mockPhone.initSDK() },

@@ -1,14 +1,14 @@
 import dayjs from 'dayjs';
-import { SplashAdUtils, DeviceUtils, ToAndroidUtils } from '../native/modules';
-import { isAndroid } from '../native/platform';
-import { settings } from '../settings';
-import { checkPermissions } from '../app/device/permissions';
-import { barGunModelDevice } from '../app/device/scannerModels';
-import { safeParseJSON } from '../app/format/json';
-import { createApi } from '../app/request/createApi';
-import { deviceUser, getDeSerializer, setSerializer } from '../app/storage/storage';
-import type { UserInfo } from '../app/store/userInfo';
-import { hasFields, readSavedLogin } from '../business/domain/user/userInfo';
+import { SplashAdUtils, DeviceUtils, ToAndroidUtils } from '@/native/modules';
+import { isAndroid } from '@/native/platform';
+import { settings } from '@/settings';
+import { checkPermissions } from '@/app/device/permissions';
+import { barGunModelDevice } from '@/app/device/scannerModels';
+import { safeParseJSON } from '@/app/format/json';
+import { createApi } from '@/app/request/createApi';
+import { deviceUser, getDeSerializer, setSerializer } from '@/app/storage/storage';
+import type { UserInfo } from '@/app/store/userInfo';
+import { hasFields, readSavedLogin } from '@/business/domain/user/userInfo';
 
 const adsADay = 5;
 const pauseBetweenAds = 30 * 60 * 1000;

@@ -1,9 +1,9 @@
-import { setItem } from '../app/storage/storage';
-import { rootReducer, type RootState } from '../app/store/slices';
-import { createStoreWithDevTool } from '../app/store/store';
+import { setItem } from '@/app/storage/storage';
+import { rootReducer, type RootState } from '@/app/store/slices';
+import { createStoreWithDevTool } from '@/app/store/store';
 import { keepSnapshots } from './stateSnapshot';
 
-jest.mock('../app/storage/storage');
+jest.mock('@/app/storage/storage');
 jest.mock('react-native-keychain', () => ({}));
 
 test('snapshots are written one after the other, outside the dispatch, and only the newest waits', async () => {

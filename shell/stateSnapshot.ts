@@ -1,6 +1,6 @@
-import { withoutSecrets } from '../app/storage/secretRecord';
-import { setItem } from '../app/storage/storage';
-import type { AppStore } from '../app/store/store';
+import { withoutSecrets } from '@/app/storage/secretRecord';
+import { setItem } from '@/app/storage/storage';
+import type { AppStore } from '@/app/store/store';
 
 const storageKey = 'oldStore';
 

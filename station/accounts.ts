@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { getPwdMD5 } from '../app/request/signature';
+import { getPwdMD5 } from '@/app/request/signature';
 import type { Platform } from './platform';
 import { hashPassword, hashToken } from './secrets';
 import { now } from './time';

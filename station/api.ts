@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { encryptByDES } from '../app/request/cipher';
-import { signRequest } from '../app/request/signature';
+import { encryptByDES } from '@/app/request/cipher';
+import { signRequest } from '@/app/request/signature';
 import { findSession } from './accounts';
 import { Call, Request } from './call';
 import { readText } from './http';

@@ -1,4 +1,4 @@
-import type { ParcelRecord } from '../business/domain/types/parcel';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { companyName } from './catalogue';
 import type { Database } from './database';
 import { noticeStatus } from './notices';

@@ -1,6 +1,6 @@
 import { request } from 'node:http';
-import { getPwdMD5, signRequest } from '../app/request/signature';
-import type { Settings } from '../settings';
+import { getPwdMD5, signRequest } from '@/app/request/signature';
+import type { Settings } from '@/settings';
 import { TestStation, type Session } from './testing';
 
 const station = new TestStation();

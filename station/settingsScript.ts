@@ -1,6 +1,6 @@
 import type { ServerResponse } from 'node:http';
 import { toMerged } from 'es-toolkit/object';
-import type { HostTable } from '../settings';
+import type { HostTable } from '@/settings';
 
 /** The app's build settings for a browser: every host is the address under which it asked for this script. */
 export function settingsScript(host: string, response: ServerResponse) {

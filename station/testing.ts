@@ -1,8 +1,8 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { decryptByDES } from '../app/request/cipher';
-import { getPwdMD5, signRequest } from '../app/request/signature';
+import { decryptByDES } from '@/app/request/cipher';
+import { getPwdMD5, signRequest } from '@/app/request/signature';
 import { practicePassword } from './scenarios/accounts';
 import { startStation } from './server';
 

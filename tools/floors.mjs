@@ -31,20 +31,34 @@ function problem(from, to) {
   return null;
 }
 
+/** A feature, a topic of the station, or else the floor: inside it imports are relative. */
+const homeOf = file => /^((business\/page|station\/topics|business|common)\/)?[^/]+/.exec(file)[0];
+
 export default {
-  meta: { type: 'problem', schema: [] },
+  meta: { type: 'problem', fixable: 'code', schema: [] },
   create(context) {
-    const from = path.relative(context.cwd, context.filename);
+    const from = path.relative(context.cwd, context.filename).replaceAll(path.sep, '/');
     const check = source => {
-      if (typeof source?.value !== 'string' || !source.value.startsWith('.')) return;
-      const message = problem(from, path.join(path.dirname(from), source.value));
+      const name = source?.value;
+      if (typeof name !== 'string' || !/^(\.|@\/)/.test(name)) return;
+      const isRelative = name.startsWith('.');
+      const to = isRelative ? path.posix.join(path.posix.dirname(from), name) : path.posix.normalize(name.slice(2));
+      const message = problem(from, to);
       if (message) context.report({ node: source, message });
+      // Plain scripts are run by Node, which doesn't know "@/".
+      else if (isRelative && /\.tsx?$/.test(from) && homeOf(from) !== homeOf(to))
+        context.report({
+          node: source,
+          message: 'An import that leaves its feature or floor begins with "@/".',
+          fix: fixer => fixer.replaceText(source, `'@/${to}'`),
+        });
     };
     return {
       ImportDeclaration: node => check(node.source),
       ExportNamedDeclaration: node => check(node.source),
       ExportAllDeclaration: node => check(node.source),
       ImportExpression: node => check(node.source),
+      'CallExpression[callee.name="require"]': node => check(node.arguments[0]),
     };
   },
 };

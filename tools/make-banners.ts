@@ -1,7 +1,7 @@
 // Draws the practice station's banners and menu icons into station/banners: `npx tsx tools/make-banners.ts`. They are
 // kept in the project, so only a changed drawing needs a run, on a machine with a Chinese font.
-import { findDrawing } from '../common/components/drawings';
-import { launch } from '../e2e/browser';
+import { findDrawing } from '@/common/components/media/drawings';
+import { launch } from '@/e2e/browser';
 
 interface Banner {
   title: string;

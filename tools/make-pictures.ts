@@ -1,7 +1,7 @@
 // Draws the editions' pictures into business/resource/pictures: `npx tsx tools/make-pictures.ts`. They are kept in the
 // project, so only a changed drawing needs a run, on a machine with a Chinese font.
 import { mkdirSync } from 'node:fs';
-import { launch } from '../e2e/browser';
+import { launch } from '@/e2e/browser';
 
 const folder = 'business/resource/pictures';
 const box = 'M4 8.8 5.9 4.5h12.2L20 8.8v9.7a1.5 1.5 0 0 1-1.5 1.5h-13A1.5 1.5 0 0 1 4 18.5zM4 8.8h16M12 4.5v8';

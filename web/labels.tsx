@@ -1,5 +1,5 @@
 import { createRoot } from 'react-dom/client';
-import { readLabels } from '../native/browser/labels';
+import { readLabels } from '@/native/browser/labels';
 import { LabelPicture } from './panel/LabelPicture';
 
 /** <printed-labels>: draws what a printer makes of its `commands`. */

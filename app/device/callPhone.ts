@@ -1,4 +1,4 @@
-import { openDialer } from '../../native/dialer';
+import { openDialer } from '@/native/dialer';
 
 /** Opens the dialer with the number filled in; a device without one does nothing. */
 export const callPhone = ({ num }: { num: string }) =>

@@ -1,9 +1,9 @@
 import { Platform } from 'react-native';
-import { Toast } from '../../common/base/toast';
-import { PermissionUtils } from '../../native/modules';
+import { Toast } from '@/common/base/toast';
+import { PermissionUtils } from '@/native/modules';
 import { checkPermissions, ensurePermissions, requestPermissionsBluebooth, type PermissionGroup } from './permissions';
 
-jest.mock('../../native/modules', () => ({
+jest.mock('@/native/modules', () => ({
   PermissionUtils: { checkMultiplePermissions: jest.fn(), requestMultiplePermissions: jest.fn() },
 }));
 

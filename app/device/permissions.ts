@@ -1,7 +1,7 @@
-import { appNameTitle } from '../../common/base/theme';
-import { Toast } from '../../common/base/toast';
-import { PermissionUtils } from '../../native/modules';
-import { isIos } from '../../native/platform';
+import { appNameTitle } from '@/common/base/theme';
+import { Toast } from '@/common/base/toast';
+import { PermissionUtils } from '@/native/modules';
+import { isIos } from '@/native/platform';
 
 const storage = ['WRITE_EXTERNAL_STORAGE', 'READ_EXTERNAL_STORAGE'];
 const location = ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION'];

@@ -1,10 +1,10 @@
-import { Toast } from '../../common/base/toast';
-import { choosePicture, takePicture } from '../../native/imagePicker';
-import { UploadQiniuUtils } from '../../native/modules';
+import { Toast } from '@/common/base/toast';
+import { choosePicture, takePicture } from '@/native/imagePicker';
+import { UploadQiniuUtils } from '@/native/modules';
 import { getBase64Promise, getPictureCamera, getPictureImageLibrary, uploadQiNiuImage } from './photos';
 
-jest.mock('../../native/imagePicker', () => ({ takePicture: jest.fn(), choosePicture: jest.fn() }));
-jest.mock('../../native/modules', () => ({ UploadQiniuUtils: { upLoadImage: jest.fn() } }));
+jest.mock('@/native/imagePicker', () => ({ takePicture: jest.fn(), choosePicture: jest.fn() }));
+jest.mock('@/native/modules', () => ({ UploadQiniuUtils: { upLoadImage: jest.fn() } }));
 jest.mock('./readBase64', () => ({ readBase64: jest.fn(() => new Promise(() => {})) }));
 
 const toast = jest.spyOn(Toast, 'showShortCenter').mockImplementation(() => {});

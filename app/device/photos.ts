@@ -1,7 +1,7 @@
-import { Toast } from '../../common/base/toast';
-import { choosePicture, takePicture } from '../../native/imagePicker';
-import type { PickerAnswer, PickerOptions } from '../../native/imagePickerTypes';
-import { EditCropedImageUtils, UploadQiniuUtils } from '../../native/modules';
+import { Toast } from '@/common/base/toast';
+import { choosePicture, takePicture } from '@/native/imagePicker';
+import type { PickerAnswer, PickerOptions } from '@/native/imagePickerTypes';
+import { EditCropedImageUtils, UploadQiniuUtils } from '@/native/modules';
 import { safeParseJSON } from '../format/json';
 import { readBase64 } from './readBase64';
 

@@ -13,7 +13,7 @@ import { usePageFocus } from './hooks';
 import type { RouteParams, RouteTable } from './routes';
 
 let mockPressBack = () => false;
-jest.mock('../../native/backKey', () => ({ onBackKey: (handler: () => boolean) => void (mockPressBack = handler) }));
+jest.mock('@/native/backKey', () => ({ onBackKey: (handler: () => boolean) => void (mockPressBack = handler) }));
 
 function showStack(table: RouteTable, ...names: string[]) {
   const pages = createRoute(table);

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Animated, Easing, Keyboard, PanResponder, StyleSheet, View } from 'react-native';
-import { getScreenWidth } from '../../common/base/screen';
-import { ThemeColors } from '../../common/base/theme';
-import { onBackKey } from '../../native/backKey';
-import { coveredPageStyle } from '../../native/coveredPageStyle';
+import { getScreenWidth } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { onBackKey } from '@/native/backKey';
+import { coveredPageStyle } from '@/native/coveredPageStyle';
 import type { Pages } from './createRoute';
 import { PageContext, useNavigation } from './hooks';
 import type { Route, RoutesState } from './routes';

@@ -1,5 +1,5 @@
 import { Keyboard } from 'react-native';
-import { logForDeveloper } from '../../native/developerLog';
+import { logForDeveloper } from '@/native/developerLog';
 import { disableLoadingAction } from '../store/loading';
 import type { RootState } from '../store/slices';
 import { findTopmost, type RouteParams } from './routes';

@@ -1,5 +1,5 @@
 import { use, useEffect, useEffectEvent } from 'react';
-import { onBackKey } from '../../native/backKey';
+import { onBackKey } from '@/native/backKey';
 import { PageContext } from './hooks';
 
 /** Hears the back key while the page is the top of the stack. Unless `press` answers true, the page closes. */

@@ -1,5 +1,5 @@
 import { use, useEffect, useEffectEvent } from 'react';
-import { onDeviceEvent } from '../../native/events';
+import { onDeviceEvent } from '@/native/events';
 import { PageContext } from './hooks';
 
 /** Hears a device event while the page is the top of the stack. */

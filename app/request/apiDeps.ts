@@ -1,6 +1,6 @@
-import { isIos } from '../../native/platform';
-import { deviceModel, appVersionName } from '../../native/appInfo';
-import { settings } from '../../settings';
+import { isIos } from '@/native/platform';
+import { deviceModel, appVersionName } from '@/native/appInfo';
+import { settings } from '@/settings';
 
 /** "6.8.12" becomes "6812", "6.9" becomes "690": what the servers compare versions by. */
 export function getAppVersion(name = appVersionName) {

@@ -1,7 +1,7 @@
 import AES from 'crypto-js/aes';
 import { lib } from 'crypto-js/core';
 import Utf8 from 'crypto-js/enc-utf8';
-import { settings } from '../../settings';
+import { settings } from '@/settings';
 import { fromBase64, fromUtf8, toBase64, toUtf8 } from '../format/bytes';
 import { parseJson } from '../format/json';
 import { tripleDes } from './tripleDes';

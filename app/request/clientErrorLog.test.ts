@@ -1,7 +1,7 @@
 import { getBodyFormString, onRequestErrorHandler } from './clientErrorLog';
 import { fetchAPI } from './transport';
 
-jest.mock('../../native/credentials', () => ({}));
+jest.mock('@/native/credentials', () => ({}));
 jest.mock('./transport', () => ({ fetchAPI: jest.fn() }));
 
 test.each([

@@ -1,4 +1,4 @@
-import type { HostKey } from '../../settings';
+import type { HostKey } from '@/settings';
 import { fetchAPI, type Params, type TransportOptions } from './transport';
 import type { ApiEnvelope } from './types';
 

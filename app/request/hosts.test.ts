@@ -1,4 +1,4 @@
-import type { HostKey } from '../../settings';
+import type { HostKey } from '@/settings';
 import { getAppVersion } from './apiDeps';
 
 /** The module as a build with these settings has it. */

@@ -1,4 +1,4 @@
-import { settings, type HostKey, type HostType } from '../../settings';
+import { settings, type HostKey, type HostType } from '@/settings';
 import { apiDeps } from './apiDeps';
 
 export const { appType, hostType } = settings;

@@ -1,4 +1,4 @@
-import { setToastView } from '../../common/base/toast';
+import { setToastView } from '@/common/base/toast';
 import { apiDeps } from './apiDeps';
 import { encryptByDES } from './cipher';
 import { createApi } from './createApi';

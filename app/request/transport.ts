@@ -1,6 +1,6 @@
-import { Toast } from '../../common/base/toast';
-import { isIos } from '../../native/platform';
-import type { HostKey } from '../../settings';
+import { Toast } from '@/common/base/toast';
+import { isIos } from '@/native/platform';
+import type { HostKey } from '@/settings';
 import { parseJson } from '../format/json';
 import { apiDeps } from './apiDeps';
 import { decryptReply, encryptByDES } from './cipher';

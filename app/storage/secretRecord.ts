@@ -1,4 +1,4 @@
-import { readCredential, removeCredential, writeCredential } from '../../native/credentials';
+import { readCredential, removeCredential, writeCredential } from '@/native/credentials';
 import { deSerializer, parseOrNull, serializer } from './storage';
 
 const secretFields = new Set(['userPwd', 'password', 'token', 'superPwd']);

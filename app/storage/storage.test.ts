@@ -1,9 +1,9 @@
-import { deviceStore } from '../../native/deviceStore';
-import { readCredential } from '../../native/credentials';
+import { deviceStore } from '@/native/deviceStore';
+import { readCredential } from '@/native/credentials';
 import { readSecretRecord, writeSecretRecord } from './secretRecord';
 import { deSerializer, getDeSerializer, serializer, setItem, setSerializer } from './storage';
 
-jest.mock('../../native/credentials', () => {
+jest.mock('@/native/credentials', () => {
   const entries = new Map<string, string>();
   return {
     readCredential: async (key: string) => entries.get(key) ?? null,

@@ -1,4 +1,4 @@
-import { deviceStore } from '../../native/deviceStore';
+import { deviceStore } from '@/native/deviceStore';
 
 /** The text unchanged. */
 export const setItem = (key: string, text: string): Promise<void> => deviceStore.setItem(key, text);

@@ -4,6 +4,9 @@ import type { RootState } from './slices';
 
 export const useAppSelector = useSelector.withTypes<RootState>();
 
+/** The signed-in user's id, which is also the station's; empty while nobody is signed in. */
+export const useStationId = () => useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+
 export const useAppDispatch = () => useDispatch<never>() as AppDispatch;
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- action creators of every signature

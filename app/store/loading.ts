@@ -1,4 +1,4 @@
-import { Toast } from '../../common/base/toast';
+import { Toast } from '@/common/base/toast';
 import { callableNotLoading, type Dispatchable } from './middleware';
 import { disableLoading, enableLoading } from './loadingSlice';
 import type { RootState } from './slices';

@@ -1,4 +1,4 @@
-import { appNameAlias } from '../../common/base/edition';
+import { appNameAlias } from '@/common/base/edition';
 
 /** One function of the home grid. */
 export interface HomeMenuEntry {

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { ThemeColors } from '../../common/base/theme';
-import { onDeviceEvent } from '../../native/events';
-import { ScriptUpdateUtils } from '../../native/modules';
+import { ThemeColors } from '@/common/base/theme';
+import { onDeviceEvent } from '@/native/events';
+import { ScriptUpdateUtils } from '@/native/modules';
 import { useAppSelector } from '../store/hooks';
 import {
   describeRunningScript,

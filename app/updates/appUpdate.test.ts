@@ -1,9 +1,9 @@
 import { Linking } from 'react-native';
-import { emitDeviceEvent } from '../../native/events';
-import { RNAndroidAutoUpdate } from '../../native/modules';
+import { emitDeviceEvent } from '@/native/events';
+import { RNAndroidAutoUpdate } from '@/native/modules';
 import { openStorePage, UpdateApp } from './appUpdate';
 
-jest.mock('../../native/modules', () => ({
+jest.mock('@/native/modules', () => ({
   RNAndroidAutoUpdate: {
     UpdateApp: jest.fn(),
     setCancelBtnClickDisable: jest.fn(),

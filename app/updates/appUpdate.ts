@@ -1,7 +1,7 @@
 import { Linking, processColor } from 'react-native';
-import { onDeviceEvent } from '../../native/events';
-import { RNAndroidAutoUpdate } from '../../native/modules';
-import type { PlatformName } from '../../native/platform';
+import { onDeviceEvent } from '@/native/events';
+import { RNAndroidAutoUpdate } from '@/native/modules';
+import type { PlatformName } from '@/native/platform';
 import { createApi } from '../request/createApi';
 import { callWithoutLoading } from '../store/loading';
 

@@ -1,4 +1,4 @@
-import { deviceStore } from '../../native/deviceStore';
+import { deviceStore } from '@/native/deviceStore';
 
 const key = 'systemInfo:isNeedRestart';
 

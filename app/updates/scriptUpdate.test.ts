@@ -1,11 +1,11 @@
-import { deviceStore } from '../../native/deviceStore';
-import { emitDeviceEvent } from '../../native/events';
-import { ScriptUpdateUtils } from '../../native/modules';
-import { settings } from '../../settings';
+import { deviceStore } from '@/native/deviceStore';
+import { emitDeviceEvent } from '@/native/events';
+import { ScriptUpdateUtils } from '@/native/modules';
+import { settings } from '@/settings';
 import { isNeedRestart } from './restartMark';
 import { describeRunningScript, requestCheck, updateScript } from './scriptUpdate';
 
-jest.mock('../../native/modules', () => ({
+jest.mock('@/native/modules', () => ({
   ScriptUpdateUtils: {
     findUpdate: jest.fn(),
     downloadUpdate: jest.fn(),

@@ -1,8 +1,8 @@
-import { AppAlert } from '../../common/base/toast';
-import { onDeviceEvent } from '../../native/events';
-import { ScriptUpdateUtils } from '../../native/modules';
-import type { ScriptPackage } from '../../native/moduleTypes';
-import { settings } from '../../settings';
+import { AppAlert } from '@/common/base/toast';
+import { onDeviceEvent } from '@/native/events';
+import { ScriptUpdateUtils } from '@/native/modules';
+import type { ScriptPackage } from '@/native/moduleTypes';
+import { settings } from '@/settings';
 import { safeParseJSON } from '../format/json';
 import { setNeedRestart } from './restartMark';
 

@@ -1,4 +1,4 @@
-import { UmengEventClickUtils } from '../../native/modules';
+import { UmengEventClickUtils } from '@/native/modules';
 
 export interface ClickEvent {
   eventKey: string;

@@ -1,4 +1,4 @@
-import { isIos } from '../../native/platform';
+import { isIos } from '@/native/platform';
 
 /** The recorded prompt of each phrase. */
 export const recordings: Record<string, string> = {

@@ -1,5 +1,5 @@
-import { RNAndroidSoundPlayerUtils, SoundPlayerUtils } from '../../native/modules';
-import { isIos } from '../../native/platform';
+import { RNAndroidSoundPlayerUtils, SoundPlayerUtils } from '@/native/modules';
+import { isIos } from '@/native/platform';
 import { getPhraseSound } from './phrases';
 
 /** Signals that are told apart without looking. */

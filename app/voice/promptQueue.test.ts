@@ -1,4 +1,4 @@
-import { emitDeviceEvent } from '../../native/events';
+import { emitDeviceEvent } from '@/native/events';
 import { PromptQueue } from './promptQueue';
 
 const silent = '包裹编号重复';

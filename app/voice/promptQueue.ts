@@ -1,4 +1,4 @@
-import { onDeviceEvent } from '../../native/events';
+import { onDeviceEvent } from '@/native/events';
 import { speakPhrase } from './playSound';
 
 interface PromptQueueOptions {

@@ -1,5 +1,5 @@
-import { createApi } from '../../app/request/createApi';
-import type { CallOptions } from '../../app/store/loading';
+import { createApi } from '@/app/request/createApi';
+import type { CallOptions } from '@/app/store/loading';
 
 /** A banner picture and what it opens. */
 export interface AdRecord {

@@ -1,4 +1,4 @@
-import { settings } from '../../settings';
+import { settings } from '@/settings';
 
 /**
  * The short codes that the server and the app exchange. States of parcels and notices are numbers; switches and choices

@@ -1,19 +1,19 @@
 import type { ImageSourcePropType } from 'react-native';
-import { settings } from '../../settings';
-import avatar from '../resource/pictures/avatar.png';
-import avatarSecond from '../resource/pictures/avatar-second.png';
-import documentCamera from '../resource/pictures/document-camera.png';
-import homeLogo from '../resource/pictures/home-logo.png';
-import homeLogoSecond from '../resource/pictures/home-logo-second.png';
-import logo from '../resource/pictures/logo.png';
-import logoGrey from '../resource/pictures/logo-grey.png';
-import logoGreySecond from '../resource/pictures/logo-grey-second.png';
-import logoSecond from '../resource/pictures/logo-second.png';
-import qrLogo from '../resource/pictures/qr-logo.png';
-import qrLogoSecond from '../resource/pictures/qr-logo-second.png';
-import share from '../resource/pictures/share.png';
-import tabHome from '../resource/pictures/tab-home.png';
-import tabHomeOn from '../resource/pictures/tab-home-on.png';
+import { settings } from '@/settings';
+import avatar from '@/business/resource/pictures/avatar.png';
+import avatarSecond from '@/business/resource/pictures/avatar-second.png';
+import documentCamera from '@/business/resource/pictures/document-camera.png';
+import homeLogo from '@/business/resource/pictures/home-logo.png';
+import homeLogoSecond from '@/business/resource/pictures/home-logo-second.png';
+import logo from '@/business/resource/pictures/logo.png';
+import logoGrey from '@/business/resource/pictures/logo-grey.png';
+import logoGreySecond from '@/business/resource/pictures/logo-grey-second.png';
+import logoSecond from '@/business/resource/pictures/logo-second.png';
+import qrLogo from '@/business/resource/pictures/qr-logo.png';
+import qrLogoSecond from '@/business/resource/pictures/qr-logo-second.png';
+import share from '@/business/resource/pictures/share.png';
+import tabHome from '@/business/resource/pictures/tab-home.png';
+import tabHomeOn from '@/business/resource/pictures/tab-home-on.png';
 
 /** The main edition has pictures of its own, all others share theirs. */
 const choose =

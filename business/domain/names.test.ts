@@ -1,10 +1,10 @@
-import { apiDeps } from '../../app/request/apiDeps';
-import { courierCodes } from '../../common/components/CourierBadge';
+import { apiDeps } from '@/app/request/apiDeps';
+import { courierCodes } from '@/common/components/media/CourierBadge';
 import { getBrandLogo } from './companyLogo';
 import * as names from './statusNames';
 import { getH5CopyUrl, getH5Url, getH5UrlNoServer } from './webAddresses';
 
-jest.mock('../../native/modules', () => ({
+jest.mock('@/native/modules', () => ({
   PublicMethodUtils: { encryptMD5AndBase64WithString: async (text: string) => `[${text}]` },
 }));
 

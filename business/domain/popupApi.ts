@@ -1,5 +1,5 @@
-import { createApi } from '../../app/request/createApi';
-import { callWithoutLoading } from '../../app/store/loading';
+import { createApi } from '@/app/request/createApi';
+import { callWithoutLoading } from '@/app/store/loading';
 import type { Id, StationRequest } from './types/ids';
 
 /** A notice over the home screen, or the picture of the launch screen. */

@@ -1,4 +1,4 @@
-import { ThemeColors } from '../../common/base/theme';
+import { ThemeColors } from '@/common/base/theme';
 import {
   companyType,
   noticeStatus,

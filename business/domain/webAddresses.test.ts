@@ -1,5 +1,5 @@
-import { PublicMethodUtils } from '../../native/modules';
-import { settings } from '../../settings';
+import { PublicMethodUtils } from '@/native/modules';
+import { settings } from '@/settings';
 import { getOwnH5Url } from './webAddresses';
 
 test('only our own hosts learn who follows an advert', async () => {

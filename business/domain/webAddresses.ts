@@ -1,9 +1,9 @@
-import { apiDeps } from '../../app/request/apiDeps';
-import { appType, getTargetHost, hostMapping, hostType, hostURL } from '../../app/request/hosts';
-import { getParamsString } from '../../app/request/transport';
-import { getH5Sign } from '../../app/request/webSignature';
-import { PublicMethodUtils } from '../../native/modules';
-import { settings, type HostKey } from '../../settings';
+import { apiDeps } from '@/app/request/apiDeps';
+import { appType, getTargetHost, hostMapping, hostType, hostURL } from '@/app/request/hosts';
+import { getParamsString } from '@/app/request/transport';
+import { getH5Sign } from '@/app/request/webSignature';
+import { PublicMethodUtils } from '@/native/modules';
+import { settings, type HostKey } from '@/settings';
 
 interface PageOfUser {
   type?: string;

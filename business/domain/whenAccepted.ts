@@ -1,4 +1,4 @@
-import { callWithLoading, type CallOptions } from '../../app/store/loading';
+import { callWithLoading, type CallOptions } from '@/app/store/loading';
 
 /**
  * An action that sends a change and, once the server has accepted it and `callback` has run, dispatches what `follow`

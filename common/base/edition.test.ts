@@ -1,4 +1,4 @@
-import type { AppType } from '../../settings';
+import type { AppType } from '@/settings';
 
 /** Loads the modules as a build of that edition on that phone would. */
 function load({ appType = 'tvkf' as AppType, os = 'android', height = 800, isPad = false, statusBar = 24 }) {

@@ -1,4 +1,4 @@
-import { settings } from '../../settings';
+import { settings } from '@/settings';
 
 /** The edition's brand word; the third edition has none. */
 export const getName = () => ({ tvkf: 'Tovik', mrvs: 'Morva', sendQuorvel: '' })[settings.appType];

@@ -1,5 +1,5 @@
 import { Dimensions, Platform, StatusBar } from 'react-native';
-import { isAndroid, isIos } from '../../native/platform';
+import { isAndroid, isIos } from '@/native/platform';
 
 export const getScreenWidth = () => Dimensions.get('window').width;
 export const getScreenHeight = () => Dimensions.get('window').height;

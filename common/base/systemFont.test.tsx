@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react-native';
 import { StyleSheet, Text } from 'react-native';
 import { installSystemFont } from './systemFont';
 
-jest.mock('../../native/platform', () => ({ isAndroid: () => true }));
+jest.mock('@/native/platform', () => ({ isAndroid: () => true }));
 
 test('texts are drawn in the system font unless they name their own', () => {
   installSystemFont();

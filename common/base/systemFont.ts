@@ -1,6 +1,6 @@
 import { createElement } from 'react';
 import type * as ReactNative from 'react-native';
-import { isAndroid } from '../../native/platform';
+import { isAndroid } from '@/native/platform';
 
 /**
  * Some Android makers ship a default font whose widths are measured wrongly, which cuts off the last character. Texts

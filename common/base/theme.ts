@@ -1,6 +1,6 @@
 import { StyleSheet, type ImageStyle, type TextStyle, type ViewStyle } from 'react-native';
-import { isIos } from '../../native/platform';
-import { settings } from '../../settings';
+import { isIos } from '@/native/platform';
+import { settings } from '@/settings';
 
 /** The edition's accent colour, and the colours that all editions share. Callers choose a colour by its role. */
 export const ThemeColors = {

@@ -2,7 +2,7 @@ import { Alert } from 'react-native';
 import { AppAlert, DelayedToast, setToastView, Toast } from './toast';
 import { getScreenHeight } from './screen';
 
-jest.mock('../../native/platform', () => ({ isIos: () => false, isAndroid: () => true }));
+jest.mock('@/native/platform', () => ({ isIos: () => false, isAndroid: () => true }));
 
 const show = jest.fn();
 

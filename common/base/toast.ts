@@ -1,4 +1,4 @@
-import { isIos } from '../../native/platform';
+import { isIos } from '@/native/platform';
 import { getScreenHeight } from './screen';
 import { systemAlert } from './systemAlert';
 

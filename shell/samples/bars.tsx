@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { ThemeColors } from '../../common/base/theme';
-import { Toast } from '../../common/base/toast';
-import { Icon } from '../../common/components/Icon';
-import { NavBackButton, NavBar, NavRightButton } from '../../common/components/NavBar';
-import { RenderSearchInputView } from '../../common/components/RenderSearchInputView';
-import { TextButton, ThemeButton } from '../../common/components/ThemeButton';
+import { ThemeColors } from '@/common/base/theme';
+import { Toast } from '@/common/base/toast';
+import { Icon } from '@/common/components/media/Icon';
+import { NavBackButton, NavBar, NavRightButton } from '@/common/components/page/NavBar';
+import { RenderSearchInputView } from '@/common/components/inputs/RenderSearchInputView';
+import { TextButton, ThemeButton } from '@/common/components/inputs/ThemeButton';
 import type { SampleGroup } from './sample';
 
 const longTitle = '城西花园小区南门丰潭路二店全部待出库包裹批量处理';

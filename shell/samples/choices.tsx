@@ -1,20 +1,20 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { hoursMinDisplayCN, hoursTimes } from '../../app/format/dateWheels';
-import { ThemeColors } from '../../common/base/theme';
-import { Toast } from '../../common/base/toast';
-import { ActionSheetView, type ActionSheetHandle } from '../../common/components/ActionSheetView';
-import { AnimatedDropMenu, type AnimatedDropMenuHandle } from '../../common/components/AnimatedDropMenu';
-import { DropDownMenu } from '../../common/components/DropDownMenu';
-import { FilterPanel } from '../../common/components/FilterPanel';
-import { KeyValueActionSheet } from '../../common/components/KeyValueActionSheet';
-import { ListCell } from '../../common/components/ListCell';
-import { MultiWheelPickerModal } from '../../common/components/MultiWheelPickerModal';
-import type { OptionSheetHandle } from '../../common/components/OptionSheet';
-import { PageTabs } from '../../common/components/PageTabs';
-import { PickerPanel, type PickerPanelHandle } from '../../common/components/PickerPanel';
-import { TopTabMenu } from '../../common/components/TopTabMenu';
-import type { WheelData } from '../../common/components/wheels';
+import { hoursMinDisplayCN, hoursTimes } from '@/app/format/dateWheels';
+import { ThemeColors } from '@/common/base/theme';
+import { Toast } from '@/common/base/toast';
+import { ActionSheetView, type ActionSheetHandle } from '@/common/components/dialogs/ActionSheetView';
+import { AnimatedDropMenu, type AnimatedDropMenuHandle } from '@/common/components/pickers/AnimatedDropMenu';
+import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
+import { FilterPanel } from '@/common/components/pickers/FilterPanel';
+import { KeyValueActionSheet } from '@/common/components/dialogs/KeyValueActionSheet';
+import { ListCell } from '@/common/components/rows/ListCell';
+import { MultiWheelPickerModal } from '@/common/components/pickers/MultiWheelPickerModal';
+import type { OptionSheetHandle } from '@/common/components/dialogs/OptionSheet';
+import { PageTabs } from '@/common/components/page/PageTabs';
+import { PickerPanel, type PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
+import { TopTabMenu } from '@/common/components/page/TopTabMenu';
+import type { WheelData } from '@/common/components/pickers/wheels';
 import type { SampleGroup } from './sample';
 
 const shelves: WheelData = [

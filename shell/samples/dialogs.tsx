@@ -1,13 +1,13 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { AppAlert, Toast } from '../../common/base/toast';
-import { ThemeColors } from '../../common/base/theme';
-import { BaseTextInput } from '../../common/components/BaseTextInput';
-import { CenterModal } from '../../common/components/CenterModal';
-import { AlertDialog, CommonDialog } from '../../common/components/CommonDialog';
-import { ListCell } from '../../common/components/ListCell';
-import { PlainModal } from '../../common/components/PlainModal';
-import { ShareModal } from '../../common/components/ShareModal';
+import { AppAlert, Toast } from '@/common/base/toast';
+import { ThemeColors } from '@/common/base/theme';
+import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
+import { CenterModal } from '@/common/components/dialogs/CenterModal';
+import { AlertDialog, CommonDialog } from '@/common/components/dialogs/CommonDialog';
+import { ListCell } from '@/common/components/rows/ListCell';
+import { PlainModal } from '@/common/components/dialogs/PlainModal';
+import { ShareModal } from '@/common/components/dialogs/ShareModal';
 import type { SampleGroup } from './sample';
 
 interface Overlay {

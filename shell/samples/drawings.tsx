@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { StateColors, ThemeColors } from '../../common/base/theme';
-import { CourierBadge, courierCodes } from '../../common/components/CourierBadge';
-import { drawings as table, type DrawingName } from '../../common/components/drawings';
-import { EmptyDrawing } from '../../common/components/EmptyDrawing';
-import { Icon } from '../../common/components/Icon';
+import { StateColors, ThemeColors } from '@/common/base/theme';
+import { CourierBadge, courierCodes } from '@/common/components/media/CourierBadge';
+import { drawings as table, type DrawingName } from '@/common/components/media/drawings';
+import { EmptyDrawing } from '@/common/components/lists/EmptyDrawing';
+import { Icon } from '@/common/components/media/Icon';
 import type { SampleGroup } from './sample';
 
 const names = Object.keys(table) as DrawingName[];

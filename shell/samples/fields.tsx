@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ThemeColors } from '../../common/base/theme';
-import { Toast } from '../../common/base/toast';
-import { BaseTextInput } from '../../common/components/BaseTextInput';
-import { ClearableInput } from '../../common/components/ClearableInput';
-import { FormInputRow } from '../../common/components/FormInputRow';
-import { Icon } from '../../common/components/Icon';
+import { ThemeColors } from '@/common/base/theme';
+import { Toast } from '@/common/base/toast';
+import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
+import { ClearableInput } from '@/common/components/inputs/ClearableInput';
+import { FormInputRow } from '@/common/components/inputs/FormInputRow';
+import { Icon } from '@/common/components/media/Icon';
 import type { SampleGroup } from './sample';
 
 const Plain = () => (

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ThemeColors } from '../../common/base/theme';
-import { Toast } from '../../common/base/toast';
-import { FallbackImage, ResizeImage } from '../../common/components/images';
-import { ListCell, TipLine } from '../../common/components/ListCell';
-import { Divider, HorizontalLine, Spacer, VerticalLine } from '../../common/components/lines';
-import { PhoneText } from '../../common/components/PhoneText';
-import { SectionTitle } from '../../common/components/SectionTitle';
-import { ThemeSwitch } from '../../common/components/ThemeSwitch';
+import { ThemeColors } from '@/common/base/theme';
+import { Toast } from '@/common/base/toast';
+import { FallbackImage, ResizeImage } from '@/common/components/media/images';
+import { ListCell, TipLine } from '@/common/components/rows/ListCell';
+import { Divider, HorizontalLine, Spacer, VerticalLine } from '@/common/components/rows/lines';
+import { PhoneText } from '@/common/components/rows/PhoneText';
+import { SectionTitle } from '@/common/components/rows/SectionTitle';
+import { ThemeSwitch } from '@/common/components/inputs/ThemeSwitch';
 import type { SampleGroup } from './sample';
 
 const press = () => Toast.show('点击');
@@ -112,11 +112,11 @@ const Lines = () => (
 
 const Pictures = () => (
   <View style={styles.beside}>
-    <ResizeImage style={styles.picture} source={require('../../business/resource/pictures/logo.png')} />
+    <ResizeImage style={styles.picture} source={require('@/business/resource/pictures/logo.png')} />
     <FallbackImage
       style={styles.picture}
       source={{ uri: 'data:image/png;base64,none' }}
-      defaultSource={require('../../business/resource/pictures/avatar.png')}
+      defaultSource={require('@/business/resource/pictures/avatar.png')}
     />
   </View>
 );

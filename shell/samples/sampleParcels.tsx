@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { ParcelListItem } from '../../business/components/parcel/ParcelListItem';
-import { parcelStatus } from '../../business/domain/codes';
-import { getBrandLogo } from '../../business/domain/companyLogo';
-import type { ParcelRecord } from '../../business/domain/types/parcel';
-import { courierCodes } from '../../common/components/CourierBadge';
+import { ParcelListItem } from '@/business/components/parcel/ParcelListItem';
+import { parcelStatus } from '@/business/domain/codes';
+import { getBrandLogo } from '@/business/domain/companyLogo';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
+import { courierCodes } from '@/common/components/media/CourierBadge';
 
 const names = ['陈志远', '欧阳晓晓晓晓', '', '林小满', '王建国', '周雨', '沈一鸣'];
 const comments = ['', '', '放3幢2单元门口，先打电话', '', '', '', '', '外包装破损，本人拒收'];

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Toast } from '../../common/base/toast';
-import { CalendarListView, type DayMarks } from '../../common/components/CalendarListView';
-import { ZoomImageViewer } from '../../common/components/ZoomImageViewer';
+import { Toast } from '@/common/base/toast';
+import { CalendarListView, type DayMarks } from '@/common/components/pickers/CalendarListView';
+import { ZoomImageViewer } from '@/common/components/media/ZoomImageViewer';
 import type { SampleGroup } from './sample';
 
 function Calendar() {

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getTargetHostUrl } from '../../app/request/hosts';
-import { Toast } from '../../common/base/toast';
-import { AppWebView } from '../../common/components/AppWebView';
-import { ListCell } from '../../common/components/ListCell';
-import type { WebViewHandle } from '../../native/webViewTypes';
+import { getTargetHostUrl } from '@/app/request/hosts';
+import { Toast } from '@/common/base/toast';
+import { AppWebView } from '@/common/components/media/AppWebView';
+import { ListCell } from '@/common/components/rows/ListCell';
+import type { WebViewHandle } from '@/native/webViewTypes';
 import type { SampleGroup } from './sample';
 
 const agreement = `${getTargetHostUrl('h5')}/index.php?m=Home&c=Static&a=privateProtocol`;

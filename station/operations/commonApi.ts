@@ -1,4 +1,4 @@
-import regions from '../../business/domain/region/regions.json';
+import regions from '@/business/domain/region/regions.json';
 import type { Call } from '../call';
 import { Refusal } from '../refusal';
 import { hashToken } from '../secrets';

@@ -1,7 +1,7 @@
 import { countBy } from 'es-toolkit';
 import dayjs from 'dayjs';
-import type { ParcelRecord } from '../../business/domain/types/parcel';
-import type { ParcelHandleLogEntry, ParcelNoticeInfo, StationParcelList } from '../../business/domain/types/parcelData';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
+import type { ParcelHandleLogEntry, ParcelNoticeInfo, StationParcelList } from '@/business/domain/types/parcelData';
 import { TestStation } from '../testing';
 
 const station = new TestStation();

@@ -1,4 +1,4 @@
-import type { NoticeTemplate } from '../../business/domain/types/template';
+import type { NoticeTemplate } from '@/business/domain/types/template';
 import { call, onConsole, save, texts } from './demoStation';
 
 const recipientMobile = '13744440000';

@@ -1,4 +1,4 @@
-import type { RecipientLabel, RecipientPage, RecipientRecord } from '../../business/domain/types/recipient';
+import type { RecipientLabel, RecipientPage, RecipientRecord } from '@/business/domain/types/recipient';
 import { call, station } from './demoStation';
 
 const addContact = (recipientMobile: string) =>

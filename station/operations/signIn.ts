@@ -1,4 +1,4 @@
-import { getPwdMD5 } from '../../app/request/signature';
+import { getPwdMD5 } from '@/app/request/signature';
 import { findLogin, keptPassword, openSession, userRecord, type Login } from '../accounts';
 import type { Request } from '../call';
 import { isMobile } from '../mobile';

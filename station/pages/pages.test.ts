@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { settings } from '../../settings';
+import { settings } from '@/settings';
 import { TestStation } from '../testing';
 
 const station = new TestStation();

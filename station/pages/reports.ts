@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { signRequest } from '../../app/request/signature';
+import { signRequest } from '@/app/request/signature';
 import { companyName } from '../catalogue';
 import type { Platform } from '../platform';
 import { sameText } from '../secrets';

@@ -1,4 +1,4 @@
-import { settings } from '../../settings';
+import { settings } from '@/settings';
 import { companyName } from '../catalogue';
 import { todayCounts } from '../dayCounts';
 import type { Platform } from '../platform';

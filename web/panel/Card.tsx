@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { Phone } from '../../native/browser/phone';
-import type { PhoneState } from '../../native/browser/state';
+import type { Phone } from '@/native/browser/phone';
+import type { PhoneState } from '@/native/browser/state';
 import { Icon, type IconName } from './Icon';
 
 export interface CardProps {

@@ -1,6 +1,6 @@
 import { create as createQrCode } from 'qrcode/lib/core/qrcode';
-import { encodeCode128 } from '../../native/browser/code128';
-import type { Label, Mark } from '../../native/browser/labels';
+import { encodeCode128 } from '@/native/browser/code128';
+import type { Label, Mark } from '@/native/browser/labels';
 
 function drawBars({ x, y, height, unit, text }: Extract<Mark, { kind: 'bars' }>) {
   let left = x;

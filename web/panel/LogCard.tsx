@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import type { Note } from '../../native/browser/state';
+import type { Note } from '@/native/browser/state';
 import { Card, type CardProps } from './Card';
 import { Switch, Time } from './controls';
 

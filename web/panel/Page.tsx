@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import type { Phone } from '../../native/browser/phone';
+import type { Phone } from '@/native/browser/phone';
 import { DevicePanel } from './DevicePanel';
 import { PhoneFrame } from './PhoneFrame';
 

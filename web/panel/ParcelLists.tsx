@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { ReaderKind } from '../../native/browser/state';
+import type { ReaderKind } from '@/native/browser/state';
 import { Tabs } from './controls';
 import { Icon } from './Icon';
 import { labelsOf, type ListedLabel, type ParcelRow } from './parcelLabels';

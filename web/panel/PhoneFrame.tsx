@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState, type RefObject } from 'react';
-import type { Phone } from '../../native/browser/phone';
-import type { PhoneState, SystemDialog } from '../../native/browser/state';
+import type { Phone } from '@/native/browser/phone';
+import type { PhoneState, SystemDialog } from '@/native/browser/state';
 import { Icon } from './Icon';
 import { isDarkUnder } from './pageColour';
 

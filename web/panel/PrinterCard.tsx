@@ -1,6 +1,6 @@
 import { memo } from 'react';
-import { readLabels } from '../../native/browser/labels';
-import type { PrintJob } from '../../native/browser/state';
+import { readLabels } from '@/native/browser/labels';
+import type { PrintJob } from '@/native/browser/state';
 import { Card, type CardProps } from './Card';
 import { Time } from './controls';
 import { LabelPicture } from './LabelPicture';

@@ -1,7 +1,7 @@
 import { create as createQrCode } from 'qrcode/lib/core/qrcode';
 import { useState } from 'react';
-import { isQrText, readerInUse } from '../../native/browser/scannerTwins';
-import type { ParcelInView, PhoneState } from '../../native/browser/state';
+import { isQrText, readerInUse } from '@/native/browser/scannerTwins';
+import type { ParcelInView, PhoneState } from '@/native/browser/state';
 import { Card, type CardProps } from './Card';
 import { Field, FormLine, Switch } from './controls';
 import { ParcelLists } from './ParcelLists';

@@ -5,7 +5,7 @@ import {
   type Contact,
   type PermissionGroup,
   type PhonePosition,
-} from '../../native/browser/state';
+} from '@/native/browser/state';
 import { Card, type CardProps } from './Card';
 import { Field, FormLine, Select, Switch } from './controls';
 

@@ -1,5 +1,5 @@
 import { createRoot } from 'react-dom/client';
-import { Phone } from '../../native/browser/phone';
+import { Phone } from '@/native/browser/phone';
 import { Page, panelQuery } from './Page';
 import { getSoundPhrase } from './soundPhrases';
 import './controls.css';

@@ -1,5 +1,5 @@
-import { parcelStatus } from '../../business/domain/codes';
-import type { ParcelInView } from '../../native/browser/state';
+import { parcelStatus } from '@/business/domain/codes';
+import type { ParcelInView } from '@/native/browser/state';
 
 /** A label to hold before the camera, as its list shows it. */
 export interface ListedLabel extends ParcelInView {

@@ -1,4 +1,4 @@
-import { recordings, recordingsByPlatform } from '../../app/voice/phrases';
+import { recordings, recordingsByPlatform } from '@/app/voice/phrases';
 
 const phrases = new Map<string, string>();
 for (const [phrase, file] of Object.entries(recordings)) phrases.set(file, phrase);

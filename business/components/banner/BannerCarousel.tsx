@@ -11,8 +11,8 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { PageContext } from '../../../app/navigation/hooks';
-import { getScreenWidth } from '../../../common/base/screen';
+import { PageContext } from '@/app/navigation/hooks';
+import { getScreenWidth } from '@/common/base/screen';
 import { CarouselSteps } from './carouselSteps';
 
 const pageWidth = getScreenWidth() - 30;

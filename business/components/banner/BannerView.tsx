@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { AdRecord } from '../../domain/adList';
+import type { AdRecord } from '@/business/domain/adList';
 import { BannerCarousel } from './BannerCarousel';
 
 interface BannerViewProps {

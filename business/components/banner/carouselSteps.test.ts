@@ -1,6 +1,6 @@
 import { CarouselSteps } from './carouselSteps';
 
-jest.mock('../../../native/platform', () => ({ isAndroid: () => true }));
+jest.mock('@/native/platform', () => ({ isAndroid: () => true }));
 
 const pageWidth = 360;
 

@@ -1,4 +1,4 @@
-import { isAndroid } from '../../../native/platform';
+import { isAndroid } from '@/native/platform';
 
 /** Between the start of an automatic step and the moment from which the next page counts as the one to go to. */
 const afterStepTime = 500;

@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { CooperatingCompany, ExpressCompany } from '../../../app/store/companyRecords';
-import { iosBottom } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { BottomSheet } from '../../../common/components/BottomSheet';
-import { CourierBadge } from '../../../common/components/CourierBadge';
-import { Icon } from '../../../common/components/Icon';
-import { HorizontalLine } from '../../../common/components/lines';
-import { ThemeSwitch } from '../../../common/components/ThemeSwitch';
-import { getBrandLogo } from '../../domain/companyLogo';
+import type { CooperatingCompany, ExpressCompany } from '@/app/store/companyRecords';
+import { iosBottom } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { BottomSheet } from '@/common/components/dialogs/BottomSheet';
+import { CourierBadge } from '@/common/components/media/CourierBadge';
+import { Icon } from '@/common/components/media/Icon';
+import { HorizontalLine } from '@/common/components/rows/lines';
+import { ThemeSwitch } from '@/common/components/inputs/ThemeSwitch';
+import { getBrandLogo } from '@/business/domain/companyLogo';
 
 /** Catalogue and cooperation name the same company in two ways. */
 export type ExpressBrand = Partial<CooperatingCompany & Pick<ExpressCompany, 'companyId' | 'companyName'>>;

@@ -1,9 +1,9 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import { ClearableInput, type ClearableInputOptions } from '../../../common/components/ClearableInput';
-import { Icon } from '../../../common/components/Icon';
-import type { IconName } from '../../../common/components/drawings';
+import { ThemeColors } from '@/common/base/theme';
+import { ClearableInput, type ClearableInputOptions } from '@/common/components/inputs/ClearableInput';
+import { Icon } from '@/common/components/media/Icon';
+import type { IconName } from '@/common/components/media/drawings';
 
 export interface IconFieldProps extends ClearableInputOptions {
   icon?: IconName;

@@ -1,6 +1,6 @@
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import { Icon } from '../../../common/components/Icon';
+import { ThemeColors } from '@/common/base/theme';
+import { Icon } from '@/common/components/media/Icon';
 
 interface AccessoryViewProps {
   /** Without it there is no scan button. */

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, TouchableOpacity, View, type StyleProp, type ViewStyle } from 'react-native';
-import { getScreenWidth } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { keepsFocus } from '../../../common/components/fieldText';
-import { HorizontalLine } from '../../../common/components/lines';
-import { PagedFlatList } from '../../../common/components/PagedFlatList';
-import type { Contact } from '../../domain/contactBook/contactBook';
+import { getScreenWidth } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { keepsFocus } from '@/common/components/inputs/fieldText';
+import { HorizontalLine } from '@/common/components/rows/lines';
+import { PagedFlatList } from '@/common/components/lists/PagedFlatList';
+import type { Contact } from '@/business/domain/contactBook/contactBook';
 
 interface ContactMatchListProps {
   visible?: boolean;

@@ -1,7 +1,7 @@
-import { addCustomerData, findCustomerByName, removeCustomer } from '../../domain/contactBook/contactBook';
+import { addCustomerData, findCustomerByName, removeCustomer } from '@/business/domain/contactBook/contactBook';
 import { asyncCustomerUtils } from './asyncCustomerUtils';
 
-jest.mock('../../../app/request/transport');
+jest.mock('@/app/request/transport');
 
 const userId = 7;
 const mobile = '13812345678';

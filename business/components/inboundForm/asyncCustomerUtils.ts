@@ -1,5 +1,5 @@
-import { getPhoneUser, updateInsertCustomerInfomById } from '../../domain/contactBook/contactBook';
-import type { Id } from '../../domain/types/ids';
+import { getPhoneUser, updateInsertCustomerInfomById } from '@/business/domain/contactBook/contactBook';
+import type { Id } from '@/business/domain/types/ids';
 
 interface ParcelRecipient {
   recipientMobile?: string;

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
-import type { HomeMenuEntry } from '../../../app/store/menuEntries';
-import { ThemeColors } from '../../../common/base/theme';
-import type { IconName } from '../../../common/components/drawings';
-import { Icon } from '../../../common/components/Icon';
+import type { HomeMenuEntry } from '@/app/store/menuEntries';
+import { ThemeColors } from '@/common/base/theme';
+import type { IconName } from '@/common/components/media/drawings';
+import { Icon } from '@/common/components/media/Icon';
 
 /** The built-in menu pictures that an entry may name. */
 export const menuIcon: readonly IconName[] = [

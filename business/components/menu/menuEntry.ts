@@ -1,5 +1,5 @@
-import type { HomeMenuEntry } from '../../../app/store/menuEntries';
-import { settings } from '../../../settings';
+import type { HomeMenuEntry } from '@/app/store/menuEntries';
+import { settings } from '@/settings';
 
 /** Also tells the entries of a list apart. */
 export const menuLabel = ({ name, functionName }: HomeMenuEntry) => name || functionName || '';

@@ -1,13 +1,13 @@
 import { Pressable, Text, TouchableOpacity, View } from 'react-native';
-import { callPhone } from '../../../app/device/callPhone';
-import { dateFormatFunc } from '../../../app/format/dates';
-import type { ExpressCompany } from '../../../app/store/companyRecords';
-import { getScreenWidth } from '../../../common/base/screen';
-import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
-import { Icon } from '../../../common/components/Icon';
-import { PhoneText } from '../../../common/components/PhoneText';
-import { getNoticeStatus } from '../../domain/statusNames';
-import type { ParcelRecord } from '../../domain/types/parcel';
+import { callPhone } from '@/app/device/callPhone';
+import { dateFormatFunc } from '@/app/format/dates';
+import type { ExpressCompany } from '@/app/store/companyRecords';
+import { getScreenWidth } from '@/common/base/screen';
+import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
+import { Icon } from '@/common/components/media/Icon';
+import { PhoneText } from '@/common/components/rows/PhoneText';
+import { getNoticeStatus } from '@/business/domain/statusNames';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { ChannelIcons } from './ChannelIcons';
 import { RedListMark } from './RedListMark';
 

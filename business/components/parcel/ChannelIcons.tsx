@@ -1,6 +1,6 @@
-import { Icon } from '../../../common/components/Icon';
-import { voiceNoticeStatus } from '../../domain/codes';
-import { getSmsNoticeStatus, getVoiceNoticeStatus, getWeixinNoticeStatus } from '../../domain/statusNames';
+import { Icon } from '@/common/components/media/Icon';
+import { voiceNoticeStatus } from '@/business/domain/codes';
+import { getSmsNoticeStatus, getVoiceNoticeStatus, getWeixinNoticeStatus } from '@/business/domain/statusNames';
 
 interface ChannelIconsProps {
   /** State of each channel. Without a call there is no microphone. */

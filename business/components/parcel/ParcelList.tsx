@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { EmptyKind } from '../../../common/components/EmptyDrawing';
-import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
-import { PagedFlatList, type PagedFlatListProps } from '../../../common/components/PagedFlatList';
-import type { RowListHandle } from '../../../common/components/RowList';
-import { useRecords } from '../../../common/components/usePagedRecords';
-import type { ParcelRecord } from '../../domain/types/parcel';
+import type { EmptyKind } from '@/common/components/lists/EmptyDrawing';
+import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
+import { PagedFlatList, type PagedFlatListProps } from '@/common/components/lists/PagedFlatList';
+import type { RowListHandle } from '@/common/components/lists/RowList';
+import { useRecords } from '@/common/components/lists/usePagedRecords';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 import type { ParcelRecords } from './createParcelRecords';
 
 interface ParcelListProps extends Pick<PagedFlatListProps<ParcelRecord>, 'renderRow' | 'fetchNextData'> {

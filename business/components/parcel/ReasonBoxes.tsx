@@ -1,5 +1,5 @@
 import { Text, TouchableOpacity, View } from 'react-native';
-import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
+import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
 
 interface ReasonBoxesProps {
   reasons: readonly string[];

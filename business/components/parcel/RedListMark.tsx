@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
+import { ThemeColors } from '@/common/base/theme';
 
 /** The ring around "红" beside the name of a recipient on the red list. */
 export function RedListMark({ size = 18 }: { size?: number }) {

@@ -1,6 +1,6 @@
-import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
-import { BaseTextInput } from '../../../common/components/BaseTextInput';
-import { CommonDialog } from '../../../common/components/CommonDialog';
+import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
+import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
+import { CommonDialog } from '@/common/components/dialogs/CommonDialog';
 
 interface RemarkDialogProps {
   visible: boolean;

@@ -1,8 +1,8 @@
 import { Text, TouchableOpacity, View } from 'react-native';
-import { badgeColor, PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
-import { CommonDialog } from '../../../common/components/CommonDialog';
-import { Icon } from '../../../common/components/Icon';
-import { TopTabMenu } from '../../../common/components/TopTabMenu';
+import { badgeColor, PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
+import { CommonDialog } from '@/common/components/dialogs/CommonDialog';
+import { Icon } from '@/common/components/media/Icon';
+import { TopTabMenu } from '@/common/components/page/TopTabMenu';
 import {
   arriveSendTypes,
   noticeKinds,

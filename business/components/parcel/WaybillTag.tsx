@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
-import { StateColors } from '../../../common/base/theme';
-import { getType, interceptType } from '../../domain/parcel/waybillTags';
+import { StateColors } from '@/common/base/theme';
+import { getType, interceptType } from '@/business/domain/parcel/waybillTags';
 
 const { 到付件: collect, 代收货款: cash, 拦截件: stopped } = interceptType;
 

@@ -1,6 +1,6 @@
-import { PagedRecords } from '../../../common/components/pagedRecords';
-import type { ParcelRecord } from '../../domain/types/parcel';
-import type { ParcelList, ParcelListQuery } from '../../domain/types/parcelData';
+import { PagedRecords } from '@/common/components/lists/pagedRecords';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
+import type { ParcelList, ParcelListQuery } from '@/business/domain/types/parcelData';
 
 export type FetchParcels = (query: Omit<ParcelListQuery, 'stationId'>) => Promise<ParcelList>;
 

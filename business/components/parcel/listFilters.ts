@@ -1,8 +1,8 @@
-import { appNameAlias } from '../../../common/base/edition';
-import type { FilterGroups } from '../../../common/components/FilterPanel';
-import { interceptType } from '../../domain/parcel/waybillTags';
-import type { CooperatingCompany } from '../../../app/store/companyRecords';
-import type { ParcelListQuery } from '../../domain/types/parcelData';
+import { appNameAlias } from '@/common/base/edition';
+import type { FilterGroups } from '@/common/components/pickers/FilterPanel';
+import { interceptType } from '@/business/domain/parcel/waybillTags';
+import type { CooperatingCompany } from '@/app/store/companyRecords';
+import type { ParcelListQuery } from '@/business/domain/types/parcelData';
 
 const options = (...choices: [code: string, label: string][]) => choices.map(([code, label]) => ({ [code]: label }));
 const all: [string, string] = ['all', '全部'];

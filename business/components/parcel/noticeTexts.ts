@@ -1,5 +1,5 @@
-import { noticeType } from '../../domain/codes';
-import type { ParcelRecord } from '../../domain/types/parcel';
+import { noticeType } from '@/business/domain/codes';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 
 const sendStates: Record<number, string> = { 0: '未发送', 1: '通知发送成功', 2: '通知发送失败' };
 

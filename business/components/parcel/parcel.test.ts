@@ -1,4 +1,4 @@
-import type { ParcelRecord } from '../../domain/types/parcel';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 import {
   filterFields,
   getSortStatusList,

@@ -1,6 +1,6 @@
-import type { ExpressCompany } from '../../../app/store/companyRecords';
-import { getBrandLogo } from '../../domain/companyLogo';
-import type { ParcelRecord } from '../../domain/types/parcel';
+import type { ExpressCompany } from '@/app/store/companyRecords';
+import { getBrandLogo } from '@/business/domain/companyLogo';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 
 type Companies = readonly ExpressCompany[];
 

@@ -1,9 +1,9 @@
-import { urlsafeB64decode as toSafeBase64 } from '../../../app/format/text';
-import { pushRoute } from '../../../app/navigation/actions';
-import { getParcelPicApi } from '../../domain/parcel/dataApi';
-import type { Id } from '../../domain/types/ids';
-import type { ParcelRecord } from '../../domain/types/parcel';
-import type { ParcelPicInfo } from '../../domain/types/parcelData';
+import { urlsafeB64decode as toSafeBase64 } from '@/app/format/text';
+import { pushRoute } from '@/app/navigation/actions';
+import { getParcelPicApi } from '@/business/domain/parcel/dataApi';
+import type { Id } from '@/business/domain/types/ids';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
+import type { ParcelPicInfo } from '@/business/domain/types/parcelData';
 
 type Lines = readonly [string, string, string];
 

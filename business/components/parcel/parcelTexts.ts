@@ -1,7 +1,7 @@
-import { dateFormatFunc } from '../../../app/format/dates';
-import type { RkSettingData } from '../../../app/store/settingRecords';
-import { getOutSourceStatus, getOutWayStatus, getParcelTime } from '../../domain/statusNames';
-import type { ParcelRecord } from '../../domain/types/parcel';
+import { dateFormatFunc } from '@/app/format/dates';
+import type { RkSettingData } from '@/app/store/settingRecords';
+import { getOutSourceStatus, getOutWayStatus, getParcelTime } from '@/business/domain/statusNames';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 
 /** The page that a row stands on, where the row differs by it. */
 export type ParcelRowOrigin = '' | 'HomePickupGoodsPage' | 'SignNoOutputPage' | 'HomeNoticeListPage';

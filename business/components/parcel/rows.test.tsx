@@ -1,11 +1,11 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
-import { callPhone } from '../../../app/device/callPhone';
-import type { ParcelRecord } from '../../domain/types/parcel';
+import { callPhone } from '@/app/device/callPhone';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { ArrivePhoneParcelItem, ArriveStationItem } from './ArriveStationItem';
 import { ParcelListItem } from './ParcelListItem';
 
-jest.mock('../../../app/device/callPhone');
+jest.mock('@/app/device/callPhone');
 
 const at = new Date(2026, 11, 26, 14, 21).getTime() / 1000;
 const parcel = (fields?: Partial<ParcelRecord>): ParcelRecord => ({

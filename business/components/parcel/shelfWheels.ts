@@ -1,4 +1,4 @@
-import type { ShelfInfo } from '../../domain/types/shelf';
+import type { ShelfInfo } from '@/business/domain/types/shelf';
 
 /** A shelf as wheels offer it: "2号货架" with "1层", "2层". */
 export interface ShelfWheel {

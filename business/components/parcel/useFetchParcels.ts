@@ -1,6 +1,6 @@
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { parcelStatisticsAction, parcelStatisticsNoLoadingAction } from '../../domain/parcel/dataApi';
-import type { ParcelList, ParcelListQuery } from '../../domain/types/parcelData';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { parcelStatisticsAction, parcelStatisticsNoLoadingAction } from '@/business/domain/parcel/dataApi';
+import type { ParcelList, ParcelListQuery } from '@/business/domain/types/parcelData';
 
 const actions = { fetchTo: parcelStatisticsAction, fetchQuietlyTo: parcelStatisticsNoLoadingAction };
 

@@ -1,10 +1,13 @@
 import { useRef, useState } from 'react';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { reSendNoticeLoAction, reSendRetentionNoticeAction } from '../../domain/parcel/dataApi';
-import { countSms, previewSms } from '../../domain/template/smsPreview';
-import { getDefaultSmsTemplateAction, queryDefaultRetentionSmsTemplateAction } from '../../domain/template/templateApi';
-import type { Id } from '../../domain/types/ids';
-import type { NoticeTemplate } from '../../domain/types/template';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { reSendNoticeLoAction, reSendRetentionNoticeAction } from '@/business/domain/parcel/dataApi';
+import { countSms, previewSms } from '@/business/domain/template/smsPreview';
+import {
+  getDefaultSmsTemplateAction,
+  queryDefaultRetentionSmsTemplateAction,
+} from '@/business/domain/template/templateApi';
+import type { Id } from '@/business/domain/types/ids';
+import type { NoticeTemplate } from '@/business/domain/types/template';
 
 export const noticeKinds = ['到站通知', '催提通知'] as const;
 const reminder = 1;

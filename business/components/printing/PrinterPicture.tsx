@@ -1,5 +1,5 @@
 import Svg, { Path, Rect, Text } from 'react-native-svg';
-import { ThemeColors } from '../../../common/base/theme';
+import { ThemeColors } from '@/common/base/theme';
 
 /** Printers are drawn from a few forms; the type on the housing tells them apart. */
 export interface PrinterLook {

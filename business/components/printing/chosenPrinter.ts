@@ -1,8 +1,8 @@
-import { safeParseJSON } from '../../../app/format/json';
-import { getDeSerializer, setSerializer } from '../../../app/storage/storage';
-import { callableNotLoading } from '../../../app/store/middleware';
-import type { ChosenPrinter } from '../../../app/store/printerRecord';
-import type { Id } from '../../domain/types/ids';
+import { safeParseJSON } from '@/app/format/json';
+import { getDeSerializer, setSerializer } from '@/app/storage/storage';
+import { callableNotLoading } from '@/app/store/middleware';
+import type { ChosenPrinter } from '@/app/store/printerRecord';
+import type { Id } from '@/business/domain/types/ids';
 
 export const BLUETOOTH = 'ly';
 export const CLOUD = 'cloud';

@@ -1,9 +1,9 @@
 import { Mutex } from 'es-toolkit/promise';
-import { pushRoute } from '../../../app/navigation/actions';
-import { callableNotLoading } from '../../../app/store/middleware';
-import type { RootState } from '../../../app/store/slices';
-import { AppAlert, Toast } from '../../../common/base/toast';
-import { userPrintLabelType } from '../../domain/codes';
+import { pushRoute } from '@/app/navigation/actions';
+import { callableNotLoading } from '@/app/store/middleware';
+import type { RootState } from '@/app/store/slices';
+import { AppAlert, Toast } from '@/common/base/toast';
+import { userPrintLabelType } from '@/business/domain/codes';
 import { BLUETOOTH, hasPrinter, isCloudPrinter } from './chosenPrinter';
 import { getLabelCmdPrintList, isEmpty } from './printCommands';
 import { connectPrinter, getConnectStatus, printOrderUtils } from './printerConnection';

@@ -1,8 +1,8 @@
-import { createApi } from '../../../app/request/createApi';
-import { copyOrder, createSendApi, printActionName } from '../../../app/request/sendGateway';
-import { wholeReply } from '../../../app/request/wholeReply';
-import { callWithoutLoading } from '../../../app/store/loading';
-import type { Id, StationRequest, Switch } from '../../domain/types/ids';
+import { createApi } from '@/app/request/createApi';
+import { copyOrder, createSendApi, printActionName } from '@/app/request/sendGateway';
+import { wholeReply } from '@/app/request/wholeReply';
+import { callWithoutLoading } from '@/app/store/loading';
+import type { Id, StationRequest, Switch } from '@/business/domain/types/ids';
 
 /** The printer that commands are made for. With `qprintFlag` "1" it's a cloud box, and the server prints itself. */
 export interface TargetPrinter {

@@ -1,8 +1,8 @@
-import type { ChosenPrinter } from '../../../app/store/printerRecord';
-import type { RkSettingData } from '../../../app/store/settingRecords';
-import type { ApiEnvelope } from '../../../app/request/types';
-import { Toast } from '../../../common/base/toast';
-import type { Id } from '../../domain/types/ids';
+import type { ChosenPrinter } from '@/app/store/printerRecord';
+import type { RkSettingData } from '@/app/store/settingRecords';
+import type { ApiEnvelope } from '@/app/request/types';
+import { Toast } from '@/common/base/toast';
+import type { Id } from '@/business/domain/types/ids';
 import { isCloudPrinter } from './chosenPrinter';
 import {
   notePrintApi,

@@ -1,11 +1,11 @@
 import { Mutex, withTimeout } from 'es-toolkit/promise';
-import { safeParseJSON } from '../../../app/format/json';
-import type { ChosenPrinter } from '../../../app/store/printerRecord';
-import { Toast } from '../../../common/base/toast';
-import { onDeviceEvent } from '../../../native/events';
-import { PrinterUtils } from '../../../native/modules';
-import type { PrinterAnswer, PrinterRecord } from '../../../native/moduleTypes';
-import { isAndroid } from '../../../native/platform';
+import { safeParseJSON } from '@/app/format/json';
+import type { ChosenPrinter } from '@/app/store/printerRecord';
+import { Toast } from '@/common/base/toast';
+import { onDeviceEvent } from '@/native/events';
+import { PrinterUtils } from '@/native/modules';
+import type { PrinterAnswer, PrinterRecord } from '@/native/moduleTypes';
+import { isAndroid } from '@/native/platform';
 import { BLUETOOTH, isCloudPrinter } from './chosenPrinter';
 
 const connectTime = 15_000;

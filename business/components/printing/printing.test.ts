@@ -1,11 +1,11 @@
-import { fetchAPI } from '../../../app/request/transport';
-import { settled } from '../../../app/store/hooks';
-import type { Dispatchable } from '../../../app/store/middleware';
-import type { ChosenPrinter } from '../../../app/store/printerRecord';
-import { rootReducer } from '../../../app/store/slices';
-import { createStoreWithDevTool } from '../../../app/store/store';
-import { AppAlert, setToastView } from '../../../common/base/toast';
-import { PrinterUtils } from '../../../native/modules';
+import { fetchAPI } from '@/app/request/transport';
+import { settled } from '@/app/store/hooks';
+import type { Dispatchable } from '@/app/store/middleware';
+import type { ChosenPrinter } from '@/app/store/printerRecord';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool } from '@/app/store/store';
+import { AppAlert, setToastView } from '@/common/base/toast';
+import { PrinterUtils } from '@/native/modules';
 import { choosePrinter, getPrinterTypeName, restoreLastPrinter, setLastPrinterInfo } from './chosenPrinter';
 import { getLabelText, printBatchLabels, printLabelCmd } from './inboundLabels';
 import { getCmdPrintList, getLabelCmdPrintList, getShelfCmdPrintList } from './printCommands';
@@ -15,9 +15,9 @@ import { tellReason } from './reasons';
 import { getCopyOrderApi, getWayBill } from './sendOrderNumbers';
 import { getPrinterInfo, supportPrintName } from './supportedPrinters';
 
-jest.mock('../../../app/request/transport', () => ({ fetchAPI: jest.fn() }));
+jest.mock('@/app/request/transport', () => ({ fetchAPI: jest.fn() }));
 jest.mock('react-native-keychain', () => ({}));
-jest.mock('../../../native/platform', () => ({ isIos: () => false, isAndroid: () => true }));
+jest.mock('@/native/platform', () => ({ isIos: () => false, isAndroid: () => true }));
 
 const toasts: string[] = [];
 const nearby: ChosenPrinter = { name: 'HM-A300-1234', udid: '00:15', printerType: 'ly', commandType: 'CPCL' };

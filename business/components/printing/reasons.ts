@@ -1,4 +1,4 @@
-import { Toast } from '../../../common/base/toast';
+import { Toast } from '@/common/base/toast';
 
 const readingTime = 3_300;
 let lastReason = 0;

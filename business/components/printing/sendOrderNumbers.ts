@@ -1,6 +1,6 @@
-import { wholeReply } from '../../../app/request/wholeReply';
-import { Toast } from '../../../common/base/toast';
-import type { Id } from '../../domain/types/ids';
+import { wholeReply } from '@/app/request/wholeReply';
+import { Toast } from '@/common/base/toast';
+import type { Id } from '@/business/domain/types/ids';
 import { copyOrderApi, directPrintOnlineExpressOrderApi, type CopyRequest, type WayBillResult } from './printApi';
 
 /** Takes a waybill number for a send order. Empty when there is none to be had, which the user has then been told. */

@@ -1,5 +1,5 @@
-import { useActions } from '../../../app/store/hooks';
-import { finishLoading, setLoadingText, startLoading } from '../../../app/store/loading';
+import { useActions } from '@/app/store/hooks';
+import { finishLoading, setLoadingText, startLoading } from '@/app/store/loading';
 
 const overlay = { startLoadingTo: startLoading, setLoadingTextTo: setLoadingText, finishLoadingTo: finishLoading };
 

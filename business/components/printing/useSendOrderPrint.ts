@@ -1,8 +1,8 @@
-import { ensurePermissions } from '../../../app/device/permissions';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { useAppSelector } from '../../../app/store/hooks';
-import { AppAlert, Toast } from '../../../common/base/toast';
-import type { Id } from '../../domain/types/ids';
+import { ensurePermissions } from '@/app/device/permissions';
+import { useNavigation } from '@/app/navigation/hooks';
+import { useAppSelector } from '@/app/store/hooks';
+import { AppAlert, Toast } from '@/common/base/toast';
+import type { Id } from '@/business/domain/types/ids';
 import { hasPrinter, isCloudPrinter } from './chosenPrinter';
 import { getCopyCmdPrintList, isEmpty } from './printCommands';
 import { connectPrinter, getConnectStatus, printOrderUtils } from './printerConnection';

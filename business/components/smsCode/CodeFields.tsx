@@ -1,7 +1,7 @@
 import { Image, StyleSheet, Text, TouchableOpacity } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
+import { ThemeColors } from '@/common/base/theme';
 import { IconField, type IconFieldProps } from '../fields/IconField';
-import type { ImageCaptcha } from '../../domain/account/accountApi';
+import type { ImageCaptcha } from '@/business/domain/account/accountApi';
 
 interface CaptchaFieldProps extends IconFieldProps {
   captcha: ImageCaptcha;

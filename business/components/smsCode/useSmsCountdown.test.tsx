@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { PageContext } from '../../../app/navigation/hooks';
+import { PageContext } from '@/app/navigation/hooks';
 import { useSmsCountdown } from './useSmsCountdown';
 
 test('the wait for the next code goes on under another page and ends after a minute', () => {

@@ -1,5 +1,5 @@
 import { use, useEffect, useState } from 'react';
-import { PageContext } from '../../../app/navigation/hooks';
+import { PageContext } from '@/app/navigation/hooks';
 
 const countdown = 60;
 

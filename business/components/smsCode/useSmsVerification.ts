@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { Toast } from '../../../common/base/toast';
-import { settings } from '../../../settings';
-import { useActions } from '../../../app/store/hooks';
+import { Toast } from '@/common/base/toast';
+import { settings } from '@/settings';
+import { useActions } from '@/app/store/hooks';
 import {
   createImageValidateCodeAction,
   sendVerifyCodeAction,
   type Exists,
   type ImageCaptcha,
-} from '../../domain/account/accountApi';
-import { clientProof } from '../../domain/account/login';
+} from '@/business/domain/account/accountApi';
+import { clientProof } from '@/business/domain/account/login';
 import { useSmsCountdown } from './useSmsCountdown';
 
 interface Options {

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { useAppSelector } from '../../../app/store/hooks';
-import { appNameTitle } from '../../../common/base/theme';
-import { Toast } from '../../../common/base/toast';
-import { ShareModal, type ShareTarget } from '../../../common/components/ShareModal';
-import { copyText } from '../../../native/clipboard';
-import { ShareOptionUtils } from '../../../native/modules';
-import { getH5Url } from '../../domain/webAddresses';
+import { useNavigation } from '@/app/navigation/hooks';
+import { useAppSelector } from '@/app/store/hooks';
+import { appNameTitle } from '@/common/base/theme';
+import { Toast } from '@/common/base/toast';
+import { ShareModal, type ShareTarget } from '@/common/components/dialogs/ShareModal';
+import { copyText } from '@/native/clipboard';
+import { ShareOptionUtils } from '@/native/modules';
+import { getH5Url } from '@/business/domain/webAddresses';
 import { mayLoad, readSharedPage } from './webLinks';
 
 /** What a tab hands to the web pages that it opens, so that they can call the app; and the panel on which they share. */

@@ -1,4 +1,4 @@
-import { ShareOptionUtils } from '../../../native/modules';
+import { ShareOptionUtils } from '@/native/modules';
 import { mayLoad, readSharedPage } from './webLinks';
 
 const open = jest.fn();

@@ -1,5 +1,5 @@
-import type { NavigationRequest } from '../../../app/navigation/actions';
-import { ShareOptionUtils } from '../../../native/modules';
+import type { NavigationRequest } from '@/app/navigation/actions';
+import { ShareOptionUtils } from '@/native/modules';
 
 /** "key=value" pieces as a record. Nothing is decoded; what follows a second "=" is dropped. */
 const readPairs = (pieces: string[]): Record<string, string | undefined> =>

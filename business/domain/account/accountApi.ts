@@ -1,5 +1,5 @@
-import { createApi } from '../../../app/request/createApi';
-import { callWithLoading, callWithoutLoading } from '../../../app/store/loading';
+import { createApi } from '@/app/request/createApi';
+import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 
 /** "1": the number is taken to have an account; "0": it may be new. */
 export type Exists = '0' | '1';

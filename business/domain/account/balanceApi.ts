@@ -1,4 +1,4 @@
-import { createApi } from '../../../app/request/createApi';
+import { createApi } from '@/app/request/createApi';
 import type { Id, UserRequest } from '../types/ids';
 
 /** `money` is what the station can withdraw, in fen. */

@@ -1,15 +1,15 @@
-import { AppAlert, setToastView } from '../../../common/base/toast';
-import { fetchAPI } from '../../../app/request/transport';
-import { apiDeps } from '../../../app/request/apiDeps';
-import { rootReducer } from '../../../app/store/slices';
-import { createStoreWithDevTool, type AppStore } from '../../../app/store/store';
-import { routeRegistry } from '../../../app/navigation/routes';
+import { AppAlert, setToastView } from '@/common/base/toast';
+import { fetchAPI } from '@/app/request/transport';
+import { apiDeps } from '@/app/request/apiDeps';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool, type AppStore } from '@/app/store/store';
+import { routeRegistry } from '@/app/navigation/routes';
 import { readSavedLogin } from '../user/userInfo';
 import { loginAction, loginOut, type LoginRequest } from './login';
 
-jest.mock('../../../app/request/transport', () => ({ fetchAPI: jest.fn() }));
-jest.mock('../../../app/voice/clickRecord');
-jest.mock('../../../native/credentials', () => {
+jest.mock('@/app/request/transport', () => ({ fetchAPI: jest.fn() }));
+jest.mock('@/app/voice/clickRecord');
+jest.mock('@/native/credentials', () => {
   const entries = new Map<string, string>();
   return {
     readCredential: async (key: string) => entries.get(key) ?? null,

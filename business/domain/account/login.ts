@@ -1,12 +1,12 @@
-import { AppAlert, Toast } from '../../../common/base/toast';
-import { checkSimpleMobilePhone } from '../../../app/format/phones';
-import { delay, navigate, pushRoute, reset, type NavigationRequest } from '../../../app/navigation/actions';
-import { apiDeps } from '../../../app/request/apiDeps';
-import { encryptByDES, ENCRYPT_3DES_KEY } from '../../../app/request/cipher';
-import { createApi } from '../../../app/request/createApi';
-import type { ApiEnvelope } from '../../../app/request/types';
-import type { UserInfo } from '../../../app/store/userInfo';
-import { clickRecord } from '../../../app/voice/clickRecord';
+import { AppAlert, Toast } from '@/common/base/toast';
+import { checkSimpleMobilePhone } from '@/app/format/phones';
+import { delay, navigate, pushRoute, reset, type NavigationRequest } from '@/app/navigation/actions';
+import { apiDeps } from '@/app/request/apiDeps';
+import { encryptByDES, ENCRYPT_3DES_KEY } from '@/app/request/cipher';
+import { createApi } from '@/app/request/createApi';
+import type { ApiEnvelope } from '@/app/request/types';
+import type { UserInfo } from '@/app/store/userInfo';
+import { clickRecord } from '@/app/voice/clickRecord';
 import { setUserInfo } from '../user/userInfo';
 
 export interface LoginFields {

@@ -1,7 +1,7 @@
-import type { CooperatingCompany, ExpressCompany } from '../../../app/store/companyRecords';
-import { createApi } from '../../../app/request/createApi';
-import { fetchAPI } from '../../../app/request/transport';
-import { callWithLoading, callWithoutLoading } from '../../../app/store/loading';
+import type { CooperatingCompany, ExpressCompany } from '@/app/store/companyRecords';
+import { createApi } from '@/app/request/createApi';
+import { fetchAPI } from '@/app/request/transport';
+import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type { CompanyCouriers, CooperationBrand } from '../types/cooperation';
 import type { Id, StationRequest } from '../types/ids';
 

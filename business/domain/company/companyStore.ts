@@ -1,5 +1,5 @@
-import type { CooperatingCompany, ExpressCompany, ExpressCompanyGroup } from '../../../app/store/companyRecords';
-import { callableNotLoading } from '../../../app/store/middleware';
+import type { CooperatingCompany, ExpressCompany, ExpressCompanyGroup } from '@/app/store/companyRecords';
+import { callableNotLoading } from '@/app/store/middleware';
 import { queryDeliveryCompanyGroupApi } from './companyApi';
 
 export const setExpressCompany = (payload: ExpressCompanyGroup[]) => ({ type: 'express/expressCompany', payload });

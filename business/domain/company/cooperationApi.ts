@@ -1,6 +1,6 @@
-import { createApi } from '../../../app/request/createApi';
-import { wholeReply } from '../../../app/request/wholeReply';
-import { callWithLoading, callWithoutLoading } from '../../../app/store/loading';
+import { createApi } from '@/app/request/createApi';
+import { wholeReply } from '@/app/request/wholeReply';
+import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type * as Cooperation from '../types/cooperation';
 import type { Id, StationRequest, UserRequest } from '../types/ids';
 

@@ -1,9 +1,9 @@
-import { fetchAPI } from '../../../app/request/transport';
-import { setSerializer } from '../../../app/storage/storage';
+import { fetchAPI } from '@/app/request/transport';
+import { setSerializer } from '@/app/storage/storage';
 import { getSearchType } from '../parcel/searchType';
 import { getCompanyByMail, getCooperationCourierList } from './recognition';
 
-jest.mock('../../../app/request/transport');
+jest.mock('@/app/request/transport');
 const serve = (data?: unknown) =>
   jest.mocked(fetchAPI).mockResolvedValue(data === undefined ? undefined : { e: '200', m: '', d: data, data });
 

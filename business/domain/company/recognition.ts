@@ -1,5 +1,5 @@
-import { getDeSerializer } from '../../../app/storage/storage';
-import type { ExpressCompany } from '../../../app/store/companyRecords';
+import { getDeSerializer } from '@/app/storage/storage';
+import type { ExpressCompany } from '@/app/store/companyRecords';
 import type { Courier } from '../types/cooperation';
 import type { Id } from '../types/ids';
 import { getCooperationCourierApi, getExpressFromMailNoApi, getPostInfo } from './companyApi';

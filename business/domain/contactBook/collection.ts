@@ -1,4 +1,4 @@
-import type { deviceStore } from '../../../native/deviceStore';
+import type { deviceStore } from '@/native/deviceStore';
 import { compile, tailLength, tailOf, type FieldQuery, type Query } from './query';
 
 export type Stored<Document> = Document & { readonly _id: string };

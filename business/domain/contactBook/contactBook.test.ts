@@ -1,7 +1,7 @@
-import { apiDeps } from '../../../app/request/apiDeps';
-import { fetchAPI } from '../../../app/request/transport';
-import { getDeSerializer, setSerializer } from '../../../app/storage/storage';
-import { deviceStore } from '../../../native/deviceStore';
+import { apiDeps } from '@/app/request/apiDeps';
+import { fetchAPI } from '@/app/request/transport';
+import { getDeSerializer, setSerializer } from '@/app/storage/storage';
+import { deviceStore } from '@/native/deviceStore';
 import { Collection } from './collection';
 import {
   addCustomerData,
@@ -15,7 +15,7 @@ import {
 } from './contactBook';
 import { containing, fittingPhone } from './query';
 
-jest.mock('../../../app/request/transport');
+jest.mock('@/app/request/transport');
 const request = jest.mocked(fetchAPI);
 
 const station = 7;

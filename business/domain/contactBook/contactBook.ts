@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
-import { barGunModelDevice } from '../../../app/device/scannerModels';
-import { checkSimpleMobilePhone } from '../../../app/format/phones';
-import { createApi } from '../../../app/request/createApi';
-import { getDeSerializer, setSerializer } from '../../../app/storage/storage';
-import { deviceStore } from '../../../native/deviceStore';
+import { barGunModelDevice } from '@/app/device/scannerModels';
+import { checkSimpleMobilePhone } from '@/app/format/phones';
+import { createApi } from '@/app/request/createApi';
+import { getDeSerializer, setSerializer } from '@/app/storage/storage';
+import { deviceStore } from '@/native/deviceStore';
 import type { Id, StationRequest } from '../types/ids';
 import type { RecipientPage, RecipientRecord } from '../types/recipient';
 import { Collection } from './collection';

@@ -1,8 +1,8 @@
-import { apiDeps } from '../../../app/request/apiDeps';
-import type { Dispatchable } from '../../../app/store/middleware';
-import { settled } from '../../../app/store/hooks';
-import { rootReducer } from '../../../app/store/slices';
-import { createStoreWithDevTool } from '../../../app/store/store';
+import { apiDeps } from '@/app/request/apiDeps';
+import type { Dispatchable } from '@/app/store/middleware';
+import { settled } from '@/app/store/hooks';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool } from '@/app/store/store';
 import { openFunction, resolveInboundPage } from './openFunction';
 
 test.each([

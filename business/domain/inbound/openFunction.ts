@@ -1,9 +1,9 @@
-import { ensurePermissions } from '../../../app/device/permissions';
-import { barGunModel, shopBarGunModel } from '../../../app/device/scannerModels';
-import { pushRoute } from '../../../app/navigation/actions';
-import type { RouteParams } from '../../../app/navigation/routes';
-import { callableNotLoading } from '../../../app/store/middleware';
-import type { RootState } from '../../../app/store/slices';
+import { ensurePermissions } from '@/app/device/permissions';
+import { barGunModel, shopBarGunModel } from '@/app/device/scannerModels';
+import { pushRoute } from '@/app/navigation/actions';
+import type { RouteParams } from '@/app/navigation/routes';
+import { callableNotLoading } from '@/app/store/middleware';
+import type { RootState } from '@/app/store/slices';
 import { settingRkType } from '../codes';
 import { queryShelfMaxNumDetailAction } from '../shelf/shelfApi';
 

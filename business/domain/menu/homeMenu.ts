@@ -1,8 +1,8 @@
-import { safeParseJSON } from '../../../app/format/json';
-import { createApi } from '../../../app/request/createApi';
-import { callWithoutLoading } from '../../../app/store/loading';
-import { callableNotLoading } from '../../../app/store/middleware';
-import type { HomeMenuEntry } from '../../../app/store/menuEntries';
+import { safeParseJSON } from '@/app/format/json';
+import { createApi } from '@/app/request/createApi';
+import { callWithoutLoading } from '@/app/store/loading';
+import { callableNotLoading } from '@/app/store/middleware';
+import type { HomeMenuEntry } from '@/app/store/menuEntries';
 import type { Id } from '../types/ids';
 
 interface MenuRequest {

@@ -1,5 +1,5 @@
-import { createApi } from '../../../app/request/createApi';
-import { callWithLoading, callWithoutLoading } from '../../../app/store/loading';
+import { createApi } from '@/app/request/createApi';
+import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type { Id, StationRequest } from '../types/ids';
 import type { ParcelRecord } from '../types/parcel';
 import type * as Data from '../types/parcelData';

@@ -1,5 +1,5 @@
-import { createApi } from '../../../app/request/createApi';
-import { callWithLoading } from '../../../app/store/loading';
+import { createApi } from '@/app/request/createApi';
+import { callWithLoading } from '@/app/store/loading';
 import type { Id, StationRequest } from '../types/ids';
 import type { InterceptEntry, InterceptQuery } from '../types/intercept';
 

@@ -1,4 +1,4 @@
-import { uploadQiNiuImage } from '../../../app/device/photos';
+import { uploadQiNiuImage } from '@/app/device/photos';
 import type { Id } from '../types/ids';
 
 interface LabelPhoto {

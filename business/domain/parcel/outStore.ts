@@ -1,5 +1,5 @@
-import type { UserInfo } from '../../../app/store/userInfo';
-import { isIos } from '../../../native/platform';
+import type { UserInfo } from '@/app/store/userInfo';
+import { isIos } from '@/native/platform';
 import { outWayStatus } from '../codes';
 import { getPracelStatusType } from '../statusNames';
 import type { BatchProblemReturnRequest, ParcelRecord, PickPacketRequest } from '../types/parcel';

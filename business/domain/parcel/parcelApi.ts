@@ -1,7 +1,7 @@
-import { createApi } from '../../../app/request/createApi';
-import { appType } from '../../../app/request/hosts';
-import { wholeReply } from '../../../app/request/wholeReply';
-import { callWithLoading, callWithoutLoading, type CallOptions } from '../../../app/store/loading';
+import { createApi } from '@/app/request/createApi';
+import { appType } from '@/app/request/hosts';
+import { wholeReply } from '@/app/request/wholeReply';
+import { callWithLoading, callWithoutLoading, type CallOptions } from '@/app/store/loading';
 import type { Id, StationRequest } from '../types/ids';
 import type * as Parcel from '../types/parcel';
 

@@ -1,4 +1,4 @@
-import { checkIsPhoneNum } from '../../../app/format/phones';
+import { checkIsPhoneNum } from '@/app/format/phones';
 
 /** What a typed or scanned text is, as the counter search names and asks for it. */
 export function getSearchType(combinedNo: string, professional?: unknown) {

@@ -1,7 +1,7 @@
-import { formatObject, safeParseJSON } from '../../../app/format/json';
-import { getDeSerializer, setSerializer } from '../../../app/storage/storage';
-import type { RkSettingData } from '../../../app/store/settingRecords';
-import type { ShelvesMax } from '../../../app/store/shelfRecords';
+import { formatObject, safeParseJSON } from '@/app/format/json';
+import { getDeSerializer, setSerializer } from '@/app/storage/storage';
+import type { RkSettingData } from '@/app/store/settingRecords';
+import type { ShelvesMax } from '@/app/store/shelfRecords';
 import { countAccepted, resumeNumbering, type AutoNumberRecord } from './numbering';
 
 interface Owner {

@@ -1,4 +1,4 @@
-import type { ShelvesMax } from '../../../app/store/shelfRecords';
+import type { ShelvesMax } from '@/app/store/shelfRecords';
 import { settingParcelEncodeType } from '../codes';
 
 export type EncodeType = (typeof settingParcelEncodeType)[keyof typeof settingParcelEncodeType];

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import type { RkSettingData } from '../../../app/store/settingRecords';
-import type { ShelvesMax } from '../../../app/store/shelfRecords';
+import type { RkSettingData } from '@/app/store/settingRecords';
+import type { ShelvesMax } from '@/app/store/shelfRecords';
 import { modeOf, serialNumberMapKey } from './modes';
 
 /** Label type, shelf and layer as the shelf picker gives them; the label type alone where codes name no shelf. */

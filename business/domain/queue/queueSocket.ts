@@ -1,7 +1,7 @@
-import { apiDeps } from '../../../app/request/apiDeps';
-import { getTargetHostUrl } from '../../../app/request/hosts';
-import type { UserInfo } from '../../../app/store/userInfo';
-import { WebSocketUtils } from '../../../native/modules';
+import { apiDeps } from '@/app/request/apiDeps';
+import { getTargetHostUrl } from '@/app/request/hosts';
+import type { UserInfo } from '@/app/store/userInfo';
+import { WebSocketUtils } from '@/native/modules';
 import { setTaskNum } from './queueTasks';
 
 /** The station that the socket is open for. It outlives a sign-out. */

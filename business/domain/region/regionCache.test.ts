@@ -1,7 +1,7 @@
-import { fetchAPI } from '../../../app/request/transport';
+import { fetchAPI } from '@/app/request/transport';
 import { getCityJson, getServerCacheCity } from './regionCache';
 
-jest.mock('../../../app/request/transport', () => ({ fetchAPI: jest.fn() }));
+jest.mock('@/app/request/transport', () => ({ fetchAPI: jest.fn() }));
 
 const hour = 60 * 60 * 1000;
 const start = Date.UTC(2026, 11, 26);

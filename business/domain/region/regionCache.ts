@@ -1,5 +1,5 @@
-import { createApi } from '../../../app/request/createApi';
-import { deSerializer, serializer } from '../../../app/storage/storage';
+import { createApi } from '@/app/request/createApi';
+import { deSerializer, serializer } from '@/app/storage/storage';
 import regionNames from './regions.json'; // from @vant/area-data 2.1.0 (MIT)
 
 /** Provinces over their cities over their districts, as linked wheels take them. */

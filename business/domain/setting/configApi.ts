@@ -1,7 +1,7 @@
-import { createApi } from '../../../app/request/createApi';
-import { wholeReply } from '../../../app/request/wholeReply';
-import type { DepositFees, OrderSetData, RetentionReminder } from '../../../app/store/settingRecords';
-import { callWithLoading, callWithoutLoading } from '../../../app/store/loading';
+import { createApi } from '@/app/request/createApi';
+import { wholeReply } from '@/app/request/wholeReply';
+import type { DepositFees, RetentionReminder } from '@/app/store/settingRecords';
+import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type { Id, StationRequest, Switch, UserRequest } from '../types/ids';
 
 // Functions that the server adds to pages
@@ -192,8 +192,3 @@ export const setRetentionConfigApi = createApi<UserRequest & { companyId: Id; re
 
 export const getSendListTypeApi = createApi<UserRequest, { selectSendListType?: Id }>('configApi/getSendListType.do');
 export const selectSendListTypeApi = createApi<{ status: string }>('configApi/selectSendListType.do');
-
-/** The send service's settings, behind its one gateway path. */
-export const tvSendAppApi = createApi<StationRequest & OrderSetData & { actionName: string }, OrderSetData>(
-  'tvSendAppApi/post',
-);

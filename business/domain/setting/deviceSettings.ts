@@ -1,9 +1,9 @@
-import { safeParseJSON } from '../../../app/format/json';
-import { getDeSerializer, setSerializer } from '../../../app/storage/storage';
-import type { PhotoInputGoodsSettingData, RkSettingData } from '../../../app/store/settingRecords';
-import { DeviceUtils, UserInfoUtils } from '../../../native/modules';
-import { isAndroid } from '../../../native/platform';
-import { settings } from '../../../settings';
+import { safeParseJSON } from '@/app/format/json';
+import { getDeSerializer, setSerializer } from '@/app/storage/storage';
+import type { PhotoInputGoodsSettingData, RkSettingData } from '@/app/store/settingRecords';
+import { DeviceUtils, UserInfoUtils } from '@/native/modules';
+import { isAndroid } from '@/native/platform';
+import { settings } from '@/settings';
 import { deliveryType, labelPaperSizeType, settingRkType } from '../codes';
 import type { Id } from '../types/ids';
 import { changeSetting, setRkSettingData } from './settingRecords';

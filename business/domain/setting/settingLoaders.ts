@@ -1,8 +1,9 @@
 import { omitBy } from 'es-toolkit/object';
-import { safeParseJSON } from '../../../app/format/json';
-import { callableNotLoading } from '../../../app/store/middleware';
-import type { DepositFees, RkSettingData } from '../../../app/store/settingRecords';
-import type { RootState } from '../../../app/store/slices';
+import { safeParseJSON } from '@/app/format/json';
+import { queryOrderSettingActionName, tvSendAppApi } from '@/app/request/sendGateway';
+import { callableNotLoading } from '@/app/store/middleware';
+import type { DepositFees, RkSettingData } from '@/app/store/settingRecords';
+import type { RootState } from '@/app/store/slices';
 import type { Id, StationRequest, UserRequest } from '../types/ids';
 import * as userApi from '../user/userApi';
 import * as configApi from './configApi';
@@ -140,7 +141,7 @@ export const queryNoticeConfigAction = quietly(queryNoticeConfigWithOutAction);
 
 export const queryOrderSetAction = loadInto(
   'orderSetData',
-  ({ userId }: UserRequest) => configApi.tvSendAppApi({ stationId: userId, actionName: 'appSystem/queryOrderSetting' }),
+  ({ userId }: UserRequest) => tvSendAppApi({ stationId: userId, actionName: queryOrderSettingActionName }),
   ({ createOrderVoiceRemind, isNeedRealName, paidSuccessVoiceRemind }) => ({
     createOrderVoiceRemind: code(createOrderVoiceRemind),
     isNeedRealName: code(isNeedRealName),

@@ -1,5 +1,5 @@
-import type { NoticeSetData, OrderSetData, RkSettingData, SettingData } from '../../../app/store/settingRecords';
-import type { RootState } from '../../../app/store/slices';
+import type { NoticeSetData, OrderSetData, RkSettingData, SettingData } from '@/app/store/settingRecords';
+import type { RootState } from '@/app/store/slices';
 
 type Records = RootState['setting'];
 

@@ -1,10 +1,11 @@
-import { AppAlert, Toast } from '../../../common/base/toast';
-import { pop } from '../../../app/navigation/actions';
-import type { CallOptions } from '../../../app/store/loading';
-import type { OrderSetData, RkSettingData } from '../../../app/store/settingRecords';
-import type { RootState } from '../../../app/store/slices';
-import { RNExitAppUtils } from '../../../native/modules';
-import { isIos } from '../../../native/platform';
+import { AppAlert, Toast } from '@/common/base/toast';
+import { pop } from '@/app/navigation/actions';
+import { tvSendAppApi, type modifyOrderSettingActionName } from '@/app/request/sendGateway';
+import type { CallOptions } from '@/app/store/loading';
+import type { OrderSetData, RkSettingData } from '@/app/store/settingRecords';
+import type { RootState } from '@/app/store/slices';
+import { RNExitAppUtils } from '@/native/modules';
+import { isIos } from '@/native/platform';
 import { retentionType, settingRkType, settingWechatPickParcel } from '../codes';
 import type { Id, StationRequest } from '../types/ids';
 import {
@@ -131,9 +132,10 @@ export const RetentionEncodeTypeAction = whenAccepted(configApi.setRetentionEnco
 
 /** Changes one switch of the send business, in the store only where its settings were loaded. */
 export const orderSetAction = (
-  params: StationRequest & OrderSetData & { actionName: string },
+  params: StationRequest & OrderSetData & { actionName: typeof modifyOrderSettingActionName },
   key: keyof OrderSetData,
 ) =>
-  whenAccepted(configApi.tvSendAppApi, request =>
-    changeSetting('orderSetData', before => (key in before ? { [key]: request[key] } : {})),
+  whenAccepted(
+    (request: typeof params) => tvSendAppApi(request),
+    request => changeSetting('orderSetData', before => (key in before ? { [key]: request[key] } : {})),
   )(params);

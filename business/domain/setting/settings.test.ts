@@ -1,20 +1,20 @@
-import { deviceStore } from '../../../native/deviceStore';
-import { UserInfoUtils } from '../../../native/modules';
-import { AppAlert, setToastView } from '../../../common/base/toast';
-import { fetchAPI } from '../../../app/request/transport';
-import { settled } from '../../../app/store/hooks';
-import type { Dispatchable } from '../../../app/store/middleware';
-import type { RkSettingData } from '../../../app/store/settingRecords';
-import { rootReducer } from '../../../app/store/slices';
-import { createStoreWithDevTool, type AppStore } from '../../../app/store/store';
+import { deviceStore } from '@/native/deviceStore';
+import { UserInfoUtils } from '@/native/modules';
+import { AppAlert, setToastView } from '@/common/base/toast';
+import { fetchAPI } from '@/app/request/transport';
+import { settled } from '@/app/store/hooks';
+import type { Dispatchable } from '@/app/store/middleware';
+import type { RkSettingData } from '@/app/store/settingRecords';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool, type AppStore } from '@/app/store/store';
 import * as device from './deviceSettings';
 import * as load from './settingLoaders';
 import * as save from './settingSavers';
 import { setRkSettingData } from './settingRecords';
 
-jest.mock('../../../app/request/transport', () => ({ fetchAPI: jest.fn() }));
+jest.mock('@/app/request/transport', () => ({ fetchAPI: jest.fn() }));
 jest.mock('react-native-keychain', () => ({}));
-jest.mock('../../../native/platform', () => ({ isIos: () => false, isAndroid: () => true }));
+jest.mock('@/native/platform', () => ({ isIos: () => false, isAndroid: () => true }));
 
 const userId = 7;
 const stationId = 7;

@@ -1,4 +1,4 @@
-import type { RkSettingData } from '../../../app/store/settingRecords';
+import type { RkSettingData } from '@/app/store/settingRecords';
 
 /** Switches that the server keeps under a code each, and what they mean for inbound. */
 export const userConfigFields: Record<string, (status: string) => RkSettingData> = {

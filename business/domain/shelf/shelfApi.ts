@@ -1,7 +1,7 @@
-import { pushRoute, type NavigationRequest } from '../../../app/navigation/actions';
-import { createApi } from '../../../app/request/createApi';
-import { callWithLoading, callWithoutLoading } from '../../../app/store/loading';
-import type { ShelvesMax } from '../../../app/store/shelfRecords';
+import { pushRoute, type NavigationRequest } from '@/app/navigation/actions';
+import { createApi } from '@/app/request/createApi';
+import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
+import type { ShelvesMax } from '@/app/store/shelfRecords';
 import type { StationRequest, UserRequest } from '../types/ids';
 import type { ShelfInfo } from '../types/shelf';
 

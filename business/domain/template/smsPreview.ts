@@ -1,5 +1,5 @@
-import type { UserInfo } from '../../../app/store/userInfo';
-import { appNameTitle } from '../../../common/base/theme';
+import type { UserInfo } from '@/app/store/userInfo';
+import { appNameTitle } from '@/common/base/theme';
 
 /** A notice as a recipient will read it, with samples in place of what differs per parcel. Only reminders name a `retentionTime`. */
 export function previewSms(template: string, { address, userMobile, storeTime }: UserInfo, retentionTime?: string) {

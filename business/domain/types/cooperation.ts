@@ -1,4 +1,4 @@
-import type { CooperatingCompany } from '../../../app/store/companyRecords';
+import type { CooperatingCompany } from '@/app/store/companyRecords';
 import type { Id, StationRequest } from './ids';
 
 /** A brand in the station's lists of brands. */

@@ -1,13 +1,13 @@
-import { fetchAPI } from '../../../app/request/transport';
-import { settled } from '../../../app/store/hooks';
-import type { Dispatchable } from '../../../app/store/middleware';
-import { rootReducer } from '../../../app/store/slices';
-import { createStoreWithDevTool } from '../../../app/store/store';
+import { fetchAPI } from '@/app/request/transport';
+import { settled } from '@/app/store/hooks';
+import type { Dispatchable } from '@/app/store/middleware';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool } from '@/app/store/store';
 import { updateUserInfoConsumeMoneyAction, updateUserInfoNoCheckAction, updateUserLngLatAction } from './userActions';
 import { setUserInfo } from './userInfo';
 
 jest.mock('react-native-keychain', () => ({}));
-jest.mock('../../../app/request/transport', () => ({ fetchAPI: jest.fn() }));
+jest.mock('@/app/request/transport', () => ({ fetchAPI: jest.fn() }));
 
 test('changes of the user that are under way together keep each other; a refused one leaves no trace', async () => {
   const answers: Record<string, (reply: unknown) => void> = {};

@@ -1,5 +1,5 @@
-import type { RootState } from '../../../app/store/slices';
-import type { UserInfo } from '../../../app/store/userInfo';
+import type { RootState } from '@/app/store/slices';
+import type { UserInfo } from '@/app/store/userInfo';
 import { whenAccepted } from '../whenAccepted';
 import { updateUserInfoNoCheckApi, updateUserLngLatApi } from './userApi';
 import { setUserInfo } from './userInfo';

@@ -1,5 +1,5 @@
-import { createApi } from '../../../app/request/createApi';
-import { callWithLoading, callWithoutLoading } from '../../../app/store/loading';
+import { createApi } from '@/app/request/createApi';
+import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type { Id, StationRequest, UserRequest } from '../types/ids';
 import type { Position, StoreInformation } from '../types/store';
 import { getUserInfoApi } from './userInfo';

@@ -1,8 +1,8 @@
-import { createApi } from '../../../app/request/createApi';
-import { readSecretRecord, writeSecretRecord } from '../../../app/storage/secretRecord';
-import type { UserInfo } from '../../../app/store/userInfo';
-import { UserInfoUtils } from '../../../native/modules';
-import { isAndroid } from '../../../native/platform';
+import { createApi } from '@/app/request/createApi';
+import { readSecretRecord, writeSecretRecord } from '@/app/storage/secretRecord';
+import type { UserInfo } from '@/app/store/userInfo';
+import { UserInfoUtils } from '@/native/modules';
+import { isAndroid } from '@/native/platform';
 
 const storageKey = 'userInfoLogin';
 

@@ -1,11 +1,11 @@
 import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import { Icon } from '../../../common/components/Icon';
-import { FallbackImage } from '../../../common/components/images';
-import { Spacer } from '../../../common/components/lines';
-import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
-import { NavBackButton, NavBar } from '../../../common/components/NavBar';
-import { getDefaultAvatar, stationAvatar } from '../../domain/editionPictures';
+import { ThemeColors } from '@/common/base/theme';
+import { Icon } from '@/common/components/media/Icon';
+import { FallbackImage } from '@/common/components/media/images';
+import { Spacer } from '@/common/components/rows/lines';
+import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
+import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { getDefaultAvatar, stationAvatar } from '@/business/domain/editionPictures';
 import type { LoginHistoryEntry } from './rememberedAccounts';
 import { useAccountSwitch } from './useAccountSwitch';
 

@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { Toast } from '../../../common/base/toast';
-import { checkIsPhoneNum } from '../../../app/format/phones';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { checkVerifyCodeAction } from '../../../app/request/commonApi';
-import { useActions } from '../../../app/store/hooks';
-import { IconField } from '../../components/fields/IconField';
-import { CaptchaField, SmsCodeField } from '../../components/smsCode/CodeFields';
-import { useSmsVerification } from '../../components/smsCode/useSmsVerification';
-import { FormPage } from './FormPage';
+import { Toast } from '@/common/base/toast';
+import { checkIsPhoneNum } from '@/app/format/phones';
+import { useNavigation } from '@/app/navigation/hooks';
+import { checkVerifyCodeAction } from '@/app/request/commonApi';
+import { useActions } from '@/app/store/hooks';
+import { IconField } from '@/business/components/fields/IconField';
+import { CaptchaField, SmsCodeField } from '@/business/components/smsCode/CodeFields';
+import { useSmsVerification } from '@/business/components/smsCode/useSmsVerification';
+import { FormPage } from '@/common/components/page/FormPage';
 
 /** Who has forgotten the password proves to hold the account's mobile number. */
 export default function ForgetPasswordPage({ phoneNum = '' }: { phoneNum?: string }) {

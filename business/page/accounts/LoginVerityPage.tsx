@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent } from 'react';
-import { Toast } from '../../../common/base/toast';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { checkVerifyCodeAction } from '../../../app/request/commonApi';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { IconField } from '../../components/fields/IconField';
-import { CaptchaField, SmsCodeField } from '../../components/smsCode/CodeFields';
-import { useSmsVerification } from '../../components/smsCode/useSmsVerification';
-import { loginAction, type LoginRequest } from '../../domain/account/login';
-import { FormPage } from './FormPage';
+import { Toast } from '@/common/base/toast';
+import { useNavigation } from '@/app/navigation/hooks';
+import { checkVerifyCodeAction } from '@/app/request/commonApi';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { IconField } from '@/business/components/fields/IconField';
+import { CaptchaField, SmsCodeField } from '@/business/components/smsCode/CodeFields';
+import { useSmsVerification } from '@/business/components/smsCode/useSmsVerification';
+import { loginAction, type LoginRequest } from '@/business/domain/account/login';
+import { FormPage } from '@/common/components/page/FormPage';
 
 interface Props {
   /** The login that the server wants proved. */

@@ -1,9 +1,9 @@
-import { Toast } from '../../../common/base/toast';
-import { navigate } from '../../../app/navigation/actions';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { getPwdMD5 } from '../../../app/request/signature';
-import { useActions } from '../../../app/store/hooks';
-import { updatePassWordAction } from '../../domain/user/userApi';
+import { Toast } from '@/common/base/toast';
+import { navigate } from '@/app/navigation/actions';
+import { useNavigation } from '@/app/navigation/hooks';
+import { getPwdMD5 } from '@/app/request/signature';
+import { useActions } from '@/app/store/hooks';
+import { updatePassWordAction } from '@/business/domain/user/userApi';
 import { NewPasswordForm, type ProvedMobile } from './NewPasswordForm';
 
 /** The signed-in user's new password; after it the user signs in again. */

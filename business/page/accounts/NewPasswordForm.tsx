@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { IconField, type IconFieldProps } from '../../components/fields/IconField';
-import { FormPage } from './FormPage';
+import { IconField, type IconFieldProps } from '@/business/components/fields/IconField';
+import { FormPage } from '@/common/components/page/FormPage';
 
 /** What the page before has proved; goes along with the new password. */
 export interface ProvedMobile {

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { Toast } from '../../../common/base/toast';
-import { AlertDialog } from '../../../common/components/CommonDialog';
-import { passWordCheckUtil } from '../../../app/format/validators';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { getPwdMD5 } from '../../../app/request/signature';
-import { useActions } from '../../../app/store/hooks';
-import { clientProof } from '../../domain/account/login';
-import { updatePassWordAction } from '../../domain/user/userApi';
+import { Toast } from '@/common/base/toast';
+import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
+import { passWordCheckUtil } from '@/app/format/validators';
+import { useNavigation } from '@/app/navigation/hooks';
+import { getPwdMD5 } from '@/app/request/signature';
+import { useActions } from '@/app/store/hooks';
+import { clientProof } from '@/business/domain/account/login';
+import { updatePassWordAction } from '@/business/domain/user/userApi';
 import { NewPasswordForm, type ProvedMobile } from './NewPasswordForm';
 
 /** The new password of somebody who had forgotten the old one. */

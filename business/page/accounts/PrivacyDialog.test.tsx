@@ -1,9 +1,9 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { getDeSerializer } from '../../../app/storage/storage';
+import { getDeSerializer } from '@/app/storage/storage';
 import { PrivacyDialog } from './PrivacyDialog';
 
-jest.mock('../../../app/storage/storage');
-jest.mock('../../../app/store/hooks', () => ({ useActions: () => ({}) }));
+jest.mock('@/app/storage/storage');
+jest.mock('@/app/store/hooks', () => ({ useActions: () => ({}) }));
 
 test.each([
   ['close', false],

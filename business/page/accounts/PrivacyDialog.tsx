@@ -1,13 +1,13 @@
 import { use, useEffect, useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import { CommonDialog } from '../../../common/components/CommonDialog';
-import { ThemeButton } from '../../../common/components/ThemeButton';
-import { RNExitAppUtils, UserInfoUtils } from '../../../native/modules';
-import { isAndroid } from '../../../native/platform';
-import { PageContext, useNavigation } from '../../../app/navigation/hooks';
-import { appType, getTargetHostUrl } from '../../../app/request/hosts';
-import { deviceUser, getDeSerializer, setSerializer } from '../../../app/storage/storage';
+import { ThemeColors } from '@/common/base/theme';
+import { CommonDialog } from '@/common/components/dialogs/CommonDialog';
+import { ThemeButton } from '@/common/components/inputs/ThemeButton';
+import { RNExitAppUtils, UserInfoUtils } from '@/native/modules';
+import { isAndroid } from '@/native/platform';
+import { PageContext, useNavigation } from '@/app/navigation/hooks';
+import { appType, getTargetHostUrl } from '@/app/request/hosts';
+import { deviceUser, getDeSerializer, setSerializer } from '@/app/storage/storage';
 
 const consent = { userId: deviceUser, key: 'privaryModal' };
 const pages = {

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import { Toast } from '../../../common/base/toast';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { useActions } from '../../../app/store/hooks';
-import { IconField } from '../../components/fields/IconField';
-import { clientProof, loginAction } from '../../domain/account/login';
-import { FormPage } from './FormPage';
+import { ThemeColors } from '@/common/base/theme';
+import { Toast } from '@/common/base/toast';
+import { useNavigation } from '@/app/navigation/hooks';
+import { useActions } from '@/app/store/hooks';
+import { IconField } from '@/business/components/fields/IconField';
+import { clientProof, loginAction } from '@/business/domain/account/login';
+import { FormPage } from '@/common/components/page/FormPage';
 
 /** A member of a station's team signs in under the owner's number and two digits of their own. */
 export default function TeamLoginPage() {

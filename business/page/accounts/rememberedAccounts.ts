@@ -1,5 +1,5 @@
-import { readSecretRecord, writeSecretRecord } from '../../../app/storage/secretRecord';
-import { deviceUser, UserStorageKey } from '../../../app/storage/storage';
+import { readSecretRecord, writeSecretRecord } from '@/app/storage/secretRecord';
+import { deviceUser, UserStorageKey } from '@/app/storage/storage';
 
 export interface LoginHistoryEntry {
   userName: string;

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { AppAlert, Toast } from '../../../common/base/toast';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { getPwdMD5 } from '../../../app/request/signature';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { clientProof, loginAction } from '../../domain/account/login';
+import { AppAlert, Toast } from '@/common/base/toast';
+import { useNavigation } from '@/app/navigation/hooks';
+import { getPwdMD5 } from '@/app/request/signature';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { clientProof, loginAction } from '@/business/domain/account/login';
 import { forgetAccount, readAccounts, type LoginHistoryEntry } from './rememberedAccounts';
 
 export function useAccountSwitch() {

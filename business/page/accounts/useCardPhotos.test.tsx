@@ -2,15 +2,15 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
-import { getPictureImageLibrary, uploadQiNiuImage } from '../../../app/device/photos';
-import { fetchAPI } from '../../../app/request/transport';
-import { rootReducer } from '../../../app/store/slices';
-import { createStoreWithDevTool } from '../../../app/store/store';
+import { getPictureImageLibrary, uploadQiNiuImage } from '@/app/device/photos';
+import { fetchAPI } from '@/app/request/transport';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool } from '@/app/store/store';
 import { useCardPhotos, type CardSide } from './useCardPhotos';
 
-jest.mock('../../../app/request/transport');
-jest.mock('../../../app/device/photos');
-jest.mock('../../../app/device/permissions', () => ({ ensurePermissions: async () => true }));
+jest.mock('@/app/request/transport');
+jest.mock('@/app/device/photos');
+jest.mock('@/app/device/permissions', () => ({ ensurePermissions: async () => true }));
 
 test('each side keeps the photo chosen last for it, whichever upload ends first', async () => {
   jest.mocked(fetchAPI).mockResolvedValue({ e: '200', m: '', data: { upToken: 'token' } });

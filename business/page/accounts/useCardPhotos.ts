@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ensurePermissions } from '../../../app/device/permissions';
-import { getPictureCamera, getPictureImageLibrary, uploadQiNiuImage } from '../../../app/device/photos';
-import { getQiniuUpTokenAction } from '../../../app/request/commonApi';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { isAndroid } from '../../../native/platform';
+import { ensurePermissions } from '@/app/device/permissions';
+import { getPictureCamera, getPictureImageLibrary, uploadQiNiuImage } from '@/app/device/photos';
+import { getQiniuUpTokenAction } from '@/app/request/commonApi';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { isAndroid } from '@/native/platform';
 
 /** The front and the back. */
 export type CardSide = 'firstPic' | 'secondPic';

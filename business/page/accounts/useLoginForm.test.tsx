@@ -2,8 +2,8 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
-import { rootReducer } from '../../../app/store/slices';
-import { createStoreWithDevTool } from '../../../app/store/store';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool } from '@/app/store/store';
 import { readLastLogin } from './rememberedAccounts';
 import { useLoginForm } from './useLoginForm';
 

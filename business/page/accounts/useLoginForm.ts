@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
-import { Toast } from '../../../common/base/toast';
-import { checkSimpleMobilePhone } from '../../../app/format/phones';
-import { isNumberStr } from '../../../app/format/validators';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { getPwdMD5 } from '../../../app/request/signature';
-import { useActions } from '../../../app/store/hooks';
-import { clickRecord } from '../../../app/voice/clickRecord';
-import { useSmsCountdown } from '../../components/smsCode/useSmsCountdown';
-import { sendSmsCodeAction } from '../../domain/account/accountApi';
-import { clientProof, loginAction, type LoginRequest } from '../../domain/account/login';
+import { Toast } from '@/common/base/toast';
+import { checkSimpleMobilePhone } from '@/app/format/phones';
+import { isNumberStr } from '@/app/format/validators';
+import { useNavigation } from '@/app/navigation/hooks';
+import { getPwdMD5 } from '@/app/request/signature';
+import { useActions } from '@/app/store/hooks';
+import { clickRecord } from '@/app/voice/clickRecord';
+import { useSmsCountdown } from '@/business/components/smsCode/useSmsCountdown';
+import { sendSmsCodeAction } from '@/business/domain/account/accountApi';
+import { clientProof, loginAction, type LoginRequest } from '@/business/domain/account/login';
 import { readLastLogin, rememberAccount, storeLastLogin } from './rememberedAccounts';
 
 const emptyFields = { userName: '', password: '', userMobile: '', verifyCode: '' };

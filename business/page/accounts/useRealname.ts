@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { Toast } from '../../../common/base/toast';
-import { checkCardNo } from '../../../app/format/validators';
-import { useClosePage } from '../../../app/navigation/useClosePage';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { changeUserInfo } from '../../domain/user/userActions';
-import { updateRealNameAction } from '../../domain/user/userApi';
+import { Toast } from '@/common/base/toast';
+import { checkCardNo } from '@/app/format/validators';
+import { useClosePage } from '@/app/navigation/useClosePage';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { changeUserInfo } from '@/business/domain/user/userActions';
+import { updateRealNameAction } from '@/business/domain/user/userApi';
 import { useCardPhotos } from './useCardPhotos';
 
 export function useRealname() {

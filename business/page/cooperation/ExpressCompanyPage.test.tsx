@@ -1,18 +1,18 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
-import { originPop } from '../../../app/navigation/actions';
-import { PageContext } from '../../../app/navigation/hooks';
-import { fetchAPI } from '../../../app/request/transport';
-import { getDeSerializer } from '../../../app/storage/storage';
-import { rootReducer } from '../../../app/store/slices';
-import { createStoreWithDevTool } from '../../../app/store/store';
-import { onDeviceEvent } from '../../../native/events';
+import { originPop } from '@/app/navigation/actions';
+import { PageContext } from '@/app/navigation/hooks';
+import { fetchAPI } from '@/app/request/transport';
+import { getDeSerializer } from '@/app/storage/storage';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool } from '@/app/store/store';
+import { onDeviceEvent } from '@/native/events';
 import ExpressCompanyPage from './ExpressCompanyPage';
 
-jest.mock('../../../app/request/transport');
+jest.mock('@/app/request/transport');
 jest.mock('react-native-keychain', () => ({}));
-jest.mock('../../../app/voice/clickRecord');
+jest.mock('@/app/voice/clickRecord');
 
 const company = { companyId: 3, companyName: '中通快递', acPinyin: 'zhongtong' };
 const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 800)));

@@ -1,19 +1,19 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { useClosePage } from '../../../app/navigation/useClosePage';
-import type { ExpressCompany } from '../../../app/store/companyRecords';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { ThemeColors } from '../../../common/base/theme';
-import { CourierBadge } from '../../../common/components/CourierBadge';
-import { HorizontalLine } from '../../../common/components/lines';
-import { NavBackButton, NavBar, NavRightButton } from '../../../common/components/NavBar';
-import { PagedSectionList, SectionSeparatorComponent } from '../../../common/components/PagedSectionList';
-import { ThemeSwitch } from '../../../common/components/ThemeSwitch';
-import { emitDeviceEvent } from '../../../native/events';
-import { SettingRow } from '../../components/settingRows/SettingRow';
-import { queryDeliveryCompanyGroupAction } from '../../domain/company/companyStore';
-import { getBrandLogo } from '../../domain/companyLogo';
-import { saveDeviceSettingsAction } from '../../domain/setting/deviceSettings';
+import { useClosePage } from '@/app/navigation/useClosePage';
+import type { ExpressCompany } from '@/app/store/companyRecords';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { ThemeColors } from '@/common/base/theme';
+import { CourierBadge } from '@/common/components/media/CourierBadge';
+import { HorizontalLine } from '@/common/components/rows/lines';
+import { NavBackButton, NavBar, NavRightButton } from '@/common/components/page/NavBar';
+import { PagedSectionList, SectionSeparatorComponent } from '@/common/components/lists/PagedSectionList';
+import { ThemeSwitch } from '@/common/components/inputs/ThemeSwitch';
+import { emitDeviceEvent } from '@/native/events';
+import { SettingRow } from '@/common/components/rows/SettingRow';
+import { queryDeliveryCompanyGroupAction } from '@/business/domain/company/companyStore';
+import { getBrandLogo } from '@/business/domain/companyLogo';
+import { saveDeviceSettingsAction } from '@/business/domain/setting/deviceSettings';
 
 interface ExpressCompanyParams {
   selectCallBack: (company: ExpressCompany) => void;

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { hostURL } from '../../../app/request/hosts';
-import { useAppSelector } from '../../../app/store/hooks';
-import { navBarStyle } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { WebView } from '../../../native/WebView';
-import { getH5Url } from '../../domain/webAddresses';
+import { useNavigation } from '@/app/navigation/hooks';
+import { hostURL } from '@/app/request/hosts';
+import { useAppSelector } from '@/app/store/hooks';
+import { navBarStyle } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { WebView } from '@/native/WebView';
+import { getH5Url } from '@/business/domain/webAddresses';
 import { pageForLink } from './statisticsLinks';
 
 /** The station's statistics, a web page of the server. Its address is signed once; the page refreshes itself. */

@@ -1,4 +1,4 @@
-import { hostURL } from '../../../app/request/hosts';
+import { hostURL } from '@/app/request/hosts';
 import { pageForLink } from './statisticsLinks';
 
 const managementPage = (query: string) => ({

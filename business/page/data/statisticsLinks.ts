@@ -1,7 +1,7 @@
-import type { NavigationRequest } from '../../../app/navigation/actions';
-import { hostURL } from '../../../app/request/hosts';
-import { settings } from '../../../settings';
-import type { Id } from '../../domain/types/ids';
+import type { NavigationRequest } from '@/app/navigation/actions';
+import { hostURL } from '@/app/request/hosts';
+import { settings } from '@/settings';
+import type { Id } from '@/business/domain/types/ids';
 
 const { smsRecord, management, otherManagement, sendStatistics } = settings.statisticsLinks;
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { badgeColor, StateColors } from '../../../common/base/theme';
+import { badgeColor, StateColors } from '@/common/base/theme';
 
 interface CountBadgeProps {
   text: string | number;

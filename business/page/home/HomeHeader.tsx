@@ -1,13 +1,13 @@
 import { use, useState } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
-import { ensurePermissions } from '../../../app/device/permissions';
-import { PageContext, useNavigation, usePageFocus } from '../../../app/navigation/hooks';
-import { getStatusBarHeightAndroid, iosTop } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { Toast } from '../../../common/base/toast';
-import { ClearableInput } from '../../../common/components/ClearableInput';
-import { Icon } from '../../../common/components/Icon';
-import { isIos } from '../../../native/platform';
+import { ensurePermissions } from '@/app/device/permissions';
+import { PageContext, useNavigation, usePageFocus } from '@/app/navigation/hooks';
+import { getStatusBarHeightAndroid, iosTop } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { Toast } from '@/common/base/toast';
+import { ClearableInput } from '@/common/components/inputs/ClearableInput';
+import { Icon } from '@/common/components/media/Icon';
+import { isIos } from '@/native/platform';
 import { CountBadge } from './CountBadge';
 
 /** Finds a parcel by what is typed or scanned, and leads to the messages. */

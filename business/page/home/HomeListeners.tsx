@@ -1,10 +1,10 @@
 import { use, useEffect, useEffectEvent, useState } from 'react';
-import { parseJson } from '../../../app/format/json';
-import { simpleCheckWayBillNo } from '../../../app/format/validators';
-import { PageContext, useNavigation } from '../../../app/navigation/hooks';
-import { useActions } from '../../../app/store/hooks';
-import { PromptQueue } from '../../../app/voice/promptQueue';
-import { onDeviceEvent } from '../../../native/events';
+import { parseJson } from '@/app/format/json';
+import { simpleCheckWayBillNo } from '@/app/format/validators';
+import { PageContext, useNavigation } from '@/app/navigation/hooks';
+import { useActions } from '@/app/store/hooks';
+import { PromptQueue } from '@/app/voice/promptQueue';
+import { onDeviceEvent } from '@/native/events';
 import { takeQueueMessage } from './queueMessages';
 
 /** What the home screen hears as long as it lives, whatever page is on top. */

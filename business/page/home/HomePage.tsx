@@ -1,10 +1,10 @@
 import { use, useEffect, useEffectEvent, useLayoutEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PageContext } from '../../../app/navigation/hooks';
-import { WhenLoaded } from '../../../app/navigation/WhenLoaded';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { ThemeColors } from '../../../common/base/theme';
-import { coveredPageStyle } from '../../../native/coveredPageStyle';
+import { PageContext } from '@/app/navigation/hooks';
+import { WhenLoaded } from '@/app/navigation/WhenLoaded';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { ThemeColors } from '@/common/base/theme';
+import { coveredPageStyle } from '@/native/coveredPageStyle';
 import { HomeListeners } from './HomeListeners';
 import { HomeTabBar } from './HomeTabBar';
 import { ParcelFilterSender } from './ParcelFilterSender';

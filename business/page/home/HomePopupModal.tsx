@@ -1,9 +1,9 @@
 import { Image, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { getScreenHeight, getScreenWidth } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { Icon } from '../../../common/components/Icon';
-import { ModalBaseView } from '../../../common/components/ModalBaseView';
-import type { PopupRecord } from '../../domain/popupApi';
+import { getScreenHeight, getScreenWidth } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { Icon } from '@/common/components/media/Icon';
+import { ModalBaseView } from '@/common/components/dialogs/ModalBaseView';
+import type { PopupRecord } from '@/business/domain/popupApi';
 
 interface HomePopupModalProps {
   /** The first one shows. */

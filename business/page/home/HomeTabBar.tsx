@@ -1,12 +1,12 @@
 import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { useActions } from '../../../app/store/hooks';
-import { iosBottom } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import type { DrawingName } from '../../../common/components/drawings';
-import { Icon } from '../../../common/components/Icon';
-import { emitDeviceEvent } from '../../../native/events';
-import { iconTabHomeHomeNotSelectImg, iconTabHomeHomeSelectImg } from '../../domain/editionPictures';
-import { openFunction } from '../../domain/inbound/openFunction';
+import { useActions } from '@/app/store/hooks';
+import { iosBottom } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import type { DrawingName } from '@/common/components/media/drawings';
+import { Icon } from '@/common/components/media/Icon';
+import { emitDeviceEvent } from '@/native/events';
+import { iconTabHomeHomeNotSelectImg, iconTabHomeHomeSelectImg } from '@/business/domain/editionPictures';
+import { openFunction } from '@/business/domain/inbound/openFunction';
 import { selectTab, tabPlaces } from './tabs';
 import { useBackKey } from './useBackKey';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { HomeMenuEntry } from '../../../app/store/menuEntries';
-import { StateColors, ThemeColors } from '../../../common/base/theme';
-import { isOffered, menuLabel } from '../../components/menu/menuEntry';
-import { MenuPicture } from '../../components/menu/MenuPicture';
+import type { HomeMenuEntry } from '@/app/store/menuEntries';
+import { StateColors, ThemeColors } from '@/common/base/theme';
+import { isOffered, menuLabel } from '@/business/components/menu/menuEntry';
+import { MenuPicture } from '@/business/components/menu/MenuPicture';
 import { CountBadge } from './CountBadge';
 
 const more: HomeMenuEntry = { name: '更多', pic: 'more', key: 'MoreFunctionPage', page: 'MoreFunctionPage' };

@@ -1,7 +1,7 @@
 import { Fragment } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { StateColors, ThemeColors } from '../../../common/base/theme';
+import { useNavigation } from '@/app/navigation/hooks';
+import { StateColors, ThemeColors } from '@/common/base/theme';
 import { card } from './card';
 import type { HomeCounts } from './useHomeCounts';
 

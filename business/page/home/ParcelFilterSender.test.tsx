@@ -1,7 +1,7 @@
 import { act, render } from '@testing-library/react-native';
 import { lazy, Suspense, useEffect } from 'react';
 import { View } from 'react-native';
-import { onDeviceEvent } from '../../../native/events';
+import { onDeviceEvent } from '@/native/events';
 import { ParcelFilterSender } from './ParcelFilterSender';
 
 const heard = jest.fn();

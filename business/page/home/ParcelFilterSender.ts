@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { emitDeviceEvent } from '../../../native/events';
+import { emitDeviceEvent } from '@/native/events';
 import type { ParcelFilter } from './tabs';
 
 const delay = 100;

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import type { DrawingName } from '../../../common/components/drawings';
-import { Icon } from '../../../common/components/Icon';
-import type { FunctionPage } from '../../domain/inbound/openFunction';
+import { ThemeColors } from '@/common/base/theme';
+import type { DrawingName } from '@/common/components/media/drawings';
+import { Icon } from '@/common/components/media/Icon';
+import type { FunctionPage } from '@/business/domain/inbound/openFunction';
 import { card } from './card';
 import { CountBadge } from './CountBadge';
 

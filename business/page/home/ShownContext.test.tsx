@@ -2,9 +2,9 @@ import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
-import { rootReducer } from '../../../app/store/slices';
-import { createStoreWithDevTool } from '../../../app/store/store';
-import { setTaskNum } from '../../domain/queue/queueTasks';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool } from '@/app/store/store';
+import { setTaskNum } from '@/business/domain/queue/queueTasks';
 import { ShownContext, useShownSelector } from './ShownContext';
 
 const store = createStoreWithDevTool(rootReducer);

@@ -1,6 +1,6 @@
 import { createContext, use } from 'react';
-import type { RootState } from '../../../app/store/slices';
-import { useAppSelector } from '../../../app/store/hooks';
+import type { RootState } from '@/app/store/slices';
+import { useAppSelector } from '@/app/store/hooks';
 
 /** Whether the home tab can be seen: it is chosen, and no page covers the home screen. */
 export const ShownContext = createContext(true);

@@ -1,8 +1,8 @@
 import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import { getTovikViewHomeLogo } from '../../domain/editionPictures';
-import type { FunctionPage } from '../../domain/inbound/openFunction';
-import type { Id } from '../../domain/types/ids';
+import { ThemeColors } from '@/common/base/theme';
+import { getTovikViewHomeLogo } from '@/business/domain/editionPictures';
+import type { FunctionPage } from '@/business/domain/inbound/openFunction';
+import type { Id } from '@/business/domain/types/ids';
 import { card } from './card';
 import type { ParcelFilter } from './tabs';
 

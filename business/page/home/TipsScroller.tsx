@@ -9,10 +9,10 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import { Icon } from '../../../common/components/Icon';
-import { withWhenRender } from '../../../common/components/withWhenRender';
-import { isAndroid } from '../../../native/platform';
+import { ThemeColors } from '@/common/base/theme';
+import { Icon } from '@/common/components/media/Icon';
+import { withWhenRender } from '@/common/components/page/withWhenRender';
+import { isAndroid } from '@/native/platform';
 
 export interface Tip {
   title: string;

@@ -1,11 +1,11 @@
 import { use, useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
-import { useActions } from '../../../app/store/hooks';
-import { ThemeColors } from '../../../common/base/theme';
-import { BannerView } from '../../components/banner/BannerView';
-import { openFunction } from '../../domain/inbound/openFunction';
-import { getAppIndexPopupAction, type PopupRecord } from '../../domain/popupApi';
-import { getRotationPushRecordByIdAction } from '../../domain/setting/configApi';
+import { useActions } from '@/app/store/hooks';
+import { ThemeColors } from '@/common/base/theme';
+import { BannerView } from '@/business/components/banner/BannerView';
+import { openFunction } from '@/business/domain/inbound/openFunction';
+import { getAppIndexPopupAction, type PopupRecord } from '@/business/domain/popupApi';
+import { getRotationPushRecordByIdAction } from '@/business/domain/setting/configApi';
 import { card } from './card';
 import { HomeHeader } from './HomeHeader';
 import { HomePopupModal } from './HomePopupModal';

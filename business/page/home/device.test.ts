@@ -1,16 +1,16 @@
-import { apiDeps } from '../../../app/request/apiDeps';
-import { settled } from '../../../app/store/hooks';
-import { rootReducer } from '../../../app/store/slices';
-import { createStoreWithDevTool } from '../../../app/store/store';
-import { setSerializer } from '../../../app/storage/storage';
-import * as appInfo from '../../../native/appInfo';
-import { DeviceUtils, HkUtils, PermissionUtils } from '../../../native/modules';
-import { getPDATokenAction } from '../../domain/account/accountApi';
+import { apiDeps } from '@/app/request/apiDeps';
+import { settled } from '@/app/store/hooks';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool } from '@/app/store/store';
+import { setSerializer } from '@/app/storage/storage';
+import * as appInfo from '@/native/appInfo';
+import { DeviceUtils, HkUtils, PermissionUtils } from '@/native/modules';
+import { getPDATokenAction } from '@/business/domain/account/accountApi';
 import { setUpDevice } from './device';
 
-jest.mock('../../../native/appInfo', () => ({ __esModule: true, appVersionName: '6.8.12', deviceModel: '' }));
-jest.mock('../../../native/platform', () => ({ isIos: () => false, isAndroid: () => true }));
-jest.mock('../../domain/account/accountApi', () => ({ getPDATokenAction: jest.fn(() => []) }));
+jest.mock('@/native/appInfo', () => ({ __esModule: true, appVersionName: '6.8.12', deviceModel: '' }));
+jest.mock('@/native/platform', () => ({ isIos: () => false, isAndroid: () => true }));
+jest.mock('@/business/domain/account/accountApi', () => ({ getPDATokenAction: jest.fn(() => []) }));
 
 beforeAll(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] }));
 afterAll(() => jest.useRealTimers());

@@ -1,12 +1,12 @@
-import { ensurePermissions } from '../../../app/device/permissions';
-import { barGunModelDevice } from '../../../app/device/scannerModels';
-import { apiDeps } from '../../../app/request/apiDeps';
-import { deviceModel, readDeviceName } from '../../../native/appInfo';
-import { DeviceUtils, HkUtils, LocationUtils } from '../../../native/modules';
-import { isAndroid } from '../../../native/platform';
-import { getPDATokenAction } from '../../domain/account/accountApi';
-import { loadInputParcelWayAction } from '../../domain/setting/deviceSettings';
-import type { Id } from '../../domain/types/ids';
+import { ensurePermissions } from '@/app/device/permissions';
+import { barGunModelDevice } from '@/app/device/scannerModels';
+import { apiDeps } from '@/app/request/apiDeps';
+import { deviceModel, readDeviceName } from '@/native/appInfo';
+import { DeviceUtils, HkUtils, LocationUtils } from '@/native/modules';
+import { isAndroid } from '@/native/platform';
+import { getPDATokenAction } from '@/business/domain/account/accountApi';
+import { loadInputParcelWayAction } from '@/business/domain/setting/deviceSettings';
+import type { Id } from '@/business/domain/types/ids';
 
 const broadcastDelay = 500;
 

@@ -1,6 +1,6 @@
-import { createApi } from '../../../app/request/createApi';
-import { callWithoutLoading } from '../../../app/store/loading';
-import type { Id, StationRequest, UserRequest } from '../../domain/types/ids';
+import { createApi } from '@/app/request/createApi';
+import { callWithoutLoading } from '@/app/store/loading';
+import type { Id, StationRequest, UserRequest } from '@/business/domain/types/ids';
 
 /** Today's parcels, and what lies in the station now. */
 export interface TodayCounts {

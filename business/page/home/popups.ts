@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
-import { hostURL } from '../../../app/request/hosts';
-import { getDeSerializer, setSerializer } from '../../../app/storage/storage';
-import type { UserInfo } from '../../../app/store/userInfo';
-import type { PopupRecord } from '../../domain/popupApi';
-import type { Id } from '../../domain/types/ids';
+import { hostURL } from '@/app/request/hosts';
+import { getDeSerializer, setSerializer } from '@/app/storage/storage';
+import type { UserInfo } from '@/app/store/userInfo';
+import type { PopupRecord } from '@/business/domain/popupApi';
+import type { Id } from '@/business/domain/types/ids';
 
 const lowBalance = 300;
 

@@ -1,9 +1,9 @@
-import { apiDeps } from '../../../app/request/apiDeps';
-import type { Dispatchable } from '../../../app/store/middleware';
-import { rootReducer } from '../../../app/store/slices';
-import { createStoreWithDevTool } from '../../../app/store/store';
-import { onDeviceEvent } from '../../../native/events';
-import { setTaskPickSetting } from '../../domain/queue/queueTasks';
+import { apiDeps } from '@/app/request/apiDeps';
+import type { Dispatchable } from '@/app/store/middleware';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool } from '@/app/store/store';
+import { onDeviceEvent } from '@/native/events';
+import { setTaskPickSetting } from '@/business/domain/queue/queueTasks';
 import { takeQueueMessage } from './queueMessages';
 
 const store = createStoreWithDevTool(rootReducer);

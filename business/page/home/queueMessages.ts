@@ -1,9 +1,9 @@
-import { parseJson } from '../../../app/format/json';
-import { apiDeps } from '../../../app/request/apiDeps';
-import type { RootState } from '../../../app/store/slices';
-import { getNumberVoice } from '../../../app/voice/phrases';
-import { emitDeviceEvent } from '../../../native/events';
-import { setTaskNum } from '../../domain/queue/queueTasks';
+import { parseJson } from '@/app/format/json';
+import { apiDeps } from '@/app/request/apiDeps';
+import type { RootState } from '@/app/store/slices';
+import { getNumberVoice } from '@/app/voice/phrases';
+import { emitDeviceEvent } from '@/native/events';
+import { setTaskNum } from '@/business/domain/queue/queueTasks';
 
 interface QueueSocketMessage {
   type?: string;

@@ -1,25 +1,25 @@
-import { getDeSerializer } from '../../../app/storage/storage';
-import { callableNotLoading } from '../../../app/store/middleware';
-import type { UserInfo } from '../../../app/store/userInfo';
-import { isAndroid, isIos } from '../../../native/platform';
-import { UMPushModule, UserInfoUtils } from '../../../native/modules';
-import { restoreLastPrinter } from '../../components/printing/chosenPrinter';
-import { queryAdListAction } from '../../domain/adList';
-import { getExpressListApi } from '../../domain/company/companyApi';
-import { queryDeliveryCompanyGroupAction, setSelectCompanyList } from '../../domain/company/companyStore';
-import { getCustomerData } from '../../domain/contactBook/contactBook';
-import { loadSavedMenuAction } from '../../domain/menu/homeMenu';
-import { leaveOtherQueue, openQueueSocket } from '../../domain/queue/queueSocket';
-import { setTaskPickSetting } from '../../domain/queue/queueTasks';
-import { getServerCacheCity } from '../../domain/region/regionCache';
-import { configFunctionAction, configPosition, getPickTaskSettingApi } from '../../domain/setting/configApi';
+import { getDeSerializer } from '@/app/storage/storage';
+import { callableNotLoading } from '@/app/store/middleware';
+import type { UserInfo } from '@/app/store/userInfo';
+import { isAndroid, isIos } from '@/native/platform';
+import { UMPushModule, UserInfoUtils } from '@/native/modules';
+import { restoreLastPrinter } from '@/business/components/printing/chosenPrinter';
+import { queryAdListAction } from '@/business/domain/adList';
+import { getExpressListApi } from '@/business/domain/company/companyApi';
+import { queryDeliveryCompanyGroupAction, setSelectCompanyList } from '@/business/domain/company/companyStore';
+import { getCustomerData } from '@/business/domain/contactBook/contactBook';
+import { loadSavedMenuAction } from '@/business/domain/menu/homeMenu';
+import { leaveOtherQueue, openQueueSocket } from '@/business/domain/queue/queueSocket';
+import { setTaskPickSetting } from '@/business/domain/queue/queueTasks';
+import { getServerCacheCity } from '@/business/domain/region/regionCache';
+import { configFunctionAction, configPosition, getPickTaskSettingApi } from '@/business/domain/setting/configApi';
 import {
   loadDeviceSettingsAction,
   loadPhotoInputGoodsSettingAction,
   loadScanModelAction,
-} from '../../domain/setting/deviceSettings';
-import { initNoticeSetAction, initRkAction } from '../../domain/setting/settingLoaders';
-import type { Id } from '../../domain/types/ids';
+} from '@/business/domain/setting/deviceSettings';
+import { initNoticeSetAction, initRkAction } from '@/business/domain/setting/settingLoaders';
+import type { Id } from '@/business/domain/types/ids';
 import { locate, setUpDevice } from './device';
 
 /** Without the overlay. */

@@ -1,11 +1,11 @@
 import { use, useEffect, useEffectEvent, useRef } from 'react';
-import { barGunModelDevice } from '../../../app/device/scannerModels';
-import { PageContext } from '../../../app/navigation/hooks';
-import { apiDeps } from '../../../app/request/apiDeps';
-import { Toast } from '../../../common/base/toast';
-import { onBackKey } from '../../../native/backKey';
-import { HkUtils } from '../../../native/modules';
-import { isAndroid } from '../../../native/platform';
+import { barGunModelDevice } from '@/app/device/scannerModels';
+import { PageContext } from '@/app/navigation/hooks';
+import { apiDeps } from '@/app/request/apiDeps';
+import { Toast } from '@/common/base/toast';
+import { onBackKey } from '@/native/backKey';
+import { HkUtils } from '@/native/modules';
+import { isAndroid } from '@/native/platform';
 
 const secondPressTime = 2500;
 

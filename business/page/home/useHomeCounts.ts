@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { useActions } from '../../../app/store/hooks';
-import { usePageFocus } from '../../../app/navigation/hooks';
-import { getDeSerializer } from '../../../app/storage/storage';
-import { getTodayNoticeCountAction } from '../../domain/noticeApi';
-import type { Id } from '../../domain/types/ids';
+import { useActions } from '@/app/store/hooks';
+import { usePageFocus } from '@/app/navigation/hooks';
+import { getDeSerializer } from '@/app/storage/storage';
+import { getTodayNoticeCountAction } from '@/business/domain/noticeApi';
+import type { Id } from '@/business/domain/types/ids';
 import { getNoticeListAction, getOnlineExpressUnPrintNumApi, todayPacelCountAction, type TodayCounts } from './homeApi';
 
 const textOf = (count?: Id) => String(count || '0');

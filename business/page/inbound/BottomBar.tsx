@@ -1,7 +1,7 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { simpleCheckWayBillNo } from '../../../app/format/validators';
-import { iosBottom } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
+import { simpleCheckWayBillNo } from '@/app/format/validators';
+import { iosBottom } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
 import { isUsablePhone } from './engine/batch';
 import type { InboundEngine } from './engine/InboundEngine';
 import { useInboundState } from './useInboundState';

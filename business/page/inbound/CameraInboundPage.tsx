@@ -1,10 +1,10 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import { Icon } from '../../../common/components/Icon';
-import { Spacer } from '../../../common/components/lines';
-import { NavBackButton, NavBar } from '../../../common/components/NavBar';
-import { FrameScanCameraView, ScanCameraView } from '../../../native/ScanCameraView';
-import { ContactMatchList } from '../../components/inboundForm/ContactMatchList';
+import { ThemeColors } from '@/common/base/theme';
+import { Icon } from '@/common/components/media/Icon';
+import { Spacer } from '@/common/components/rows/lines';
+import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { FrameScanCameraView, ScanCameraView } from '@/native/ScanCameraView';
+import { ContactMatchList } from '@/business/components/inboundForm/ContactMatchList';
 import { BottomBar } from './BottomBar';
 import { CameraHint, PanelControls } from './CameraControls';
 import type { InboundEngine, InboundParams } from './engine/InboundEngine';

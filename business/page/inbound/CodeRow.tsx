@@ -1,19 +1,19 @@
 import dayjs from 'dayjs';
 import { useRef, useSyncExternalStore } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
-import { useAppSelector } from '../../../app/store/hooks';
-import { ThemeColors } from '../../../common/base/theme';
-import { BaseTextInput } from '../../../common/components/BaseTextInput';
-import { Icon } from '../../../common/components/Icon';
-import { PickerPanel, type PickerPanelHandle } from '../../../common/components/PickerPanel';
-import { modeOf } from '../../domain/pickupCode/modes';
+import { useAppSelector } from '@/app/store/hooks';
+import { ThemeColors } from '@/common/base/theme';
+import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
+import { Icon } from '@/common/components/media/Icon';
+import { PickerPanel, type PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
+import { modeOf } from '@/business/domain/pickupCode/modes';
 import {
   getFormatSelectPickerTitle,
   getNumberPlaceholder,
   showChar,
   showDateNumber,
-} from '../../domain/pickupCode/numbering';
-import { labelTypeNames } from '../../domain/shelf/labelTypes';
+} from '@/business/domain/pickupCode/numbering';
+import { labelTypeNames } from '@/business/domain/shelf/labelTypes';
 import type { InboundEngine } from './engine/InboundEngine';
 import { PanelRow } from './PanelRow';
 import { useInboundState } from './useInboundState';

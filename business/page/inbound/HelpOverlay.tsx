@@ -1,7 +1,7 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import { Icon, type IconProps } from '../../../common/components/Icon';
-import { ModalLayer } from '../../../common/components/ModalLayer';
+import { ThemeColors } from '@/common/base/theme';
+import { Icon, type IconProps } from '@/common/components/media/Icon';
+import { ModalLayer } from '@/common/components/dialogs/ModalLayer';
 
 interface HintProps {
   icon: IconProps['name'];

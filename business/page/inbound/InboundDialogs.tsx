@@ -1,9 +1,9 @@
 import { StyleSheet, Text } from 'react-native';
-import { useAppSelector } from '../../../app/store/hooks';
-import { ThemeColors } from '../../../common/base/theme';
-import { AlertDialog, type DialogButton } from '../../../common/components/CommonDialog';
-import { ExpressBrandPickerModal } from '../../components/company/ExpressBrandPickerModal';
-import { ShelfLayerPickerModal } from '../../domain/shelf/ShelfLayerPickerModal';
+import { useAppSelector } from '@/app/store/hooks';
+import { ThemeColors } from '@/common/base/theme';
+import { AlertDialog, type DialogButton } from '@/common/components/dialogs/CommonDialog';
+import { ExpressBrandPickerModal } from '@/business/components/company/ExpressBrandPickerModal';
+import { ShelfLayerPickerModal } from '@/business/components/shelf/ShelfLayerPickerModal';
 import type { InboundEngine } from './engine/InboundEngine';
 import { HelpOverlay } from './HelpOverlay';
 import { RowEditDialog } from './RowEditDialog';

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
-import { useAppSelector } from '../../../app/store/hooks';
-import { ThemeColors } from '../../../common/base/theme';
-import { Icon } from '../../../common/components/Icon';
-import { deliveryType, voiceNoticeRange } from '../../domain/codes';
+import { useAppSelector } from '@/app/store/hooks';
+import { ThemeColors } from '@/common/base/theme';
+import { Icon } from '@/common/components/media/Icon';
+import { deliveryType, voiceNoticeRange } from '@/business/domain/codes';
 import type { InboundState } from './engine/state';
 
 const green = '#3DB34A';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HorizontalLine } from '../../../common/components/lines';
+import { HorizontalLine } from '@/common/components/rows/lines';
 
 interface PanelRowProps {
   height?: number;

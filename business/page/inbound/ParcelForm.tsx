@@ -1,13 +1,13 @@
 import { useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { isIos } from '../../../native/platform';
-import { ThemeColors } from '../../../common/base/theme';
-import { BaseTextInput } from '../../../common/components/BaseTextInput';
-import { CourierBadge } from '../../../common/components/CourierBadge';
-import { Icon } from '../../../common/components/Icon';
-import { KeyValueActionSheet } from '../../../common/components/KeyValueActionSheet';
-import type { OptionSheetHandle } from '../../../common/components/OptionSheet';
-import { getBrandLogo } from '../../domain/companyLogo';
+import { isIos } from '@/native/platform';
+import { ThemeColors } from '@/common/base/theme';
+import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
+import { CourierBadge } from '@/common/components/media/CourierBadge';
+import { Icon } from '@/common/components/media/Icon';
+import { KeyValueActionSheet } from '@/common/components/dialogs/KeyValueActionSheet';
+import type { OptionSheetHandle } from '@/common/components/dialogs/OptionSheet';
+import { getBrandLogo } from '@/business/domain/companyLogo';
 import { CodeRow } from './CodeRow';
 import type { InboundEngine } from './engine/InboundEngine';
 import { NoticeWays } from './NoticeWays';
@@ -15,7 +15,7 @@ import { PanelRow } from './PanelRow';
 import { courierRowHeight } from './panelHeight';
 import { PhoneField } from './PhoneField';
 import { useInboundState } from './useInboundState';
-import { RedListMark } from '../../components/parcel/RedListMark';
+import { RedListMark } from '@/business/components/parcel/RedListMark';
 
 interface FormProps {
   engine: InboundEngine;

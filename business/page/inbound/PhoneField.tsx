@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import { BaseTextInput } from '../../../common/components/BaseTextInput';
-import { PhoneText } from '../../../common/components/PhoneText';
+import { ThemeColors } from '@/common/base/theme';
+import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
+import { PhoneText } from '@/common/components/rows/PhoneText';
 
 interface PhoneFieldProps {
   phone: string;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import { ClearableInput } from '../../../common/components/ClearableInput';
-import { AlertDialog } from '../../../common/components/CommonDialog';
+import { ThemeColors } from '@/common/base/theme';
+import { ClearableInput } from '@/common/components/inputs/ClearableInput';
+import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
 import { shownCodeOf, type ScanResultItem } from './scanList';
 
 type EditedFields = Pick<ScanResultItem, 'barcode' | 'inputPhone' | 'inputName'>;

@@ -1,10 +1,10 @@
 import { Text, TouchableOpacity, View } from 'react-native';
-import { PlatformStyleSheet, StateColors, ThemeColors } from '../../../common/base/theme';
-import { CourierBadge } from '../../../common/components/CourierBadge';
-import { PhoneText } from '../../../common/components/PhoneText';
-import type { ExpressCompany } from '../../../app/store/companyRecords';
-import { getBrandLogo } from '../../domain/companyLogo';
-import { RedListMark } from '../../components/parcel/RedListMark';
+import { PlatformStyleSheet, StateColors, ThemeColors } from '@/common/base/theme';
+import { CourierBadge } from '@/common/components/media/CourierBadge';
+import { PhoneText } from '@/common/components/rows/PhoneText';
+import type { ExpressCompany } from '@/app/store/companyRecords';
+import { getBrandLogo } from '@/business/domain/companyLogo';
+import { RedListMark } from '@/business/components/parcel/RedListMark';
 import { shownCodeOf, type ScanResultItem as ScannedParcel } from './scanList';
 
 interface ScanResultItemProps {

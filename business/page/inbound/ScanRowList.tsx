@@ -1,8 +1,8 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { useAppSelector } from '../../../app/store/hooks';
-import { badgeColor, ThemeColors } from '../../../common/base/theme';
-import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
-import { SwipeRefreshList } from '../../../common/components/SwipeRefreshList';
+import { useAppSelector } from '@/app/store/hooks';
+import { badgeColor, ThemeColors } from '@/common/base/theme';
+import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
+import { SwipeRefreshList } from '@/common/components/lists/SwipeRefreshList';
 import { ScanResultItem } from './ScanResultItem';
 import type { ScanResultItem as ScannedParcel } from './scanList';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import { CommonDialog } from '../../../common/components/CommonDialog';
-import { Icon } from '../../../common/components/Icon';
+import { ThemeColors } from '@/common/base/theme';
+import { CommonDialog } from '@/common/components/dialogs/CommonDialog';
+import { Icon } from '@/common/components/media/Icon';
 
 interface VoiceDialogProps {
   visible: boolean;

@@ -1,8 +1,8 @@
-import type { ScanModel } from '../../../native/moduleTypes';
-import { sendViewCommand, type NativeView } from '../../../native/cameraViews';
-import { HHScanViewManager, UserInfoUtils, ZBarViewManager } from '../../../native/modules';
-import { isAndroid, isIos } from '../../../native/platform';
-import type { ScanCameraOperations } from '../../../native/ScanCameraView';
+import type { ScanModel } from '@/native/moduleTypes';
+import { sendViewCommand, type NativeView } from '@/native/cameraViews';
+import { HHScanViewManager, UserInfoUtils, ZBarViewManager } from '@/native/modules';
+import { isAndroid, isIos } from '@/native/platform';
+import type { ScanCameraOperations } from '@/native/ScanCameraView';
 import type { InboundCamera } from './engine/services';
 
 const commands = { torch: 2, stop: 3, forgetPhone: 7, photos: 8 };

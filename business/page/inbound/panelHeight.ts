@@ -1,5 +1,5 @@
-import { iosBottom } from '../../../common/base/screen';
-import { isIos } from '../../../native/platform';
+import { iosBottom } from '@/common/base/screen';
+import { isIos } from '@/native/platform';
 
 export const courierRowHeight = (isSingle: boolean) => (isSingle ? 60 : 44);
 

@@ -1,8 +1,8 @@
-import { safeParseJSON } from '../../../app/format/json';
-import { getDeSerializer, setSerializer } from '../../../app/storage/storage';
-import type { ExpressCompany } from '../../../app/store/companyRecords';
-import type { Courier } from '../../domain/types/cooperation';
-import type { Id } from '../../domain/types/ids';
+import { safeParseJSON } from '@/app/format/json';
+import { getDeSerializer, setSerializer } from '@/app/storage/storage';
+import type { ExpressCompany } from '@/app/store/companyRecords';
+import type { Courier } from '@/business/domain/types/cooperation';
+import type { Id } from '@/business/domain/types/ids';
 
 /** A scanned parcel that waits to be submitted with its batch. */
 export interface ScanResultItem {

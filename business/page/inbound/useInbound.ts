@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'react-redux';
-import { usePageFocus } from '../../../app/navigation/hooks';
-import { useAppSelector } from '../../../app/store/hooks';
-import type { AppStore } from '../../../app/store/store';
+import { usePageFocus } from '@/app/navigation/hooks';
+import { useAppSelector } from '@/app/store/hooks';
+import type { AppStore } from '@/app/store/store';
 import { createServices } from './appServices';
 import { LabelCamera } from './camera';
 import { InboundEngine, type InboundParams } from './engine/InboundEngine';

@@ -1,6 +1,6 @@
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { ChoicePage } from '../../components/settingRows/ChoicePage';
-import { changeUserPacketnumRepeatAction } from '../../domain/setting/settingSavers';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { ChoicePage } from '@/common/components/page/ChoicePage';
+import { changeUserPacketnumRepeatAction } from '@/business/domain/setting/settingSavers';
 import { allowRepeatMode } from './modes';
 
 /** Whether two parcels of a day may have the same number. */

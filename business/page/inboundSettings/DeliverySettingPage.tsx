@@ -1,7 +1,7 @@
-import { useClosePage } from '../../../app/navigation/useClosePage';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { ChoicePage } from '../../components/settingRows/ChoicePage';
-import { saveDeviceSettingsAction } from '../../domain/setting/deviceSettings';
+import { useClosePage } from '@/app/navigation/useClosePage';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { ChoicePage } from '@/common/components/page/ChoicePage';
+import { saveDeviceSettingsAction } from '@/business/domain/setting/deviceSettings';
 import { deliveryMode } from './modes';
 
 /** Whether recipients collect their parcels or get them brought. */

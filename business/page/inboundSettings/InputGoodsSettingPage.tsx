@@ -1,17 +1,17 @@
 import { Fragment, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { callableNotLoading } from '../../../app/store/middleware';
-import { iosBottom } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { Spacer } from '../../../common/components/lines';
-import { NavBackButton, NavBar } from '../../../common/components/NavBar';
-import { ThemeSwitch } from '../../../common/components/ThemeSwitch';
-import { SettingRow } from '../../components/settingRows/SettingRow';
-import { loadDeviceSettingsAction } from '../../domain/setting/deviceSettings';
-import { initRkAction } from '../../domain/setting/settingLoaders';
-import type { Id } from '../../domain/types/ids';
+import { useNavigation } from '@/app/navigation/hooks';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { callableNotLoading } from '@/app/store/middleware';
+import { iosBottom } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { Spacer } from '@/common/components/rows/lines';
+import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { ThemeSwitch } from '@/common/components/inputs/ThemeSwitch';
+import { SettingRow } from '@/common/components/rows/SettingRow';
+import { loadDeviceSettingsAction } from '@/business/domain/setting/deviceSettings';
+import { initRkAction } from '@/business/domain/setting/settingLoaders';
+import type { Id } from '@/business/domain/types/ids';
 import { changeSwitch, inboundSwitches, pageRows } from './inboundRows';
 
 const load = (userId: Id) => [

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useClosePage } from '../../../app/navigation/useClosePage';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { ThemeColors } from '../../../common/base/theme';
-import { ChoicePage } from '../../components/settingRows/ChoicePage';
-import { settingTransferEncodeType } from '../../domain/codes';
-import { setTransferEncodeTypeAction } from '../../domain/setting/settingSavers';
+import { useClosePage } from '@/app/navigation/useClosePage';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { ThemeColors } from '@/common/base/theme';
+import { ChoicePage } from '@/common/components/page/ChoicePage';
+import { settingTransferEncodeType } from '@/business/domain/codes';
+import { setTransferEncodeTypeAction } from '@/business/domain/setting/settingSavers';
 
 const { CHANGECODE, NOTCHANGECODE } = settingTransferEncodeType;
 const choices = { [CHANGECODE]: { title: '移库改变提货码' }, [NOTCHANGECODE]: { title: '移库不改变提货码' } };

@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { usePageFocus } from '../../../app/navigation/hooks';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import type { PhotoInputGoodsSettingData } from '../../../app/store/settingRecords';
-import { iosBottom } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { Spacer } from '../../../common/components/lines';
-import { NavBackButton, NavBar } from '../../../common/components/NavBar';
-import { ThemeSwitch } from '../../../common/components/ThemeSwitch';
-import { UserInfoUtils } from '../../../native/modules';
-import { SettingRow } from '../../components/settingRows/SettingRow';
-import { setPhotoInputGoodsSettingData } from '../../domain/setting/deviceSettings';
+import { usePageFocus } from '@/app/navigation/hooks';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import type { PhotoInputGoodsSettingData } from '@/app/store/settingRecords';
+import { iosBottom } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { Spacer } from '@/common/components/rows/lines';
+import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { ThemeSwitch } from '@/common/components/inputs/ThemeSwitch';
+import { UserInfoUtils } from '@/native/modules';
+import { SettingRow } from '@/common/components/rows/SettingRow';
+import { setPhotoInputGoodsSettingData } from '@/business/domain/setting/deviceSettings';
 
 /** Each switch is shown while all above it are on. */
 const rows: { name: keyof PhotoInputGoodsSettingData; title: string; subTitle: string }[] = [

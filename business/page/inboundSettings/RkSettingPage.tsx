@@ -1,6 +1,6 @@
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { ChoicePage } from '../../components/settingRows/ChoicePage';
-import { setNouploadInputParcelWayAction } from '../../domain/setting/settingSavers';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { ChoicePage } from '@/common/components/page/ChoicePage';
+import { setNouploadInputParcelWayAction } from '@/business/domain/setting/settingSavers';
 import { rkMode } from './modes';
 
 /** How this device scans parcels in. */

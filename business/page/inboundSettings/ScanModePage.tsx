@@ -1,8 +1,8 @@
-import { useClosePage } from '../../../app/navigation/useClosePage';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { ChoicePage } from '../../components/settingRows/ChoicePage';
-import { scanMode } from '../../domain/codes';
-import { saveScanModelAction } from '../../domain/setting/deviceSettings';
+import { useClosePage } from '@/app/navigation/useClosePage';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { ChoicePage } from '@/common/components/page/ChoicePage';
+import { scanMode } from '@/business/domain/codes';
+import { saveScanModelAction } from '@/business/domain/setting/deviceSettings';
 
 const modes = {
   [scanMode.fullScreen]: { title: '全屏模式', subTitle: '全屏识别，速度更快，准确率有降低' },

@@ -1,13 +1,13 @@
-import type { RkSettingData } from '../../../app/store/settingRecords';
-import { deliveryType } from '../../domain/codes';
-import { serialNumberModel } from '../../domain/pickupCode/modes';
-import { remember } from '../../domain/setting/deviceSettings';
+import type { RkSettingData } from '@/app/store/settingRecords';
+import { deliveryType } from '@/business/domain/codes';
+import { serialNumberModel } from '@/business/domain/pickupCode/modes';
+import { remember } from '@/business/domain/setting/deviceSettings';
 import {
   setOpenMatchLocalMobileAction,
   setOpenSubstituteSmsAction,
   setUserConfigAction,
-} from '../../domain/setting/settingSavers';
-import type { Id, Switch } from '../../domain/types/ids';
+} from '@/business/domain/setting/settingSavers';
+import type { Id, Switch } from '@/business/domain/types/ids';
 import { allowRepeatMode, rkMode } from './modes';
 
 interface PageRow {

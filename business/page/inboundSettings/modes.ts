@@ -1,7 +1,7 @@
-import { barGunModel } from '../../../app/device/scannerModels';
-import { settings } from '../../../settings';
-import type { Choice } from '../../components/settingRows/ChoicePage';
-import { allowGoodsRepeat, deliveryType, settingRkType } from '../../domain/codes';
+import { barGunModel } from '@/app/device/scannerModels';
+import { settings } from '@/settings';
+import type { Choice } from '@/common/components/page/ChoicePage';
+import { allowGoodsRepeat, deliveryType, settingRkType } from '@/business/domain/codes';
 
 type Mode = Required<Choice>;
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { StateColors } from '../../../common/base/theme';
+import { StateColors } from '@/common/base/theme';
 
 /** A short mark beside a row or an amount. */
 export const Tag = ({ text }: { text: string }) => <Text style={styles.tag}>{text}</Text>;

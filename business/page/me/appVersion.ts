@@ -1,7 +1,7 @@
-import { apiDeps } from '../../../app/request/apiDeps';
-import { openStorePage, UiType, UpdateApp, updateInfoApi } from '../../../app/updates/appUpdate';
-import { AppAlert, Toast } from '../../../common/base/toast';
-import { isIos, platformName } from '../../../native/platform';
+import { apiDeps } from '@/app/request/apiDeps';
+import { openStorePage, UiType, UpdateApp, updateInfoApi } from '@/app/updates/appUpdate';
+import { AppAlert, Toast } from '@/common/base/toast';
+import { isIos, platformName } from '@/native/platform';
 
 /** What the server knows of the newest version; nothing when it told nothing. */
 export async function findVersion() {

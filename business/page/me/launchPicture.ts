@@ -1,6 +1,6 @@
-import { ensurePermissions } from '../../../app/device/permissions';
-import { DownloadUtils, UserInfoUtils } from '../../../native/modules';
-import type { PopupRecord } from '../../domain/popupApi';
+import { ensurePermissions } from '@/app/device/permissions';
+import { DownloadUtils, UserInfoUtils } from '@/native/modules';
+import type { PopupRecord } from '@/business/domain/popupApi';
 
 /** Android keeps the picture on the phone. */
 export const mayKeepPicture = () => ensurePermissions('SaveFile');

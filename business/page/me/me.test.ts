@@ -1,21 +1,21 @@
-import { apiDeps } from '../../../app/request/apiDeps';
-import { fetchAPI } from '../../../app/request/transport';
-import type { RootState } from '../../../app/store/slices';
-import { setToastView } from '../../../common/base/toast';
-import { DownloadUtils, RNAndroidAutoUpdate, UserInfoUtils } from '../../../native/modules';
+import { apiDeps } from '@/app/request/apiDeps';
+import { fetchAPI } from '@/app/request/transport';
+import type { RootState } from '@/app/store/slices';
+import { setToastView } from '@/common/base/toast';
+import { DownloadUtils, RNAndroidAutoUpdate, UserInfoUtils } from '@/native/modules';
 import { updateApp } from './appVersion';
 import { keepLaunchPicture } from './launchPicture';
 import { shopTitle, withServerShop, type MeMenuItem } from './meMenu';
 import { keepConsumeMoney } from './useAmounts';
 
 jest.mock('react-native-keychain', () => ({}));
-jest.mock('../../../app/request/transport', () => ({ fetchAPI: jest.fn() }));
-jest.mock('../../../native/platform', () => ({
+jest.mock('@/app/request/transport', () => ({ fetchAPI: jest.fn() }));
+jest.mock('@/native/platform', () => ({
   platformName: () => 'android',
   isIos: () => false,
   isAndroid: () => true,
 }));
-jest.mock('../../../native/modules', () => ({
+jest.mock('@/native/modules', () => ({
   DownloadUtils: { downloadSplashUrl: jest.fn(), deleteFileUrl: jest.fn() },
   UserInfoUtils: { setSplashURL: jest.fn(), updateUserInfo: jest.fn() },
   RNAndroidAutoUpdate: { UpdateApp: jest.fn() },

@@ -1,11 +1,11 @@
-import { apiDeps } from '../../../app/request/apiDeps';
-import { hostURL } from '../../../app/request/hosts';
-import type { DrawingName } from '../../../common/components/drawings';
-import { isIos } from '../../../native/platform';
-import { settings } from '../../../settings';
-import type { FunctionGroup } from '../../domain/setting/configApi';
-import type { Id } from '../../domain/types/ids';
-import { getH5UrlNoServer } from '../../domain/webAddresses';
+import { apiDeps } from '@/app/request/apiDeps';
+import { hostURL } from '@/app/request/hosts';
+import type { DrawingName } from '@/common/components/media/drawings';
+import { isIos } from '@/native/platform';
+import { settings } from '@/settings';
+import type { FunctionGroup } from '@/business/domain/setting/configApi';
+import type { Id } from '@/business/domain/types/ids';
+import { getH5UrlNoServer } from '@/business/domain/webAddresses';
 
 export interface MeMenuItem {
   /** The row's picture. */

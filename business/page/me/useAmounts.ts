@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { plainYuan } from '../../../app/format/money';
-import { usePageFocus } from '../../../app/navigation/hooks';
-import { useActions } from '../../../app/store/hooks';
-import type { RootState } from '../../../app/store/slices';
-import type { UserInfo } from '../../../app/store/userInfo';
-import { myAccountBalanceApi } from '../../domain/account/balanceApi';
-import { queryNewReplyAction } from '../../domain/feedbackApi';
-import type { Id } from '../../domain/types/ids';
-import { updateUserInfoConsumeMoneyAction } from '../../domain/user/userActions';
-import { getUserInfoAction, querySmsBuyCountApi } from '../../domain/user/userApi';
+import { plainYuan } from '@/app/format/money';
+import { usePageFocus } from '@/app/navigation/hooks';
+import { useActions } from '@/app/store/hooks';
+import type { RootState } from '@/app/store/slices';
+import type { UserInfo } from '@/app/store/userInfo';
+import { myAccountBalanceApi } from '@/business/domain/account/balanceApi';
+import { queryNewReplyAction } from '@/business/domain/feedbackApi';
+import type { Id } from '@/business/domain/types/ids';
+import { updateUserInfoConsumeMoneyAction } from '@/business/domain/user/userActions';
+import { getUserInfoAction, querySmsBuyCountApi } from '@/business/domain/user/userApi';
 
 /** Only while the same user is signed in: the answer may come after a change of accounts. */
 export const keepConsumeMoney =

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { isIos } from '../../../native/platform';
-import { getAppIndexPopupApi } from '../../domain/popupApi';
-import { configFunctionApi, configPosition } from '../../domain/setting/configApi';
-import type { Id } from '../../domain/types/ids';
+import { isIos } from '@/native/platform';
+import { getAppIndexPopupApi } from '@/business/domain/popupApi';
+import { configFunctionApi, configPosition } from '@/business/domain/setting/configApi';
+import type { Id } from '@/business/domain/types/ids';
 import { findVersion } from './appVersion';
 import { keepLaunchPicture, mayKeepPicture } from './launchPicture';
 import { buildMeMenu, withServerShop, type MeMenuItem } from './meMenu';

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { badgeColor, ThemeColors } from '../../../common/base/theme';
-import { Icon } from '../../../common/components/Icon';
-import { menuLabel } from '../../components/menu/menuEntry';
-import { MenuPicture } from '../../components/menu/MenuPicture';
+import { badgeColor, ThemeColors } from '@/common/base/theme';
+import { Icon } from '@/common/components/media/Icon';
+import { menuLabel } from '@/business/components/menu/menuEntry';
+import { MenuPicture } from '@/business/components/menu/MenuPicture';
 import { isFixed, type HomeMenuEntry } from './menuChoice';
 
 export const cellHeight = 80;

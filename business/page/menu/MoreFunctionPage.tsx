@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { getScreenWidth, iosBottom } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { Spacer } from '../../../common/components/lines';
-import { NavBackButton, NavBar, NavRightButton } from '../../../common/components/NavBar';
-import { menuLabel } from '../../components/menu/menuEntry';
+import { getScreenWidth, iosBottom } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { Spacer } from '@/common/components/rows/lines';
+import { NavBackButton, NavBar, NavRightButton } from '@/common/components/page/NavBar';
+import { menuLabel } from '@/business/components/menu/menuEntry';
 import { DragGrid } from './DragGrid';
 import { cellHeight, MenuCell } from './MenuCell';
 import { assistantsLeft, shownEntries, toolsLeft, type HomeMenuEntry } from './menuChoice';

@@ -1,5 +1,5 @@
-import { defaultMenuList } from '../../../app/store/menuEntries';
-import { menuLabel } from '../../components/menu/menuEntry';
+import { defaultMenuList } from '@/app/store/menuEntries';
+import { menuLabel } from '@/business/components/menu/menuEntry';
 import {
   addEntry,
   assistantsLeft,

@@ -1,6 +1,6 @@
-import type { HomeMenuEntry } from '../../../app/store/menuEntries';
-import { appNameAlias } from '../../../common/base/edition';
-import { isOffered, menuLabel } from '../../components/menu/menuEntry';
+import type { HomeMenuEntry } from '@/app/store/menuEntries';
+import { appNameAlias } from '@/common/base/edition';
+import { isOffered, menuLabel } from '@/business/components/menu/menuEntry';
 
 export type { HomeMenuEntry };
 

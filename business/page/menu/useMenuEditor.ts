@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { Toast } from '../../../common/base/toast';
-import { setMenuList, updateConfigureMenuAction } from '../../domain/menu/homeMenu';
-import { configFunctionAction, configPosition } from '../../domain/setting/configApi';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { Toast } from '@/common/base/toast';
+import { setMenuList, updateConfigureMenuAction } from '@/business/domain/menu/homeMenu';
+import { configFunctionAction, configPosition } from '@/business/domain/setting/configApi';
 import { addEntry, firstAssistants, orderEntries, removeEntry, withoutMore, type HomeMenuEntry } from './menuChoice';
 
 /** A copy of the home menu to work on. It replaces the menu when it's saved; leaving the page drops it. */

@@ -1,11 +1,11 @@
-import { barGunModel, shopBarGunModel } from '../../../app/device/scannerModels';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { hostURL } from '../../../app/request/hosts';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { openMiniProgram } from '../../components/webLinks/webLinks';
-import { settingRkType } from '../../domain/codes';
-import { openResolvedPage } from '../../domain/inbound/openFunction';
-import { getH5Url } from '../../domain/webAddresses';
+import { barGunModel, shopBarGunModel } from '@/app/device/scannerModels';
+import { useNavigation } from '@/app/navigation/hooks';
+import { hostURL } from '@/app/request/hosts';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { openMiniProgram } from '@/business/components/webLinks/webLinks';
+import { settingRkType } from '@/business/domain/codes';
+import { openResolvedPage } from '@/business/domain/inbound/openFunction';
+import { getH5Url } from '@/business/domain/webAddresses';
 import type { HomeMenuEntry } from './menuChoice';
 
 const signUpload = '签收上传';

@@ -1,13 +1,13 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { getScreenWidth } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { ResizeImage } from '../../../common/components/images';
-import { Spacer } from '../../../common/components/lines';
-import { PhoneText } from '../../../common/components/PhoneText';
-import { SectionTitle } from '../../../common/components/SectionTitle';
-import { RedListMark } from '../../components/parcel/RedListMark';
-import { SettingRow } from '../../components/settingRows/SettingRow';
-import type { ParcelRecord } from '../../domain/types/parcel';
+import { getScreenWidth } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { ResizeImage } from '@/common/components/media/images';
+import { Spacer } from '@/common/components/rows/lines';
+import { PhoneText } from '@/common/components/rows/PhoneText';
+import { SectionTitle } from '@/common/components/rows/SectionTitle';
+import { RedListMark } from '@/business/components/parcel/RedListMark';
+import { SettingRow } from '@/common/components/rows/SettingRow';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 import type { OpenPhotos, ParcelPhotos } from './photos';
 
 export interface EditorPresses {

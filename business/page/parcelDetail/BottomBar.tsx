@@ -1,7 +1,7 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { iosBottom } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { HorizontalLine } from '../../../common/components/lines';
+import { iosBottom } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { HorizontalLine } from '@/common/components/rows/lines';
 
 interface BottomBarProps {
   /** The name of the parcel's state. */

@@ -1,16 +1,16 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { ThemeColors } from '../../../common/base/theme';
-import { Toast } from '../../../common/base/toast';
-import { Icon } from '../../../common/components/Icon';
-import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
-import { Spacer } from '../../../common/components/lines';
-import { NavBackButton, NavBar } from '../../../common/components/NavBar';
-import { SettingRow } from '../../components/settingRows/SettingRow';
-import { getCooperationCourierAction } from '../../domain/company/companyApi';
-import type { CompanyCouriers, Courier } from '../../domain/types/cooperation';
-import type { Id } from '../../domain/types/ids';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { ThemeColors } from '@/common/base/theme';
+import { Toast } from '@/common/base/toast';
+import { Icon } from '@/common/components/media/Icon';
+import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
+import { Spacer } from '@/common/components/rows/lines';
+import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { SettingRow } from '@/common/components/rows/SettingRow';
+import { getCooperationCourierAction } from '@/business/domain/company/companyApi';
+import type { CompanyCouriers, Courier } from '@/business/domain/types/cooperation';
+import type { Id } from '@/business/domain/types/ids';
 import { useModifyParcel } from './useModifyParcel';
 
 /** Which of the company's couriers has brought a parcel. */

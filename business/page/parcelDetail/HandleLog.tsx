@@ -1,9 +1,9 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { dateFormatFunc } from '../../../app/format/dates';
-import { ThemeColors } from '../../../common/base/theme';
-import { Icon } from '../../../common/components/Icon';
-import { parcelHandleTypeName } from '../../components/parcel/parcelHandleTypeName';
-import type { ParcelHandleLogEntry } from '../../domain/types/parcelData';
+import { dateFormatFunc } from '@/app/format/dates';
+import { ThemeColors } from '@/common/base/theme';
+import { Icon } from '@/common/components/media/Icon';
+import { parcelHandleTypeName } from '@/business/components/parcel/parcelHandleTypeName';
+import type { ParcelHandleLogEntry } from '@/business/domain/types/parcelData';
 import type { OpenPhotos, ParcelPhotos } from './photos';
 
 interface HandleLogProps {

@@ -1,17 +1,17 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { dateFormatFunc } from '../../../app/format/dates';
-import { ThemeColors } from '../../../common/base/theme';
-import { Icon } from '../../../common/components/Icon';
-import type { IconName } from '../../../common/components/drawings';
-import { ListEmptyComponent } from '../../../common/components/ListEmptyComponent';
-import { Spacer } from '../../../common/components/lines';
-import { SectionTitle } from '../../../common/components/SectionTitle';
-import { getNoticeType } from '../../components/parcel/noticeTexts';
-import { SettingRow } from '../../components/settingRows/SettingRow';
-import { noticeType } from '../../domain/codes';
-import { getSmsNoticeStatus, getVoiceNoticeStatus, getWeixinNoticeStatus } from '../../domain/statusNames';
-import type { ParcelRecord } from '../../domain/types/parcel';
-import type { NoticeLogEntry, ParcelNoticeInfo } from '../../domain/types/parcelData';
+import { dateFormatFunc } from '@/app/format/dates';
+import { ThemeColors } from '@/common/base/theme';
+import { Icon } from '@/common/components/media/Icon';
+import type { IconName } from '@/common/components/media/drawings';
+import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
+import { Spacer } from '@/common/components/rows/lines';
+import { SectionTitle } from '@/common/components/rows/SectionTitle';
+import { getNoticeType } from '@/business/components/parcel/noticeTexts';
+import { SettingRow } from '@/common/components/rows/SettingRow';
+import { noticeType } from '@/business/domain/codes';
+import { getSmsNoticeStatus, getVoiceNoticeStatus, getWeixinNoticeStatus } from '@/business/domain/statusNames';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
+import type { NoticeLogEntry, ParcelNoticeInfo } from '@/business/domain/types/parcelData';
 
 interface Channel {
   name: string;

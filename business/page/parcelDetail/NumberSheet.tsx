@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useAppSelector } from '../../../app/store/hooks';
-import { ThemeColors } from '../../../common/base/theme';
-import { BaseTextInput } from '../../../common/components/BaseTextInput';
-import { MultiWheelPickerModal } from '../../../common/components/MultiWheelPickerModal';
-import { settingParcelEncodeType } from '../../domain/codes';
+import { useAppSelector } from '@/app/store/hooks';
+import { ThemeColors } from '@/common/base/theme';
+import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
+import { MultiWheelPickerModal } from '@/common/components/pickers/MultiWheelPickerModal';
+import { settingParcelEncodeType } from '@/business/domain/codes';
 import { createPickerData, typedPart } from './numberEditor';
 import type { NumberEditing } from './useNumberEditor';
 

@@ -1,6 +1,6 @@
-import { setToastView } from '../../../common/base/toast';
-import { onDeviceEvent } from '../../../native/events';
-import type { ParcelRecord } from '../../domain/types/parcel';
+import { setToastView } from '@/common/base/toast';
+import { onDeviceEvent } from '@/native/events';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { detailActions, ParcelDetail, type DetailServices } from './ParcelDetail';
 
 type Request = Record<string, unknown> & { callback: (reply: unknown) => void };

@@ -1,26 +1,26 @@
-import { formatArray } from '../../../app/format/json';
-import type { useActions } from '../../../app/store/hooks';
-import type { RkSettingData } from '../../../app/store/settingRecords';
-import type { UserInfo } from '../../../app/store/userInfo';
-import { StateHolder } from '../../../common/base/StateHolder';
-import { Toast } from '../../../common/base/toast';
-import { emitDeviceEvent } from '../../../native/events';
+import { formatArray } from '@/app/format/json';
+import type { useActions } from '@/app/store/hooks';
+import type { RkSettingData } from '@/app/store/settingRecords';
+import type { UserInfo } from '@/app/store/userInfo';
+import { StateHolder } from '@/common/base/StateHolder';
+import { Toast } from '@/common/base/toast';
+import { emitDeviceEvent } from '@/native/events';
 import {
   getNewNoticeLoAction,
   getParceInfoDetailAction,
   getParcelHandleLogAction,
   getParcelPicAction,
-} from '../../domain/parcel/dataApi';
-import { getOutWay, listPickPacketOf, problemReturnOf } from '../../domain/parcel/outStore';
+} from '@/business/domain/parcel/dataApi';
+import { getOutWay, listPickPacketOf, problemReturnOf } from '@/business/domain/parcel/outStore';
 import {
   batchPickPacketForRejectAction,
   pickPacketAction,
   rejectPacketAction,
   reStorageByParcelIdAction,
-} from '../../domain/parcel/parcelApi';
-import { getPracelStatusType } from '../../domain/statusNames';
-import type { ParcelRecord } from '../../domain/types/parcel';
-import type { ParcelHandleLogEntry, ParcelNoticeInfo, ParcelPicInfo } from '../../domain/types/parcelData';
+} from '@/business/domain/parcel/parcelApi';
+import { getPracelStatusType } from '@/business/domain/statusNames';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
+import type { ParcelHandleLogEntry, ParcelNoticeInfo, ParcelPicInfo } from '@/business/domain/types/parcelData';
 
 export interface ParcelDetailParams {
   detailData: Pick<ParcelRecord, 'parcelId' | 'arriveTimestamp'>;

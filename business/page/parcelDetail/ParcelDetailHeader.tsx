@@ -1,13 +1,13 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { ExpressCompany } from '../../../app/store/companyRecords';
-import { ThemeColors } from '../../../common/base/theme';
-import { CourierBadge } from '../../../common/components/CourierBadge';
-import { Icon } from '../../../common/components/Icon';
-import { parcelLogo } from '../../components/parcel/parcelLogo';
-import { WaybillTag } from '../../components/parcel/WaybillTag';
-import { getType } from '../../domain/parcel/waybillTags';
-import { getPracelStatusType } from '../../domain/statusNames';
-import type { ParcelRecord } from '../../domain/types/parcel';
+import type { ExpressCompany } from '@/app/store/companyRecords';
+import { ThemeColors } from '@/common/base/theme';
+import { CourierBadge } from '@/common/components/media/CourierBadge';
+import { Icon } from '@/common/components/media/Icon';
+import { parcelLogo } from '@/business/components/parcel/parcelLogo';
+import { WaybillTag } from '@/business/components/parcel/WaybillTag';
+import { getType } from '@/business/domain/parcel/waybillTags';
+import { getPracelStatusType } from '@/business/domain/statusNames';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 
 interface ParcelDetailHeaderProps extends Pick<
   ParcelRecord,

@@ -1,6 +1,6 @@
-import type { NavigationRequest } from '../../../app/navigation/actions';
-import type { ParcelRecord } from '../../domain/types/parcel';
-import type { ParcelHandleLogEntry, ParcelNoticeInfo, ParcelPicInfo } from '../../domain/types/parcelData';
+import type { NavigationRequest } from '@/app/navigation/actions';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
+import type { ParcelHandleLogEntry, ParcelNoticeInfo, ParcelPicInfo } from '@/business/domain/types/parcelData';
 import { BaseInformation, type EditorPresses } from './BaseInformation';
 import { HandleLog } from './HandleLog';
 import { NoticeRecord } from './NoticeRecord';

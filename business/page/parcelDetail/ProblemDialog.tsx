@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import { BaseTextInput } from '../../../common/components/BaseTextInput';
-import { CommonDialog } from '../../../common/components/CommonDialog';
-import { Icon } from '../../../common/components/Icon';
-import { ReasonBoxes } from '../../components/parcel/ReasonBoxes';
+import { ThemeColors } from '@/common/base/theme';
+import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
+import { CommonDialog } from '@/common/components/dialogs/CommonDialog';
+import { Icon } from '@/common/components/media/Icon';
+import { ReasonBoxes } from '@/business/components/parcel/ReasonBoxes';
 import { chooseKind, chooseReason, firstProblem, problemKinds, reasonsOf, statusOf } from './problemChoice';
 
 /** Asks what is wrong with a parcel, each time anew. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { ChoicePage } from '../../components/settingRows/ChoicePage';
-import { dataPackageTakeType } from '../../domain/codes';
-import type { Id } from '../../domain/types/ids';
+import { ChoicePage } from '@/common/components/page/ChoicePage';
+import { dataPackageTakeType } from '@/business/domain/codes';
+import type { Id } from '@/business/domain/types/ids';
 import { useModifyParcel } from './useModifyParcel';
 
 const ways = { delivery: { title: '派送' }, selfExtraction: { title: '自提' } };

@@ -1,5 +1,5 @@
-import type { ExpressCompany } from '../../../app/store/companyRecords';
-import type { ModifyParcelRequest } from '../../domain/types/parcel';
+import type { ExpressCompany } from '@/app/store/companyRecords';
+import type { ModifyParcelRequest } from '@/business/domain/types/parcel';
 
 type TextField = 'mailNo' | 'recipientMobile' | 'recipientName' | 'comment';
 

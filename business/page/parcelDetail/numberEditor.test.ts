@@ -1,4 +1,4 @@
-import type { ShelfInfo } from '../../domain/types/shelf';
+import type { ShelfInfo } from '@/business/domain/types/shelf';
 import {
   codeOf,
   isShelfCode,

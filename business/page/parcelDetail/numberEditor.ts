@@ -1,6 +1,6 @@
-import { codePartOf, shelfWheels, type ShelfWheel } from '../../components/parcel/shelfWheels';
-import { labelTypeNames, printLabelType } from '../../domain/shelf/labelTypes';
-import type { ShelfInfo } from '../../domain/types/shelf';
+import { codePartOf, shelfWheels, type ShelfWheel } from '@/business/components/parcel/shelfWheels';
+import { labelTypeNames, printLabelType } from '@/business/domain/shelf/labelTypes';
+import type { ShelfInfo } from '@/business/domain/types/shelf';
 
 /** A pick-up code in parts. A code without a shelf has its number in `parcelNumRack`. */
 export interface NumberParts {

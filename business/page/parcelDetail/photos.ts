@@ -1,4 +1,4 @@
-import type { ParcelPicInfo } from '../../domain/types/parcelData';
+import type { ParcelPicInfo } from '@/business/domain/types/parcelData';
 
 const addresses = (joined?: string) => (joined ? joined.split(',') : []);
 

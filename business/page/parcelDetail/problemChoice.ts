@@ -1,4 +1,4 @@
-import { issueArray, rejectArray, status } from '../../domain/parcel/outStore';
+import { issueArray, rejectArray, status } from '@/business/domain/parcel/outStore';
 
 export const problemKinds = ['拒收件', '异常件'] as const;
 const otherReason = '其他原因';

@@ -1,11 +1,11 @@
 import { useRef } from 'react';
-import { useClosePage } from '../../../app/navigation/useClosePage';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { emitDeviceEvent } from '../../../native/events';
-import { arrivalMonth } from '../../domain/parcel/arrivalMonth';
-import { modifyParcelInfoAction } from '../../domain/parcel/parcelApi';
-import type { Id } from '../../domain/types/ids';
-import type { ModifyParcelRequest } from '../../domain/types/parcel';
+import { useClosePage } from '@/app/navigation/useClosePage';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { emitDeviceEvent } from '@/native/events';
+import { arrivalMonth } from '@/business/domain/parcel/arrivalMonth';
+import { modifyParcelInfoAction } from '@/business/domain/parcel/parcelApi';
+import type { Id } from '@/business/domain/types/ids';
+import type { ModifyParcelRequest } from '@/business/domain/types/parcel';
 
 type Changes = Omit<ModifyParcelRequest, 'stationId' | 'parcelId' | 'date'>;
 

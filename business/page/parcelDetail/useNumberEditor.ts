@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { Toast } from '../../../common/base/toast';
-import { arrivalMonth } from '../../domain/parcel/arrivalMonth';
-import { modifyParcelInfoApi } from '../../domain/parcel/parcelApi';
-import { queryShelfAction } from '../../domain/shelf/shelfApi';
-import type { ParcelRecord } from '../../domain/types/parcel';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { Toast } from '@/common/base/toast';
+import { arrivalMonth } from '@/business/domain/parcel/arrivalMonth';
+import { modifyParcelInfoApi } from '@/business/domain/parcel/parcelApi';
+import { queryShelfAction } from '@/business/domain/shelf/shelfApi';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { codeOf, isShelfCode, openEditor, splitNumber, turnWheel, typedPart } from './numberEditor';
 
 const editorOf = (num?: string) => openEditor(splitNumber(num), isShelfCode(num), []);

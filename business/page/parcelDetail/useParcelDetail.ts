@@ -1,11 +1,11 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useStore } from 'react-redux';
-import { useClosePage } from '../../../app/navigation/useClosePage';
-import { useActions } from '../../../app/store/hooks';
-import type { AppStore } from '../../../app/store/store';
-import { onDeviceEvent } from '../../../native/events';
-import { isAndroid } from '../../../native/platform';
-import { disconnectPrinter } from '../../components/printing/printerConnection';
+import { useClosePage } from '@/app/navigation/useClosePage';
+import { useActions } from '@/app/store/hooks';
+import type { AppStore } from '@/app/store/store';
+import { onDeviceEvent } from '@/native/events';
+import { isAndroid } from '@/native/platform';
+import { disconnectPrinter } from '@/business/components/printing/printerConnection';
 import { detailActions, ParcelDetail, type ParcelDetailParams } from './ParcelDetail';
 
 /** One page's parcel. It is loaded again whenever a page above has changed it. */

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import { Icon } from '../../../common/components/Icon';
+import { ThemeColors } from '@/common/base/theme';
+import { Icon } from '@/common/components/media/Icon';
 import { isFiltered, Tab, type ParcelTabState } from './ParcelTab';
 
 interface FilterButtonProps {

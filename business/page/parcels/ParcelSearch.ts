@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import { checkIsPhoneNum } from '../../../app/format/phones';
-import { StateHolder } from '../../../common/base/StateHolder';
-import { createParcelRecords, type FetchParcels } from '../../components/parcel/createParcelRecords';
+import { checkIsPhoneNum } from '@/app/format/phones';
+import { StateHolder } from '@/common/base/StateHolder';
+import { createParcelRecords, type FetchParcels } from '@/business/components/parcel/createParcelRecords';
 
 /** How a text is looked for. The last is never offered: only a whole phone number is one. */
 const kinds = {

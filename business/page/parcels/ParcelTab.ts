@@ -1,20 +1,20 @@
 import dayjs from 'dayjs';
-import type { ExpressCompany } from '../../../app/store/companyRecords';
-import { StateHolder } from '../../../common/base/StateHolder';
-import { Toast } from '../../../common/base/toast';
-import type { FilterGroups } from '../../../common/components/FilterPanel';
-import type { LinkedChoice } from '../../../common/components/wheels';
-import { createParcelRecords, type FetchParcels } from '../../components/parcel/createParcelRecords';
+import type { ExpressCompany } from '@/app/store/companyRecords';
+import { StateHolder } from '@/common/base/StateHolder';
+import { Toast } from '@/common/base/toast';
+import type { FilterGroups } from '@/common/components/pickers/FilterPanel';
+import type { LinkedChoice } from '@/common/components/pickers/wheels';
+import { createParcelRecords, type FetchParcels } from '@/business/components/parcel/createParcelRecords';
 import {
   filterFields,
   getUnusualSortList,
   getWaitOutBoundSortList,
   tapOption,
   type FilterSelection,
-} from '../../components/parcel/listFilters';
-import { codePartOf, layerName, shelfName, shelfWheels } from '../../components/parcel/shelfWheels';
-import type { ParcelList, ParcelListQuery } from '../../domain/types/parcelData';
-import type { ShelfInfo } from '../../domain/types/shelf';
+} from '@/business/components/parcel/listFilters';
+import { codePartOf, layerName, shelfName, shelfWheels } from '@/business/components/parcel/shelfWheels';
+import type { ParcelList, ParcelListQuery } from '@/business/domain/types/parcelData';
+import type { ShelfInfo } from '@/business/domain/types/shelf';
 
 export const Tab = { waiting: 0, handedOut: 1, problem: 2, all: 3 } as const;
 

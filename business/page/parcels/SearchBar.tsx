@@ -1,10 +1,10 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { getScreenWidth, navBarStyle } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { ClearableInput } from '../../../common/components/ClearableInput';
-import { Icon } from '../../../common/components/Icon';
-import { NavBackButton } from '../../../common/components/NavBar';
-import { isIos } from '../../../native/platform';
+import { getScreenWidth, navBarStyle } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { ClearableInput } from '@/common/components/inputs/ClearableInput';
+import { Icon } from '@/common/components/media/Icon';
+import { NavBackButton } from '@/common/components/page/NavBar';
+import { isIos } from '@/native/platform';
 
 interface SearchBarProps {
   text: string;

@@ -1,15 +1,15 @@
 import { useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ensurePermissions } from '../../../app/device/permissions';
-import { useNavigation, usePageFocus } from '../../../app/navigation/hooks';
-import { useAppSelector } from '../../../app/store/hooks';
-import { ThemeColors } from '../../../common/base/theme';
-import { Toast } from '../../../common/base/toast';
-import { DropDownMenu } from '../../../common/components/DropDownMenu';
-import { PageTabs } from '../../../common/components/PageTabs';
-import { ParcelList } from '../../components/parcel/ParcelList';
-import { ParcelListItem } from '../../components/parcel/ParcelListItem';
-import { useFetchParcels } from '../../components/parcel/useFetchParcels';
+import { ensurePermissions } from '@/app/device/permissions';
+import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
+import { useAppSelector } from '@/app/store/hooks';
+import { ThemeColors } from '@/common/base/theme';
+import { Toast } from '@/common/base/toast';
+import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
+import { PageTabs } from '@/common/components/page/PageTabs';
+import { ParcelList } from '@/business/components/parcel/ParcelList';
+import { ParcelListItem } from '@/business/components/parcel/ParcelListItem';
+import { useFetchParcels } from '@/business/components/parcel/useFetchParcels';
 import { offeredKinds, ParcelSearch, searchTabs } from './ParcelSearch';
 import { SearchBar } from './SearchBar';
 

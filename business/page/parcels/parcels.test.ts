@@ -1,5 +1,5 @@
-import { Toast } from '../../../common/base/toast';
-import type { ParcelListQuery } from '../../domain/types/parcelData';
+import { Toast } from '@/common/base/toast';
+import type { ParcelListQuery } from '@/business/domain/types/parcelData';
 import { ParcelSearch } from './ParcelSearch';
 import { isFiltered, ParcelTab, shelfColumns } from './ParcelTab';
 

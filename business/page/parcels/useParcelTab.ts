@@ -1,18 +1,18 @@
 import { use, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
-import { dateFormatFunc } from '../../../app/format/dates';
-import { PageContext, useNavigation } from '../../../app/navigation/hooks';
-import { apiDeps } from '../../../app/request/apiDeps';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import type { AnimatedDropMenuHandle } from '../../../common/components/AnimatedDropMenu';
-import type { PickerPanelHandle } from '../../../common/components/PickerPanel';
-import { useRecords } from '../../../common/components/usePagedRecords';
-import { onDeviceEvent } from '../../../native/events';
-import { openParcelPhotos, photoTypeOfTab } from '../../components/parcel/parcelPhotos';
-import { useFetchParcels } from '../../components/parcel/useFetchParcels';
-import { getUserStatusAction } from '../../domain/account/accountApi';
-import { queryShelfAction } from '../../domain/shelf/shelfApi';
-import type { ParcelRecord } from '../../domain/types/parcel';
-import type { ShelfInfo } from '../../domain/types/shelf';
+import { dateFormatFunc } from '@/app/format/dates';
+import { PageContext, useNavigation } from '@/app/navigation/hooks';
+import { apiDeps } from '@/app/request/apiDeps';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import type { AnimatedDropMenuHandle } from '@/common/components/pickers/AnimatedDropMenu';
+import type { PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
+import { useRecords } from '@/common/components/lists/usePagedRecords';
+import { onDeviceEvent } from '@/native/events';
+import { openParcelPhotos, photoTypeOfTab } from '@/business/components/parcel/parcelPhotos';
+import { useFetchParcels } from '@/business/components/parcel/useFetchParcels';
+import { getUserStatusAction } from '@/business/domain/account/accountApi';
+import { queryShelfAction } from '@/business/domain/shelf/shelfApi';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
+import type { ShelfInfo } from '@/business/domain/types/shelf';
 import { ParcelTab, shelfColumns, Tab } from './ParcelTab';
 
 /** The tab has been drawn by then. */

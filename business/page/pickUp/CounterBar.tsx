@@ -1,7 +1,7 @@
 import { Text, TouchableOpacity, View } from 'react-native';
-import { iosBottom } from '../../../common/base/screen';
-import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
-import { Tick } from '../../components/parcel/ParcelListItem';
+import { iosBottom } from '@/common/base/screen';
+import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
+import { Tick } from '@/business/components/parcel/ParcelListItem';
 import { CounterTab, type CounterState, type PickupCounter } from './PickupCounter';
 import { rowsOf } from './recipientGroups';
 

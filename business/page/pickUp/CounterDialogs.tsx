@@ -1,10 +1,10 @@
 import { View } from 'react-native';
-import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
-import { BaseTextInput } from '../../../common/components/BaseTextInput';
-import { CommonDialog } from '../../../common/components/CommonDialog';
-import { ReasonBoxes } from '../../components/parcel/ReasonBoxes';
-import { RemarkDialog } from '../../components/parcel/RemarkDialog';
-import { pickupRemarks } from '../../domain/parcel/outStore';
+import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
+import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
+import { CommonDialog } from '@/common/components/dialogs/CommonDialog';
+import { ReasonBoxes } from '@/business/components/parcel/ReasonBoxes';
+import { RemarkDialog } from '@/business/components/parcel/RemarkDialog';
+import { pickupRemarks } from '@/business/domain/parcel/outStore';
 import type { CounterState, PickupCounter } from './PickupCounter';
 
 interface CounterDialogsProps {

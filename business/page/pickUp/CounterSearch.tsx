@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { Text, TouchableOpacity, View } from 'react-native';
-import { ensurePermissions } from '../../../app/device/permissions';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { useAppSelector } from '../../../app/store/hooks';
-import { navBarStyle } from '../../../common/base/screen';
-import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
-import { ClearableInput } from '../../../common/components/ClearableInput';
-import { DropDownMenu } from '../../../common/components/DropDownMenu';
-import { Icon } from '../../../common/components/Icon';
-import { isIos } from '../../../native/platform';
-import { selectType, selectTypeNormal } from '../../domain/parcel/searchType';
+import { ensurePermissions } from '@/app/device/permissions';
+import { useNavigation } from '@/app/navigation/hooks';
+import { useAppSelector } from '@/app/store/hooks';
+import { navBarStyle } from '@/common/base/screen';
+import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
+import { ClearableInput } from '@/common/components/inputs/ClearableInput';
+import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
+import { Icon } from '@/common/components/media/Icon';
+import { isIos } from '@/native/platform';
+import { selectType, selectTypeNormal } from '@/business/domain/parcel/searchType';
 import type { CounterState, PickupCounter } from './PickupCounter';
 
 interface CounterSearchProps extends Pick<CounterState, 'combinedNo' | 'searchTitle'> {

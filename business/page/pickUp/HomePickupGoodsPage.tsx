@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
-import { DropDownMenu } from '../../../common/components/DropDownMenu';
-import { Icon } from '../../../common/components/Icon';
-import { NavBackButton, NavBar, NavRightButton } from '../../../common/components/NavBar';
-import { PageTabs } from '../../../common/components/PageTabs';
+import { useNavigation } from '@/app/navigation/hooks';
+import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
+import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
+import { Icon } from '@/common/components/media/Icon';
+import { NavBackButton, NavBar, NavRightButton } from '@/common/components/page/NavBar';
+import { PageTabs } from '@/common/components/page/PageTabs';
 import { CounterBar } from './CounterBar';
 import { CounterDialogs } from './CounterDialogs';
 import { CounterList } from './CounterList';

@@ -1,10 +1,10 @@
-import type { UserInfo } from '../../../app/store/userInfo';
-import { playVoice } from '../../../app/voice/playSound';
-import { setToastView } from '../../../common/base/toast';
-import type { ParcelRecord, ParcelSearch } from '../../domain/types/parcel';
+import type { UserInfo } from '@/app/store/userInfo';
+import { playVoice } from '@/app/voice/playSound';
+import { setToastView } from '@/common/base/toast';
+import type { ParcelRecord, ParcelSearch } from '@/business/domain/types/parcel';
 import { PickupCounter } from './PickupCounter';
 
-jest.mock('../../../app/voice/playSound');
+jest.mock('@/app/voice/playSound');
 
 const [chen, zhuge] = ['13857128642', '17706508642'];
 const parcel = (

@@ -1,17 +1,17 @@
-import { parseJson } from '../../../app/format/json';
-import type { UserInfo } from '../../../app/store/userInfo';
-import { playVoice } from '../../../app/voice/playSound';
-import { StateHolder } from '../../../common/base/StateHolder';
-import { Toast } from '../../../common/base/toast';
-import { outSourceStatus, parcelStatus } from '../../domain/codes';
-import { joinIds, pickPacketOf, pickupRemarks, problemReturnOf } from '../../domain/parcel/outStore';
-import { getSearchType } from '../../domain/parcel/searchType';
+import { parseJson } from '@/app/format/json';
+import type { UserInfo } from '@/app/store/userInfo';
+import { playVoice } from '@/app/voice/playSound';
+import { StateHolder } from '@/common/base/StateHolder';
+import { Toast } from '@/common/base/toast';
+import { outSourceStatus, parcelStatus } from '@/business/domain/codes';
+import { joinIds, pickPacketOf, pickupRemarks, problemReturnOf } from '@/business/domain/parcel/outStore';
+import { getSearchType } from '@/business/domain/parcel/searchType';
 import type {
   BatchProblemReturnRequest,
   ParcelRecord,
   ParcelSearch,
   PickPacketRequest,
-} from '../../domain/types/parcel';
+} from '@/business/domain/types/parcel';
 import {
   foldGroup,
   groupByRecipient,

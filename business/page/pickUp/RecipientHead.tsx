@@ -1,8 +1,8 @@
 import { Text, TouchableOpacity, View } from 'react-native';
-import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
-import { Icon } from '../../../common/components/Icon';
-import { PhoneText } from '../../../common/components/PhoneText';
-import { Tick } from '../../components/parcel/ParcelListItem';
+import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
+import { Icon } from '@/common/components/media/Icon';
+import { PhoneText } from '@/common/components/rows/PhoneText';
+import { Tick } from '@/business/components/parcel/ParcelListItem';
 import { isEachSelected, type ParcelGroup } from './recipientGroups';
 
 interface RecipientHeadProps {

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Text, TouchableOpacity, View } from 'react-native';
-import { safeParseJSON } from '../../../app/format/json';
-import { useNavigation, usePageFocus } from '../../../app/navigation/hooks';
-import { getDeSerializer } from '../../../app/storage/storage';
-import { useAppSelector } from '../../../app/store/hooks';
-import { PlatformStyleSheet, ThemeColors } from '../../../common/base/theme';
-import type { DrawingName } from '../../../common/components/drawings';
-import { Icon } from '../../../common/components/Icon';
+import { safeParseJSON } from '@/app/format/json';
+import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
+import { getDeSerializer } from '@/app/storage/storage';
+import { useAppSelector } from '@/app/store/hooks';
+import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
+import type { DrawingName } from '@/common/components/media/drawings';
+import { Icon } from '@/common/components/media/Icon';
 
 /** The user's choice which of the other ways to hand out stand here. */
 function useChosenShortcuts() {

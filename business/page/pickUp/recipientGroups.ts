@@ -1,5 +1,5 @@
-import { parcelStatus } from '../../domain/codes';
-import type { ParcelRecord } from '../../domain/types/parcel';
+import { parcelStatus } from '@/business/domain/codes';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 
 export type CounterParcel = ParcelRecord & { isSelected: boolean };
 

@@ -1,20 +1,20 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useStore } from 'react-redux';
-import { dateFormatFunc } from '../../../app/format/dates';
-import { usePageFocus } from '../../../app/navigation/hooks';
-import { usePageEvent } from '../../../app/navigation/usePageEvent';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import type { AppStore } from '../../../app/store/store';
-import { Toast } from '../../../common/base/toast';
-import { openParcelPhotos, photoTypeOfTab } from '../../components/parcel/parcelPhotos';
+import { dateFormatFunc } from '@/app/format/dates';
+import { usePageFocus } from '@/app/navigation/hooks';
+import { usePageEvent } from '@/app/navigation/usePageEvent';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import type { AppStore } from '@/app/store/store';
+import { Toast } from '@/common/base/toast';
+import { openParcelPhotos, photoTypeOfTab } from '@/business/components/parcel/parcelPhotos';
 import {
   addCommentAction,
   batchPickPacketForRejectAction,
   pickPacketAction,
   pickParcelOneSelfAction,
   queryParcelByTypeAction,
-} from '../../domain/parcel/parcelApi';
-import type { ParcelRecord } from '../../domain/types/parcel';
+} from '@/business/domain/parcel/parcelApi';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { PickupCounter } from './PickupCounter';
 
 /** The page slides in first. */

@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { appType } from '../../../app/request/hosts';
-import { ThemeColors } from '../../../common/base/theme';
-import { NavBackButton, NavBar } from '../../../common/components/NavBar';
-import { settings } from '../../../settings';
-import { printImage } from '../../components/printing/printerLooks';
-import { PrinterPicture } from '../../components/printing/PrinterPicture';
-import { supportPrintName } from '../../components/printing/supportedPrinters';
+import { useNavigation } from '@/app/navigation/hooks';
+import { appType } from '@/app/request/hosts';
+import { ThemeColors } from '@/common/base/theme';
+import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { settings } from '@/settings';
+import { printImage } from '@/business/components/printing/printerLooks';
+import { PrinterPicture } from '@/business/components/printing/PrinterPicture';
+import { supportPrintName } from '@/business/components/printing/supportedPrinters';
 
 const printers = supportPrintName();
 

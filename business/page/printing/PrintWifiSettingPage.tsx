@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { iosBottom } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { Toast } from '../../../common/base/toast';
-import { BaseTextInput } from '../../../common/components/BaseTextInput';
-import { Icon } from '../../../common/components/Icon';
-import { Spacer } from '../../../common/components/lines';
-import { NavBackButton, NavBar } from '../../../common/components/NavBar';
-import { ThemeButton } from '../../../common/components/ThemeButton';
-import { sendPrintCustMsgAction } from '../../components/printing/printApi';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { iosBottom } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { Toast } from '@/common/base/toast';
+import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
+import { Icon } from '@/common/components/media/Icon';
+import { Spacer } from '@/common/components/rows/lines';
+import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { ThemeButton } from '@/common/components/inputs/ThemeButton';
+import { sendPrintCustMsgAction } from '@/business/components/printing/printApi';
 import type { CloudPrinter } from './usePrinterList';
 
 const wifiSetting = { bizInfo1: 'wifisetting', status: 12 };

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ThemeColors } from '../../../common/base/theme';
-import { NavBackButton, NavBar } from '../../../common/components/NavBar';
+import { ThemeColors } from '@/common/base/theme';
+import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
 
 export default function TestPrintPage() {
   return (

@@ -2,24 +2,24 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
-import { PageContext } from '../../../app/navigation/hooks';
-import { isTopRoute, routeRegistry } from '../../../app/navigation/routes';
-import { fetchAPI } from '../../../app/request/transport';
-import type { ChosenPrinter } from '../../../app/store/printerRecord';
-import { rootReducer } from '../../../app/store/slices';
-import { createStoreWithDevTool } from '../../../app/store/store';
-import { setToastView } from '../../../common/base/toast';
-import { emitDeviceEvent } from '../../../native/events';
-import { PermissionUtils, PrinterUtils } from '../../../native/modules';
-import { setLastPrinterInfo } from '../../components/printing/chosenPrinter';
+import { PageContext } from '@/app/navigation/hooks';
+import { isTopRoute, routeRegistry } from '@/app/navigation/routes';
+import { fetchAPI } from '@/app/request/transport';
+import type { ChosenPrinter } from '@/app/store/printerRecord';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool } from '@/app/store/store';
+import { setToastView } from '@/common/base/toast';
+import { emitDeviceEvent } from '@/native/events';
+import { PermissionUtils, PrinterUtils } from '@/native/modules';
+import { setLastPrinterInfo } from '@/business/components/printing/chosenPrinter';
 import { readBoxId, usePrinterList } from './usePrinterList';
 
 let mockPlatform = 'android';
-jest.mock('../../../native/platform', () => ({
+jest.mock('@/native/platform', () => ({
   isIos: () => mockPlatform === 'ios',
   isAndroid: () => mockPlatform !== 'ios',
 }));
-jest.mock('../../../app/request/transport', () => ({ fetchAPI: jest.fn() }));
+jest.mock('@/app/request/transport', () => ({ fetchAPI: jest.fn() }));
 jest.mock('react-native-keychain', () => ({}));
 
 const page = { screen: () => null };

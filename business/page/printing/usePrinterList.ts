@@ -1,28 +1,28 @@
 import { use, useEffect, useEffectEvent, useState } from 'react';
-import { checkPermissions, ensurePermissions } from '../../../app/device/permissions';
-import { PageContext } from '../../../app/navigation/hooks';
-import { useClosePage } from '../../../app/navigation/useClosePage';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { finishLoading, startLoading } from '../../../app/store/loading';
-import type { ChosenPrinter } from '../../../app/store/printerRecord';
-import { Toast } from '../../../common/base/toast';
-import { isAndroid, isIos } from '../../../native/platform';
-import { BLUETOOTH, choosePrinter, CLOUD, isCloudPrinter } from '../../components/printing/chosenPrinter';
+import { checkPermissions, ensurePermissions } from '@/app/device/permissions';
+import { PageContext } from '@/app/navigation/hooks';
+import { useClosePage } from '@/app/navigation/useClosePage';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { finishLoading, startLoading } from '@/app/store/loading';
+import type { ChosenPrinter } from '@/app/store/printerRecord';
+import { Toast } from '@/common/base/toast';
+import { isAndroid, isIos } from '@/native/platform';
+import { BLUETOOTH, choosePrinter, CLOUD, isCloudPrinter } from '@/business/components/printing/chosenPrinter';
 import {
   addCloudPrinterAction,
   deleteCloudPrinterAction,
   getBindCloudPrinterAction,
   setDefaultBindDeviceAction,
   type BoundBox,
-} from '../../components/printing/printApi';
+} from '@/business/components/printing/printApi';
 import {
   askToConnect,
   disconnectPrinter,
   searchPrinters,
   type FoundPrinter,
-} from '../../components/printing/printerConnection';
-import { getPrinterInfo } from '../../components/printing/supportedPrinters';
-import type { Id } from '../../domain/types/ids';
+} from '@/business/components/printing/printerConnection';
+import { getPrinterInfo } from '@/business/components/printing/supportedPrinters';
+import type { Id } from '@/business/domain/types/ids';
 
 export const printerTabs = { bluetooth: 0, cloud: 1 } as const;
 

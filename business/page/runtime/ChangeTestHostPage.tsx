@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { apiDeps } from '../../../app/request/apiDeps';
-import { chooseTestHost, testApiHosts } from '../../../app/request/hosts';
-import { ThemeColors } from '../../../common/base/theme';
-import { Spacer } from '../../../common/components/lines';
-import { ListCell } from '../../../common/components/ListCell';
-import { NavBackButton, NavBar } from '../../../common/components/NavBar';
+import { useNavigation } from '@/app/navigation/hooks';
+import { apiDeps } from '@/app/request/apiDeps';
+import { chooseTestHost, testApiHosts } from '@/app/request/hosts';
+import { ThemeColors } from '@/common/base/theme';
+import { Spacer } from '@/common/components/rows/lines';
+import { ListCell } from '@/common/components/rows/ListCell';
+import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
 
 /** Lets a tester choose the server that a test build talks to, until the app ends. */
 export default function ChangeTestHostPage() {

@@ -1,8 +1,8 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { sendViewCommand, type NativeView } from '../../../native/cameraViews';
-import { isAndroid, isIos } from '../../../native/platform';
-import { ZBarScanView, type ZBarScanOperations } from '../../../native/ScanCameraView';
+import { sendViewCommand, type NativeView } from '@/native/cameraViews';
+import { isAndroid, isIos } from '@/native/platform';
+import { ZBarScanView, type ZBarScanOperations } from '@/native/ScanCameraView';
 
 const commands = { torch: 4, stop: 5, start: 6 };
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { getScreenWidth } from '../../../common/base/screen';
-import { Toast } from '../../../common/base/toast';
-import { CameraView } from '../../../native/CameraView';
+import { getScreenWidth } from '@/common/base/screen';
+import { Toast } from '@/common/base/toast';
+import { CameraView } from '@/native/CameraView';
 
 /** For trying the camera of a device. */
 export default function Example() {

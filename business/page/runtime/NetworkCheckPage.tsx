@@ -1,9 +1,9 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useAppDispatch } from '../../../app/store/hooks';
-import { createPushStore } from '../../../app/store/pushStore';
-import { StateColors, ThemeColors } from '../../../common/base/theme';
-import { NavBackButton, NavBar } from '../../../common/components/NavBar';
+import { useAppDispatch } from '@/app/store/hooks';
+import { createPushStore } from '@/app/store/pushStore';
+import { StateColors, ThemeColors } from '@/common/base/theme';
+import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
 import { checkNetwork, untested } from './networkCheck';
 
 /** Tells a tester what the device's network can reach. */

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { iosBottom } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { BaseTextInput } from '../../../common/components/BaseTextInput';
-import { AlertDialog } from '../../../common/components/CommonDialog';
-import { Icon } from '../../../common/components/Icon';
-import { NavBackButton, NavBar, NavRightButton } from '../../../common/components/NavBar';
+import { useNavigation } from '@/app/navigation/hooks';
+import { iosBottom } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
+import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
+import { Icon } from '@/common/components/media/Icon';
+import { NavBackButton, NavBar, NavRightButton } from '@/common/components/page/NavBar';
 import { CodeCamera } from './CodeCamera';
 import { useCodeScanner, type ScannerParams } from './useCodeScanner';
 

@@ -1,9 +1,9 @@
-import { fetchAPI } from '../../../app/request/transport';
-import { CookieUtils } from '../../../native/modules';
+import { fetchAPI } from '@/app/request/transport';
+import { CookieUtils } from '@/native/modules';
 import { checkNetwork, untested } from './networkCheck';
 
-jest.mock('../../../app/request/transport', () => ({ fetchAPI: jest.fn() }));
-jest.mock('../../../native/modules', () => ({ CookieUtils: { parseDNS: jest.fn() } }));
+jest.mock('@/app/request/transport', () => ({ fetchAPI: jest.fn() }));
+jest.mock('@/native/modules', () => ({ CookieUtils: { parseDNS: jest.fn() } }));
 
 async function run() {
   let check = untested;

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
-import { safeParseJSON } from '../../../app/format/json';
-import { timeout } from '../../../app/navigation/actions';
-import { fetchAPI } from '../../../app/request/transport';
-import type { ApiEnvelope } from '../../../app/request/types';
-import { CookieUtils } from '../../../native/modules';
-import { settings } from '../../../settings';
+import { safeParseJSON } from '@/app/format/json';
+import { timeout } from '@/app/navigation/actions';
+import { fetchAPI } from '@/app/request/transport';
+import type { ApiEnvelope } from '@/app/request/types';
+import { CookieUtils } from '@/native/modules';
+import { settings } from '@/settings';
 
 export interface NetworkCheck {
   /** The three probes that have finished. */

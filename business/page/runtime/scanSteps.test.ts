@@ -1,4 +1,4 @@
-import { settings } from '../../../settings';
+import { settings } from '@/settings';
 import { getEntrySteps, getScanSteps, type Scan, type ScanStep } from './scanSteps';
 
 const qr = (code: string): Scan => ({ code, typeName: 'QR-Code' });

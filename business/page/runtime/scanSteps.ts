@@ -1,5 +1,5 @@
-import { simpleCheckWayBillNo } from '../../../app/format/validators';
-import { settings } from '../../../settings';
+import { simpleCheckWayBillNo } from '@/app/format/validators';
+import { settings } from '@/settings';
 
 /** What the camera reports. */
 export interface Scan {

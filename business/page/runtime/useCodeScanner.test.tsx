@@ -2,14 +2,14 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
-import { PageContext } from '../../../app/navigation/hooks';
-import { rootReducer } from '../../../app/store/slices';
-import { createStoreWithDevTool } from '../../../app/store/store';
-import { playSound } from '../../../app/voice/playSound';
-import { emitDeviceEvent } from '../../../native/events';
+import { PageContext } from '@/app/navigation/hooks';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool } from '@/app/store/store';
+import { playSound } from '@/app/voice/playSound';
+import { emitDeviceEvent } from '@/native/events';
 import { useCodeScanner } from './useCodeScanner';
 
-jest.mock('../../../app/voice/playSound', () => ({ InternalSounds: {}, playSound: jest.fn() }));
+jest.mock('@/app/voice/playSound', () => ({ InternalSounds: {}, playSound: jest.fn() }));
 
 test('a code is handled and beeps once until the page is shown again', () => {
   const store = createStoreWithDevTool(rootReducer) as unknown as Store;

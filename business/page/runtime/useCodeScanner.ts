@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
-import { formatObject, safeParseJSON } from '../../../app/format/json';
-import { useNavigation, usePageFocus } from '../../../app/navigation/hooks';
-import { usePageEvent } from '../../../app/navigation/usePageEvent';
-import { appScanActionName, scanAndPrintActionName, tvSendAppAction } from '../../../app/request/sendGateway';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { InternalSounds, playSound } from '../../../app/voice/playSound';
-import { Toast } from '../../../common/base/toast';
-import { hasPrinter } from '../../components/printing/chosenPrinter';
-import { useSendOrderPrint } from '../../components/printing/useSendOrderPrint';
+import { formatObject, safeParseJSON } from '@/app/format/json';
+import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
+import { usePageEvent } from '@/app/navigation/usePageEvent';
+import { appScanActionName, scanAndPrintActionName, tvSendAppAction } from '@/app/request/sendGateway';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { InternalSounds, playSound } from '@/app/voice/playSound';
+import { Toast } from '@/common/base/toast';
+import { hasPrinter } from '@/business/components/printing/chosenPrinter';
+import { useSendOrderPrint } from '@/business/components/printing/useSendOrderPrint';
 import { getEntrySteps, getScanSteps, type Scan, type ScanResult, type ScanStep } from './scanSteps';
 
 export interface ScannerParams {

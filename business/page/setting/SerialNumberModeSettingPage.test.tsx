@@ -1,15 +1,15 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
-import { stackActions } from '../../../app/navigation/routesReducer';
-import { fetchAPI } from '../../../app/request/transport';
-import { rootReducer } from '../../../app/store/slices';
-import { createStoreWithDevTool } from '../../../app/store/store';
+import { stackActions } from '@/app/navigation/routesReducer';
+import { fetchAPI } from '@/app/request/transport';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool } from '@/app/store/store';
 import SerialNumberModeSettingPage from './SerialNumberModeSettingPage';
 
-jest.mock('../../../app/request/transport');
+jest.mock('@/app/request/transport');
 jest.mock('react-native-keychain', () => ({}));
-jest.mock('../../../app/voice/clickRecord');
+jest.mock('@/app/voice/clickRecord');
 
 const sent = () => jest.mocked(fetchAPI).mock.calls.map(([{ url, params }]) => [url, params]);
 

@@ -1,16 +1,16 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { ThemeColors } from '../../../common/base/theme';
-import { Icon } from '../../../common/components/Icon';
-import { Spacer } from '../../../common/components/lines';
-import { NavBackButton, NavBar } from '../../../common/components/NavBar';
-import { ThemeSwitch } from '../../../common/components/ThemeSwitch';
-import { SettingRow } from '../../components/settingRows/SettingRow';
-import { encodeTypes, serialNumberModel } from '../../domain/pickupCode/modes';
-import { getUserConfigAction } from '../../domain/setting/configApi';
-import { setRkSettingData } from '../../domain/setting/settingRecords';
-import { setParcelEncodeTypeAction, setUserConfigAction } from '../../domain/setting/settingSavers';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { ThemeColors } from '@/common/base/theme';
+import { Icon } from '@/common/components/media/Icon';
+import { Spacer } from '@/common/components/rows/lines';
+import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { ThemeSwitch } from '@/common/components/inputs/ThemeSwitch';
+import { SettingRow } from '@/common/components/rows/SettingRow';
+import { encodeTypes, serialNumberModel } from '@/business/domain/pickupCode/modes';
+import { getUserConfigAction } from '@/business/domain/setting/configApi';
+import { setRkSettingData } from '@/business/domain/setting/settingRecords';
+import { setParcelEncodeTypeAction, setUserConfigAction } from '@/business/domain/setting/settingSavers';
 
 const configCode = 'needFrameCode';
 

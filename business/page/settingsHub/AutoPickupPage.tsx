@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { useAppSelector } from '../../../app/store/hooks';
-import { iosBottom } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { Toast } from '../../../common/base/toast';
-import { Spacer } from '../../../common/components/lines';
-import { NavBackButton, NavBar } from '../../../common/components/NavBar';
-import { ThemeSwitch } from '../../../common/components/ThemeSwitch';
-import { SettingRow } from '../../components/settingRows/SettingRow';
-import { getOpenAutoSignApi, openAutoSignApi, type AutoSignEntry } from '../../domain/setting/configApi';
-import type { Id } from '../../domain/types/ids';
+import { useAppSelector } from '@/app/store/hooks';
+import { iosBottom } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { Toast } from '@/common/base/toast';
+import { Spacer } from '@/common/components/rows/lines';
+import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { ThemeSwitch } from '@/common/components/inputs/ThemeSwitch';
+import { SettingRow } from '@/common/components/rows/SettingRow';
+import { getOpenAutoSignApi, openAutoSignApi, type AutoSignEntry } from '@/business/domain/setting/configApi';
+import type { Id } from '@/business/domain/types/ids';
 import { AutoSignSwitches } from './autoSignSwitches';
 
 function useAutoSign(stationId: Id) {

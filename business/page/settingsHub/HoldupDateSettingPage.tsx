@@ -1,18 +1,18 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { useAppSelector } from '../../../app/store/hooks';
-import { iosBottom } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { Toast } from '../../../common/base/toast';
-import { NavBackButton, NavBar } from '../../../common/components/NavBar';
-import { PickerPanel, type PickerPanelHandle } from '../../../common/components/PickerPanel';
-import { SettingRow } from '../../components/settingRows/SettingRow';
+import { useAppSelector } from '@/app/store/hooks';
+import { iosBottom } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { Toast } from '@/common/base/toast';
+import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { PickerPanel, type PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
+import { SettingRow } from '@/common/components/rows/SettingRow';
 import {
   getRetentionConfigApi,
   setRetentionConfigApi,
   type RetentionConfigEntry,
-} from '../../domain/setting/configApi';
-import type { Id } from '../../domain/types/ids';
+} from '@/business/domain/setting/configApi';
+import type { Id } from '@/business/domain/types/ids';
 
 const days = ['1天', '2天', '3天', '4天', '5天', '6天', '7天'];
 

@@ -1,16 +1,16 @@
 import { Fragment, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { apiDeps } from '../../../app/request/apiDeps';
-import { useActions, useAppSelector } from '../../../app/store/hooks';
-import { iosBottom } from '../../../common/base/screen';
-import { ThemeColors } from '../../../common/base/theme';
-import { Spacer } from '../../../common/components/lines';
-import { NavBackButton, NavBar } from '../../../common/components/NavBar';
-import { ThemeButton } from '../../../common/components/ThemeButton';
-import { SettingRow } from '../../components/settingRows/SettingRow';
-import { loginOut } from '../../domain/account/login';
-import { initSettingAction } from '../../domain/setting/settingLoaders';
+import { useNavigation } from '@/app/navigation/hooks';
+import { apiDeps } from '@/app/request/apiDeps';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { iosBottom } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { Spacer } from '@/common/components/rows/lines';
+import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { ThemeButton } from '@/common/components/inputs/ThemeButton';
+import { SettingRow } from '@/common/components/rows/SettingRow';
+import { loginOut } from '@/business/domain/account/login';
+import { initSettingAction } from '@/business/domain/setting/settingLoaders';
 import { settingGroups } from './settingGroups';
 
 /** The station's settings, each on a page of its own. */

@@ -1,4 +1,4 @@
-import type { AutoSignEntry } from '../../domain/setting/configApi';
+import type { AutoSignEntry } from '@/business/domain/setting/configApi';
 import { AutoSignSwitches } from './autoSignSwitches';
 
 type Outcome = 'taken' | 'refused' | 'lost' | 'lost after it was done';

@@ -1,5 +1,5 @@
-import type { AutoSignEntry } from '../../domain/setting/configApi';
-import type { Id, Switch } from '../../domain/types/ids';
+import type { AutoSignEntry } from '@/business/domain/setting/configApi';
+import type { Id, Switch } from '@/business/domain/types/ids';
 
 export interface AutoSignServer {
   query: () => Promise<AutoSignEntry[] | undefined>;

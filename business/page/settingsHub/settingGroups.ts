@@ -1,6 +1,6 @@
-import type { SettingData } from '../../../app/store/settingRecords';
-import { Toast } from '../../../common/base/toast';
-import { settingTransferEncodeType, settingWechatPickParcel } from '../../domain/codes';
+import type { SettingData } from '@/app/store/settingRecords';
+import { Toast } from '@/common/base/toast';
+import { settingTransferEncodeType, settingWechatPickParcel } from '@/business/domain/codes';
 
 interface SettingEntry {
   title: string;

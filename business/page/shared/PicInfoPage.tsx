@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { normalPress } from '../../../common/base/press';
-import { Toast } from '../../../common/base/toast';
-import { NavBackButton, NavBar } from '../../../common/components/NavBar';
-import { ZoomImageViewer } from '../../../common/components/ZoomImageViewer';
-import { savePictureToAlbum } from '../../../native/album';
-import { logForDeveloper } from '../../../native/developerLog';
-import { isIos } from '../../../native/platform';
+import { normalPress } from '@/common/base/press';
+import { Toast } from '@/common/base/toast';
+import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { ZoomImageViewer } from '@/common/components/media/ZoomImageViewer';
+import { savePictureToAlbum } from '@/native/album';
+import { logForDeveloper } from '@/native/developerLog';
+import { isIos } from '@/native/platform';
 
 interface PicInfoParams {
   /** Photo addresses, or a record that holds them joined by ",". */

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { useNavigation } from '../../../app/navigation/hooks';
-import { ThemeColors } from '../../../common/base/theme';
-import { Toast } from '../../../common/base/toast';
-import { CalendarListView } from '../../../common/components/CalendarListView';
-import { NavBackButton, NavBar, NavRightButton } from '../../../common/components/NavBar';
+import { useNavigation } from '@/app/navigation/hooks';
+import { ThemeColors } from '@/common/base/theme';
+import { Toast } from '@/common/base/toast';
+import { CalendarListView } from '@/common/components/pickers/CalendarListView';
+import { NavBackButton, NavBar, NavRightButton } from '@/common/components/page/NavBar';
 import {
   firstChoice,
   isWithinMonth,

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { AppWebView, type AppWebViewProps } from '../../../common/components/AppWebView';
+import { AppWebView, type AppWebViewProps } from '@/common/components/media/AppWebView';
 
 interface WebviewHelperParams extends Partial<AppWebViewProps> {
   uri?: string;

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { DayMarks } from '../../../common/components/CalendarListView';
+import type { DayMarks } from '@/common/components/pickers/CalendarListView';
 
 /** Days as "YYYY-MM-DD"; empty while not chosen. */
 export interface DateRange {

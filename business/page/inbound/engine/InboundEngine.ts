@@ -1,6 +1,6 @@
-import { checkSimpleMobilePhone } from '../../../../app/format/phones';
-import { simpleCheckWayBillNo } from '../../../../app/format/validators';
-import { StateHolder } from '../../../../common/base/StateHolder';
+import { checkSimpleMobilePhone } from '@/app/format/phones';
+import { simpleCheckWayBillNo } from '@/app/format/validators';
+import { StateHolder } from '@/common/base/StateHolder';
 import { Batch } from './batch';
 import { CourierBills } from './courierBills';
 import { Companies } from './companies';

@@ -1,7 +1,7 @@
 import { isMatch } from 'es-toolkit/compat';
-import { checkSimpleMobilePhone } from '../../../../app/format/phones';
-import { isNumberStr, simpleCheckWayBillNo } from '../../../../app/format/validators';
-import { allowGoodsRepeat } from '../../../domain/codes';
+import { checkSimpleMobilePhone } from '@/app/format/phones';
+import { isNumberStr, simpleCheckWayBillNo } from '@/app/format/validators';
+import { allowGoodsRepeat } from '@/business/domain/codes';
 import type { ScanResultItem } from '../scanList';
 import type { InboundEngine } from './InboundEngine';
 import { batchLimit } from './scanTests';

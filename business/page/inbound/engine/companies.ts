@@ -1,7 +1,7 @@
-import type { CooperatingCompany, ExpressCompany } from '../../../../app/store/companyRecords';
-import { checkSimpleMobilePhone } from '../../../../app/format/phones';
-import { simpleCheckWayBillNo } from '../../../../app/format/validators';
-import type { Id } from '../../../domain/types/ids';
+import type { CooperatingCompany, ExpressCompany } from '@/app/store/companyRecords';
+import { checkSimpleMobilePhone } from '@/app/format/phones';
+import { simpleCheckWayBillNo } from '@/app/format/validators';
+import type { Id } from '@/business/domain/types/ids';
 import type { InboundEngine } from './InboundEngine';
 import { noCompany, noCouriers } from './state';
 

@@ -1,6 +1,6 @@
-import { checkSecretNotGsPhone, checkSimpleLastPhone, checkSimpleMobilePhone } from '../../../../app/format/phones';
-import { customerTypeEnum, type Contact } from '../../../domain/contactBook/contactBook';
-import { fittingPhone } from '../../../domain/contactBook/query';
+import { checkSecretNotGsPhone, checkSimpleLastPhone, checkSimpleMobilePhone } from '@/app/format/phones';
+import { customerTypeEnum, type Contact } from '@/business/domain/contactBook/contactBook';
+import { fittingPhone } from '@/business/domain/contactBook/query';
 import type { InboundEngine } from './InboundEngine';
 import { noContacts, noParcel, noRecipient, type InboundState } from './state';
 

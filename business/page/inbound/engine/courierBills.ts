@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import { formatObject, safeParseJSON } from '../../../../app/format/json';
-import { fullYuan } from '../../../../app/format/money';
-import type { Courier, UnsettledBillCount } from '../../../domain/types/cooperation';
+import { formatObject, safeParseJSON } from '@/app/format/json';
+import { fullYuan } from '@/app/format/money';
+import type { Courier, UnsettledBillCount } from '@/business/domain/types/cooperation';
 import type { InboundEngine } from './InboundEngine';
 
 const storageKey = 'localSaveTodayUnSettled';

@@ -1,5 +1,5 @@
-import { checkSimpleLastPhone, checkSimpleMobilePhone } from '../../../../app/format/phones';
-import type { Contact } from '../../../domain/contactBook/contactBook';
+import { checkSimpleLastPhone, checkSimpleMobilePhone } from '@/app/format/phones';
+import type { Contact } from '@/business/domain/contactBook/contactBook';
 import type { InboundEngine } from './InboundEngine';
 import { noCompany, noContacts, noParcel } from './state';
 

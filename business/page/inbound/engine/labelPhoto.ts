@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import { safeParseJSON } from '../../../../app/format/json';
-import type { Id } from '../../../domain/types/ids';
+import { safeParseJSON } from '@/app/format/json';
+import type { Id } from '@/business/domain/types/ids';
 import type { InboundEngine } from './InboundEngine';
 
 interface Photo {

@@ -1,12 +1,12 @@
-import { isDataNumberStr } from '../../../../app/format/validators';
-import { modeOf } from '../../../domain/pickupCode/modes';
+import { isDataNumberStr } from '@/app/format/validators';
+import { modeOf } from '@/business/domain/pickupCode/modes';
 import {
   getDatePickerNumber,
   getFormatSelectPickerTitle,
   selectPickerNumber,
   type DayCounters,
   type PickerValue,
-} from '../../../domain/pickupCode/numbering';
+} from '@/business/domain/pickupCode/numbering';
 import type { InboundEngine } from './InboundEngine';
 import type { PhoneEnd } from './switches';
 

@@ -1,5 +1,5 @@
-import { deliveryType } from '../../../domain/codes';
-import type { PacketInfo, SavePacketRequest } from '../../../domain/types/parcel';
+import { deliveryType } from '@/business/domain/codes';
+import type { PacketInfo, SavePacketRequest } from '@/business/domain/types/parcel';
 import type { Station } from './services';
 import type { InboundState } from './state';
 import type { InboundSwitches } from './switches';

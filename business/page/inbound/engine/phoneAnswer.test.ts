@@ -1,4 +1,4 @@
-import type { PhoneOfMailNo } from '../../../../app/request/commonApi';
+import type { PhoneOfMailNo } from '@/app/request/commonApi';
 import { settlePhone } from './phoneAnswer';
 
 const label = '13857128642';

@@ -1,5 +1,5 @@
-import { checkSecretPhone, checkSimpleMobilePhone } from '../../../../app/format/phones';
-import type { PhoneOfMailNo } from '../../../../app/request/commonApi';
+import { checkSecretPhone, checkSimpleMobilePhone } from '@/app/format/phones';
+import type { PhoneOfMailNo } from '@/app/request/commonApi';
 
 /** The two ways in which labels and express companies hide a number. */
 const maskedForms = (phone: string) => [`${phone.slice(0, 3)}****${phone.slice(7)}`, `*******${phone.slice(7)}`];

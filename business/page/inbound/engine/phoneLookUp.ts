@@ -1,7 +1,7 @@
-import { checkSimpleMobilePhone } from '../../../../app/format/phones';
-import type { PhoneOfMailNo } from '../../../../app/request/commonApi';
-import { isIos } from '../../../../native/platform';
-import type { Id } from '../../../domain/types/ids';
+import { checkSimpleMobilePhone } from '@/app/format/phones';
+import type { PhoneOfMailNo } from '@/app/request/commonApi';
+import { isIos } from '@/native/platform';
+import type { Id } from '@/business/domain/types/ids';
 import type { InboundEngine } from './InboundEngine';
 import { settlePhone } from './phoneAnswer';
 

@@ -1,5 +1,5 @@
-import { checkSimpleMobilePhone } from '../../../../app/format/phones';
-import type { PacketInfo, SavedPacket } from '../../../domain/types/parcel';
+import { checkSimpleMobilePhone } from '@/app/format/phones';
+import type { PacketInfo, SavedPacket } from '@/business/domain/types/parcel';
 import type { InboundEngine } from './InboundEngine';
 import { formatPacketData, phoneOf } from './packet';
 

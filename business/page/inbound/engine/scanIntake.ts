@@ -1,4 +1,4 @@
-import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '../../../../app/format/phones';
+import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '@/app/format/phones';
 import { isUsablePhone } from './batch';
 import type { InboundEngine } from './InboundEngine';
 import { isLightDeviceCode, mobileOf, readShelfCode, splitShelfCode, type Scan } from './scans';

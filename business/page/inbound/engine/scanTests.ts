@@ -1,6 +1,6 @@
-import { checkSimpleMobilePhone } from '../../../../app/format/phones';
-import { simpleCheckWayBillNo } from '../../../../app/format/validators';
-import { isIos } from '../../../../native/platform';
+import { checkSimpleMobilePhone } from '@/app/format/phones';
+import { simpleCheckWayBillNo } from '@/app/format/validators';
+import { isIos } from '@/native/platform';
 import { mobileOf, type Scan } from './scans';
 import type { InboundState } from './state';
 

@@ -1,5 +1,5 @@
-import { formatObject, safeParseJSON } from '../../../../app/format/json';
-import { checkSimpleMobilePhone } from '../../../../app/format/phones';
+import { formatObject, safeParseJSON } from '@/app/format/json';
+import { checkSimpleMobilePhone } from '@/app/format/phones';
 
 /** One code that a scanner read, with the phone that stood beside it. */
 export interface Scan {

@@ -1,23 +1,23 @@
-import type { PhoneOfMailNo, PhoneQuery } from '../../../../app/request/commonApi';
-import type { ApiEnvelope } from '../../../../app/request/types';
-import type { CooperatingCompany, ExpressCompany } from '../../../../app/store/companyRecords';
-import type { NoticeSetData, PhotoInputGoodsSettingData, RkSettingData } from '../../../../app/store/settingRecords';
-import type { ShelvesMax } from '../../../../app/store/shelfRecords';
-import type { UserInfo } from '../../../../app/store/userInfo';
-import type { RouteParams } from '../../../../app/navigation/routes';
-import type { AlertButton } from '../../../../common/base/toast';
-import type { Contact, ContactQuery } from '../../../domain/contactBook/contactBook';
-import type { AutoNumberRecord, countAccepted, resumeNumbering } from '../../../domain/pickupCode/numbering';
-import type { CooperationBill, Courier, UnsettledBillCount } from '../../../domain/types/cooperation';
-import type { Id } from '../../../domain/types/ids';
+import type { PhoneOfMailNo, PhoneQuery } from '@/app/request/commonApi';
+import type { ApiEnvelope } from '@/app/request/types';
+import type { CooperatingCompany, ExpressCompany } from '@/app/store/companyRecords';
+import type { NoticeSetData, PhotoInputGoodsSettingData, RkSettingData } from '@/app/store/settingRecords';
+import type { ShelvesMax } from '@/app/store/shelfRecords';
+import type { UserInfo } from '@/app/store/userInfo';
+import type { RouteParams } from '@/app/navigation/routes';
+import type { AlertButton } from '@/common/base/toast';
+import type { Contact, ContactQuery } from '@/business/domain/contactBook/contactBook';
+import type { AutoNumberRecord, countAccepted, resumeNumbering } from '@/business/domain/pickupCode/numbering';
+import type { CooperationBill, Courier, UnsettledBillCount } from '@/business/domain/types/cooperation';
+import type { Id } from '@/business/domain/types/ids';
 import type {
   MailNoCheck,
   PacketInfo,
   ParcelPhotoRequest,
   SavedPacket,
   SavePacketRequest,
-} from '../../../domain/types/parcel';
-import type { ShelfInfo } from '../../../domain/types/shelf';
+} from '@/business/domain/types/parcel';
+import type { ShelfInfo } from '@/business/domain/types/shelf';
 import type { ScanResultItem } from '../scanList';
 
 /** The station and its settings as they stand at the moment. */

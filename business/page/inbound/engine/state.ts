@@ -1,9 +1,9 @@
-import type { ExpressCompany } from '../../../../app/store/companyRecords';
-import type { ScanModel } from '../../../../native/moduleTypes';
-import type { Contact } from '../../../domain/contactBook/contactBook';
-import type { PickerValue } from '../../../domain/pickupCode/numbering';
-import type { Courier } from '../../../domain/types/cooperation';
-import type { ShelfInfo } from '../../../domain/types/shelf';
+import type { ExpressCompany } from '@/app/store/companyRecords';
+import type { ScanModel } from '@/native/moduleTypes';
+import type { Contact } from '@/business/domain/contactBook/contactBook';
+import type { PickerValue } from '@/business/domain/pickupCode/numbering';
+import type { Courier } from '@/business/domain/types/cooperation';
+import type { ShelfInfo } from '@/business/domain/types/shelf';
 import type { ScanResultItem } from '../scanList';
 
 /** What an inbound page shows: the parcel on its form, the batch, and which dialogs are open. */

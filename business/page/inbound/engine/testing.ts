@@ -1,11 +1,11 @@
 import { Platform } from 'react-native';
-import type { PhoneOfMailNo } from '../../../../app/request/commonApi';
-import type { RkSettingData } from '../../../../app/store/settingRecords';
-import type { AlertButton } from '../../../../common/base/toast';
-import type { Contact } from '../../../domain/contactBook/contactBook';
-import { compile, type FieldQuery } from '../../../domain/contactBook/query';
-import { countAccepted, resumeNumbering, type AutoNumberRecord } from '../../../domain/pickupCode/numbering';
-import type { MailNoCheck, SavedPacket, SavePacketRequest } from '../../../domain/types/parcel';
+import type { PhoneOfMailNo } from '@/app/request/commonApi';
+import type { RkSettingData } from '@/app/store/settingRecords';
+import type { AlertButton } from '@/common/base/toast';
+import type { Contact } from '@/business/domain/contactBook/contactBook';
+import { compile, type FieldQuery } from '@/business/domain/contactBook/query';
+import { countAccepted, resumeNumbering, type AutoNumberRecord } from '@/business/domain/pickupCode/numbering';
+import type { MailNoCheck, SavedPacket, SavePacketRequest } from '@/business/domain/types/parcel';
 import type { ScanResultItem } from '../scanList';
 import { InboundEngine, type InboundParams } from './InboundEngine';
 import type { InboundServices, Station } from './services';

@@ -1,6 +1,6 @@
-import { safeParseJSON } from '../../../../app/format/json';
-import { checkSimpleMobilePhone } from '../../../../app/format/phones';
-import { simpleCheckWayBillNo } from '../../../../app/format/validators';
+import { safeParseJSON } from '@/app/format/json';
+import { checkSimpleMobilePhone } from '@/app/format/phones';
+import { simpleCheckWayBillNo } from '@/app/format/validators';
 import type { InboundEngine } from './InboundEngine';
 
 const quietScale = 0.66;

@@ -1,5 +1,5 @@
-import type { RkSettingData } from '../../../../app/store/settingRecords';
-import type { MailNoCheck } from '../../../domain/types/parcel';
+import type { RkSettingData } from '@/app/store/settingRecords';
+import type { MailNoCheck } from '@/business/domain/types/parcel';
 
 interface Warning {
   voice: string;

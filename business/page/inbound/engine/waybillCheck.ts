@@ -1,6 +1,6 @@
-import { simpleCheckWayBillNo } from '../../../../app/format/validators';
-import type { ExpressCompany } from '../../../../app/store/companyRecords';
-import type { MailNoCheck } from '../../../domain/types/parcel';
+import { simpleCheckWayBillNo } from '@/app/format/validators';
+import type { ExpressCompany } from '@/app/store/companyRecords';
+import type { MailNoCheck } from '@/business/domain/types/parcel';
 import type { InboundEngine } from './InboundEngine';
 import { noContacts, type InboundState } from './state';
 import { warningOf } from './warnings';

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { useNavigation, usePageFocus } from '../../../../app/navigation/hooks';
-import { useActions, useAppSelector } from '../../../../app/store/hooks';
-import { ThemeColors } from '../../../../common/base/theme';
-import { Icon } from '../../../../common/components/Icon';
-import { queryDefaultArrivalSmsTemplateAction } from '../../../domain/parcel/dataApi';
-import { previewSms } from '../../../domain/template/smsPreview';
+import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
+import { useActions, useAppSelector } from '@/app/store/hooks';
+import { ThemeColors } from '@/common/base/theme';
+import { Icon } from '@/common/components/media/Icon';
+import { queryDefaultArrivalSmsTemplateAction } from '@/business/domain/parcel/dataApi';
+import { previewSms } from '@/business/domain/template/smsPreview';
 import { noticeTexts } from './noticeTexts';
 
 const clock = () => dayjs().format('HH:mm');

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { ensurePermissions } from '../../../../app/device/permissions';
-import { useNavigation } from '../../../../app/navigation/hooks';
-import { useAppSelector } from '../../../../app/store/hooks';
-import { ThemeColors } from '../../../../common/base/theme';
-import { ClearableInput } from '../../../../common/components/ClearableInput';
-import { DropDownMenu } from '../../../../common/components/DropDownMenu';
-import { Icon } from '../../../../common/components/Icon';
-import { isIos } from '../../../../native/platform';
+import { ensurePermissions } from '@/app/device/permissions';
+import { useNavigation } from '@/app/navigation/hooks';
+import { useAppSelector } from '@/app/store/hooks';
+import { ThemeColors } from '@/common/base/theme';
+import { ClearableInput } from '@/common/components/inputs/ClearableInput';
+import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
+import { Icon } from '@/common/components/media/Icon';
+import { isIos } from '@/native/platform';
 import { searchTypes, type UnsentBatch, type UnsentState } from './UnsentBatch';
 
 interface SearchBarProps extends Pick<UnsentState, 'combinedNo' | 'searchTitle'> {

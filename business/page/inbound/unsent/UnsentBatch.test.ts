@@ -1,11 +1,11 @@
-import { playVoice } from '../../../../app/voice/playSound';
-import { AppAlert, setToastView } from '../../../../common/base/toast';
-import type { RefusedPacket } from '../../../domain/types/parcel';
+import { playVoice } from '@/app/voice/playSound';
+import { AppAlert, setToastView } from '@/common/base/toast';
+import type { RefusedPacket } from '@/business/domain/types/parcel';
 import type { ScanResultItem } from '../scanList';
 import { batchRequest } from './batchRequest';
 import { UnsentBatch } from './UnsentBatch';
 
-jest.mock('../../../../app/voice/playSound');
+jest.mock('@/app/voice/playSound');
 setToastView(() => {});
 
 const row = (number: number, more: Partial<ScanResultItem> = {}): ScanResultItem => ({

@@ -1,10 +1,10 @@
-import { simpleCheckWayBillNo } from '../../../../app/format/validators';
-import { playVoice } from '../../../../app/voice/playSound';
-import { StateHolder } from '../../../../common/base/StateHolder';
-import { AppAlert, Toast } from '../../../../common/base/toast';
-import { tellReason } from '../../../components/printing/reasons';
-import { getSearchType, selectType } from '../../../domain/parcel/searchType';
-import type { RefusedPacket } from '../../../domain/types/parcel';
+import { simpleCheckWayBillNo } from '@/app/format/validators';
+import { playVoice } from '@/app/voice/playSound';
+import { StateHolder } from '@/common/base/StateHolder';
+import { AppAlert, Toast } from '@/common/base/toast';
+import { tellReason } from '@/business/components/printing/reasons';
+import { getSearchType, selectType } from '@/business/domain/parcel/searchType';
+import type { RefusedPacket } from '@/business/domain/types/parcel';
 import type { ScanResultItem } from '../scanList';
 
 export interface UnsentServices {

@@ -1,6 +1,6 @@
-import type { RkSettingData } from '../../../../app/store/settingRecords';
-import { deliveryType } from '../../../domain/codes';
-import type { PacketInfo, SavePacketRequest } from '../../../domain/types/parcel';
+import type { RkSettingData } from '@/app/store/settingRecords';
+import { deliveryType } from '@/business/domain/codes';
+import type { PacketInfo, SavePacketRequest } from '@/business/domain/types/parcel';
 import type { ScanResultItem } from '../scanList';
 
 const packetOf = (row: ScanResultItem): PacketInfo => ({

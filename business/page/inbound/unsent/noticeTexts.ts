@@ -1,5 +1,5 @@
-import type { NoticeSetData, RkSettingData } from '../../../../app/store/settingRecords';
-import { deliveryType, voiceNoticeRange } from '../../../domain/codes';
+import type { NoticeSetData, RkSettingData } from '@/app/store/settingRecords';
+import { deliveryType, voiceNoticeRange } from '@/business/domain/codes';
 
 const noticeWays: Record<number, string> = { 1: '微信/短信', 2: '短信' };
 const voiceChips: Record<string, string> = {

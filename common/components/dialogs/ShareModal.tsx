@@ -1,0 +1,74 @@
+import { Text, TouchableOpacity, View } from 'react-native';
+import { getScreenWidth, iosBottom } from '@/common/base/screen';
+import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
+import { CommonDialog } from './CommonDialog';
+import type { IconName } from '../media/drawings';
+import { Icon } from '../media/Icon';
+
+/** What the caller gets for the chosen target: a friend, the timeline, or the link to copy. */
+export type ShareTarget = 1 | 2 | -1;
+
+const targets: { label: string; picture: IconName; color: string; code: ShareTarget }[] = [
+  { label: '微信好友', picture: 'icon_share_wx', color: '#3FAE4A', code: 1 },
+  { label: '朋友圈', picture: 'icon_share_circle', color: '#0B7A43', code: 2 },
+  { label: '复制链接', picture: 'icon_share_url', color: '#5D6470', code: -1 },
+];
+
+interface ShareModalProps {
+  showShareModal?: boolean;
+  onCancel?: () => void;
+  onPress?: (target: ShareTarget) => void;
+}
+
+/** The panel at the bottom that asks where a link shall go. */
+export function ShareModal({ showShareModal = false, onCancel, onPress }: ShareModalProps) {
+  return (
+    <CommonDialog
+      visible={showShareModal}
+      onCancel={onCancel}
+      hiddenTitle
+      buttons={[]}
+      modalViewStyle={styles.atBottom}
+      style={styles.panel}
+    >
+      <View style={styles.head}>
+        <View style={styles.headTitle}>
+          <Text style={styles.title}>分享到</Text>
+        </View>
+        <TouchableOpacity style={styles.close} onPress={onCancel} accessibilityRole="button" accessibilityLabel="关闭">
+          <Icon suite="Ionicons" name="md-close-outline" size={25} color={ThemeColors.lightAssistColor} />
+        </TouchableOpacity>
+      </View>
+      <View style={styles.targets}>
+        {targets.map(({ label, picture, color, code }) => (
+          <TouchableOpacity key={code} style={styles.target} onPress={() => onPress?.(code)} accessibilityRole="button">
+            <View style={[styles.disc, { backgroundColor: color }]}>
+              <Icon name={picture} size={32} groundColor={color} />
+            </View>
+            <Text style={styles.label}>{label}</Text>
+          </TouchableOpacity>
+        ))}
+      </View>
+    </CommonDialog>
+  );
+}
+
+const styles = PlatformStyleSheet.create({
+  atBottom: { justifyContent: 'flex-end' },
+  panel: {
+    width: getScreenWidth(),
+    padding: 10,
+    paddingBottom: 20 + iosBottom,
+    backgroundColor: 'white',
+    borderBottomLeftRadius: 0,
+    borderBottomRightRadius: 0,
+  },
+  head: { flexDirection: 'row', justifyContent: 'space-between' },
+  headTitle: { height: 50, justifyContent: 'center' },
+  title: { fontSize: 17, color: '#333333' },
+  close: { width: 50, height: 50, alignItems: 'center', justifyContent: 'center' },
+  targets: { flexDirection: 'row', justifyContent: 'space-around' },
+  target: { alignItems: 'center' },
+  disc: { width: 62, height: 62, borderRadius: 31, marginVertical: 10, alignItems: 'center', justifyContent: 'center' },
+  label: { fontSize: 15, color: '#333333' },
+});

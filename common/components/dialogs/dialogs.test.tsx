@@ -1,0 +1,74 @@
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { Toast } from '@/common/base/toast';
+import { AlertDialog, CommonDialog } from './CommonDialog';
+import { ShareModal } from './ShareModal';
+import { ThemeButton } from '../inputs/ThemeButton';
+import { ToastView } from '../page/ToastView';
+
+jest.useFakeTimers();
+
+test('a dialog closes only when its page says so', () => {
+  const [onCancel, onPress] = [jest.fn(), jest.fn()];
+  render(
+    <CommonDialog visible onCancel={onCancel} buttons={[{ text: '取消' }, { text: '确定', onPress }]}>
+      <Text>内容</Text>
+    </CommonDialog>,
+  );
+  fireEvent.press(screen.getByText('确定'));
+  expect([onPress, onCancel].map(call => call.mock.calls.length)).toEqual([1, 0]);
+  fireEvent.press(screen.getByText('取消'));
+  fireEvent.press(screen.getByTestId('modal-dim'));
+  expect(onCancel).toHaveBeenCalledTimes(2);
+  fireEvent.press(screen.getByText('内容')); // the box keeps its taps
+  expect(onCancel).toHaveBeenCalledTimes(2);
+  expect(screen.getByText('内容')).toBeOnTheScreen();
+});
+
+test('what dialogs show when their page leaves it open', () => {
+  const { rerender, unmount } = render(<CommonDialog visible />);
+  expect([screen.queryByText('标题'), screen.queryByText('取消')]).not.toContain(null);
+  fireEvent.press(screen.getByText('取消'));
+  rerender(<CommonDialog visible title="" buttons={[]} />);
+  expect(screen.queryAllByText(/./)).toEqual([]);
+  unmount();
+  render(<AlertDialog visible content="是否覆盖？" />);
+  expect(screen.queryAllByText(/./).map(text => text.props.children)).toEqual(['标题', '是否覆盖？', '确定']);
+});
+
+test('each share target has its code', () => {
+  const onPress = jest.fn();
+  render(<ShareModal showShareModal onPress={onPress} />);
+  for (const label of ['微信好友', '朋友圈', '复制链接']) fireEvent.press(screen.getByText(label));
+  expect(onPress.mock.calls).toEqual([[1], [2], [-1]]);
+});
+
+test('a button that is not ready takes no tap', () => {
+  const onPress = jest.fn();
+  const { rerender } = render(<ThemeButton title="确定" enabled={false} onPress={onPress} />);
+  fireEvent.press(screen.getByText('确定'));
+  expect(onPress).not.toHaveBeenCalled();
+  rerender(<ThemeButton title="确定" onPress={onPress} />);
+  fireEvent.press(screen.getByText('确定'));
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test('a toast is shown once, above the newest dialog, and goes by itself', () => {
+  const App = ({ asks }: { asks: boolean }) => (
+    <>
+      <CommonDialog visible={asks} title="确定要退回吗？" />
+      <ToastView />
+    </>
+  );
+  const { rerender } = render(<App asks />);
+  Toast.showLongCenter('请填写退回原因~');
+  act(() => jest.advanceTimersByTime(100));
+  expect(within(screen.getByTestId('modal-layer')).getAllByText('请填写退回原因~')).toHaveLength(1);
+  rerender(<App asks={false} />);
+  expect(screen.getAllByText('请填写退回原因~')).toHaveLength(1); // it outlives the dialog
+  Toast.showShortCenter('退回成功~');
+  act(() => jest.advanceTimersByTime(200));
+  expect([screen.queryByText('请填写退回原因~'), screen.getByText('退回成功~')]).toEqual([null, expect.anything()]);
+  act(() => jest.advanceTimersByTime(1300));
+  expect(screen.queryByText('退回成功~')).toBeNull();
+});

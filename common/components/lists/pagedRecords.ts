@@ -1,0 +1,114 @@
+import { uniqBy } from 'es-toolkit/array';
+import { StateHolder } from '@/common/base/StateHolder';
+
+/** What one page brings: its rows, and whatever else the owner reads from the reply, such as a total. */
+export interface PageReply {
+  rows: readonly unknown[];
+}
+
+type RowOf<Reply extends PageReply> = Reply['rows'][number];
+
+export interface PagedState<Reply extends PageReply> {
+  data: readonly RowOf<Reply>[];
+  /** True when there is no further page. */
+  resolve: boolean;
+  /** The last page taken, as text. */
+  page: string;
+  /** The last reply taken. */
+  reply?: Reply;
+  /** The last page asked for didn't come. */
+  hasFailed?: boolean;
+}
+
+export interface PagedOptions<Query, Reply extends PageReply> {
+  /** A page that brings fewer rows is the last one. */
+  pageSize: number;
+  fetchPage: (page: string, query: Query) => Promise<Reply>;
+  /** Tells rows apart. New records push known ones onto the next page, and a list can't show a row twice. */
+  keyOf?: (row: RowOf<NoInfer<Reply>>) => unknown;
+}
+
+interface Asked<Query> {
+  query: Query;
+  /** The first page, while it is under way. */
+  firstPage?: Promise<void>;
+}
+
+/**
+ * The owner's half of every paged list. It takes a reply only when it replaces the rows in hand or continues them, and
+ * only while its query is still the current one, so that late replies and repeated requests never double or mix rows.
+ */
+export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<PagedState<Reply>> {
+  private readonly pageSize: number;
+  private fetchPage: PagedOptions<Query, Reply>['fetchPage'];
+  private readonly keyOf: (row: RowOf<Reply>) => unknown;
+  private asked?: Asked<Query>;
+  /** What the rows in hand began with: a query, and which of all requests for a first page. */
+  private shown?: { asked: Asked<Query>; order: number };
+  private firstPagesAsked = 0;
+
+  constructor({ pageSize, fetchPage, keyOf = row => row }: PagedOptions<Query, Reply>) {
+    super({ data: [], resolve: false, page: '1' });
+    this.pageSize = pageSize;
+    this.fetchPage = fetchPage;
+    this.keyOf = keyOf;
+  }
+
+  /** Begins a new query; the old rows stay until its first page has come. */
+  open = (query: Query): Promise<void> => {
+    this.asked = { query };
+    return this.loadFirst(this.asked);
+  };
+
+  /** Loads the page that the list asks for; "1" begins the current query again. Settles the same way after a failure. */
+  fetchNextData = (page: string): Promise<void> => {
+    const { asked, shown } = this;
+    if (!asked) return Promise.resolve();
+    if (page === '1') return this.loadFirst(asked);
+    // Rows of an older query can't be continued: what is missing is the first page of this one.
+    if (shown?.asked !== asked) return asked.firstPage ?? this.loadFirst(asked);
+    return this.load(page, asked, () => shown === this.shown && Number(page) === Number(this.state.page) + 1);
+  };
+
+  /** Changes rows in hand, for instance their marks. */
+  update = (change: (data: readonly RowOf<Reply>[]) => readonly RowOf<Reply>[]) => {
+    this.set({ data: change(this.state.data) });
+  };
+
+  /** For an owner whose request reads values that change from one drawing to the next. */
+  fetchWith(fetchPage: PagedOptions<Query, Reply>['fetchPage']) {
+    this.fetchPage = fetchPage;
+  }
+
+  private loadFirst(asked: Asked<Query>) {
+    const order = ++this.firstPagesAsked;
+    const done = this.load('1', asked, () => {
+      if (order < (this.shown?.order ?? 0)) return false;
+      this.shown = { asked, order };
+      return true;
+    }).finally(() => {
+      if (asked.firstPage === done) asked.firstPage = undefined;
+    });
+    asked.firstPage = done;
+    return done;
+  }
+
+  private async load(page: string, asked: Asked<Query>, fits: () => boolean) {
+    let reply: Reply;
+    try {
+      reply = await this.fetchPage(page, asked.query);
+    } catch {
+      // The request layer has told the user, and the rows in hand stay.
+      if (asked === this.asked) this.set({ hasFailed: true });
+      return;
+    }
+    if (asked !== this.asked || !fits()) return;
+    this.set({
+      data: page === '1' ? reply.rows : uniqBy([...this.state.data, ...reply.rows], this.keyOf),
+      resolve: reply.rows.length < this.pageSize,
+      page,
+      reply,
+      hasFailed: undefined,
+    });
+  }
+}
