@@ -50,6 +50,10 @@ export interface Settings {
   /** Where the app runs in a computer's browser. */
   webEdition: string;
   customerServicePhone: string;
+  /** How the links begin with which the server's web pages ask for a parcel's detail page. */
+  parcelDetailLinkPrefix: string;
+  /** The outside service that names addresses and places. Its host is reached over TLS unless it carries a scheme. */
+  mapWebService: { host: string; key: string };
   /** Hosts that don't exist: by loading them the statistics pages ask for pages of the app. */
   statisticsLinks: { smsRecord: string; management: string; otherManagement: string; sendStatistics: string };
 }
@@ -91,6 +95,8 @@ const defaults: Settings = {
   signedHosts: [],
   webEdition: `http://${practiceStation}/`,
   customerServicePhone: '4008000000',
+  parcelDetailLinkPrefix: `http://${practiceStation}/parceldetail`,
+  mapWebService: { host: `http://${practiceStation}`, key: 'PRACT-ICE00-STATI-ON000-MAP00-KEY00' },
   statisticsLinks: {
     smsRecord: 'sms-record.invalid',
     management: 'management.invalid',

@@ -10,6 +10,8 @@ export function settingsScript(host: string, response: ServerResponse) {
     wechatH5: `http://${host}/share/`,
     echoService: `http://${host}/ip`,
     webEdition: `http://${host}/`,
+    parcelDetailLinkPrefix: `http://${host}/parceldetail`,
+    mapWebService: { host: `http://${host}` },
   };
   const settings = toMerged(ownSettings, globalThis.buildSettings ?? {});
   response.writeHead(200, { 'content-type': 'text/javascript; charset=utf-8', 'cache-control': 'no-store' });

@@ -9,8 +9,6 @@ const parcelPageSize = 20;
 interface ParcelPage {
   rows: ParcelRecord[];
   count: number;
-  /** The same for all pages of one query. */
-  asked: string;
 }
 
 /** The rows of a parcel list, page by page, and how many parcels there are. */
@@ -20,7 +18,7 @@ export const createParcelRecords = (fetchParcels: FetchParcels) =>
     keyOf: ({ parcelId }) => parcelId,
     async fetchPage(curPage: string, query: Partial<ParcelListQuery>): Promise<ParcelPage> {
       const { resultList, count } = await fetchParcels({ ...query, curPage, pageSize: String(parcelPageSize) });
-      return { rows: resultList ?? [], count: count ?? 0, asked: JSON.stringify(query) };
+      return { rows: resultList ?? [], count: count ?? 0 };
     },
   });
 

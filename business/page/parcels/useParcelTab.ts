@@ -5,6 +5,7 @@ import { apiDeps } from '@/app/request/apiDeps';
 import { useActions, useAppSelector } from '@/app/store/hooks';
 import type { AnimatedDropMenuHandle } from '@/common/components/pickers/AnimatedDropMenu';
 import type { PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
+import { useSelectDates } from '@/common/components/pickers/useDateRange';
 import { useRecords } from '@/common/components/lists/usePagedRecords';
 import { onDeviceEvent } from '@/native/events';
 import { openParcelPhotos, photoTypeOfTab } from '@/business/components/parcel/parcelPhotos';
@@ -30,6 +31,7 @@ export function useParcelTab() {
   const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
   const { openPhotosTo, queryShelfTo, getUserStatusTo } = useActions(actions);
   const { pushTo } = useNavigation();
+  const selectDates = useSelectDates({ acrossMonths: true });
   const fetchParcels = useFetchParcels();
   const [tab] = useState(() => new ParcelTab(fetchParcels));
   const state = useSyncExternalStore(tab.subscribe, tab.getState);
@@ -94,8 +96,10 @@ export function useParcelTab() {
     shelfColumns: shelfColumns(shelves),
     open,
     openDetail: (parcel: ParcelRecord) => open('ParcelDetailPage', { detailData: { ...parcel }, type: 'refresh' }),
-    openDates: () =>
-      open('SelectDatePage', { originPage: 'ParcelView', ...range, callbackSelectPress: tab.chooseDates }),
+    openDates() {
+      hideMenu();
+      selectDates(range, tab.chooseDates);
+    },
     openCompanies: () => open('ExpressCompanyPage', { selectCallBack: tab.chooseCompany }),
     openMenuPage: ({ title }: { title: string }) => menuPages[title]?.(),
     openFilter() {

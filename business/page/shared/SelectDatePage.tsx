@@ -5,15 +5,8 @@ import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { CalendarListView } from '@/common/components/pickers/CalendarListView';
 import { NavBackButton, NavBar, NavRightButton } from '@/common/components/page/NavBar';
-import {
-  firstChoice,
-  isWithinMonth,
-  lastDays,
-  pressDay,
-  rangeToReturn,
-  type DateChoice,
-  type DateRange,
-} from './dateRange';
+import { firstChoice, isWithinMonth, lastDays, pressDay, rangeToReturn, type DateChoice } from './dateRange';
+import type { DateRange } from '@/common/components/pickers/useDateRange';
 
 interface SelectDateParams extends Partial<DateRange> {
   /** Months that the calendar offers before and after the current one. */

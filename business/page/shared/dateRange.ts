@@ -1,11 +1,6 @@
 import dayjs from 'dayjs';
 import type { DayMarks } from '@/common/components/pickers/CalendarListView';
-
-/** Days as "YYYY-MM-DD"; empty while not chosen. */
-export interface DateRange {
-  startDate: string;
-  endDate: string;
-}
+import type { DateRange } from '@/common/components/pickers/useDateRange';
 
 export interface DateChoice extends DateRange {
   marks: DayMarks;

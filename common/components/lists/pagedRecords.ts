@@ -16,6 +16,8 @@ export interface PagedState<Reply extends PageReply> {
   page: string;
   /** The last reply taken. */
   reply?: Reply;
+  /** The query that the rows in hand answer, as text. */
+  queryKey?: string;
   /** The last page asked for didn't come. */
   hasFailed?: boolean;
 }
@@ -108,6 +110,7 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
       resolve: reply.rows.length < this.pageSize,
       page,
       reply,
+      queryKey: JSON.stringify(asked.query),
       hasFailed: undefined,
     });
   }

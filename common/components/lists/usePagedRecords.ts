@@ -2,10 +2,10 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { PagedRecords, type PagedOptions, type PageReply } from './pagedRecords';
 
 /**
- * The records of a list page. `open(query)` begins, `listProps` goes to the list, `reply` is the last reply taken:
+ * The records of a list page. `open(query)` begins, `reply` is the last reply taken:
  *
  *     const parcels = usePagedRecords({ pageSize: 20, fetchPage: async (page, query: ParcelQuery) => ({ rows, count }) });
- *     <PagedFlatList {...parcels.listProps} renderRow={…} />
+ *     <RecordList records={parcels} keyExtractor={…} renderRow={…} />
  */
 export function usePagedRecords<Query, Reply extends PageReply>(options: PagedOptions<Query, Reply>) {
   const [records] = useState(() => new PagedRecords(options));
@@ -15,16 +15,25 @@ export function usePagedRecords<Query, Reply extends PageReply>(options: PagedOp
 
 /** The same for records that belong to the page's own state. */
 export function useRecords<Query, Reply extends PageReply>(records: PagedRecords<Query, Reply>) {
-  const { data, resolve, page, reply, hasFailed = false } = useSyncExternalStore(records.subscribe, records.getState);
+  const state = useSyncExternalStore(records.subscribe, records.getState);
+  const { data, resolve, page, reply, queryKey, hasFailed = false } = state;
   const { open, update, fetchNextData } = records;
   return {
     data,
     resolve,
     page,
     reply,
+    queryKey,
     hasFailed,
     open,
+    /** Loads the first page of the current query anew, as after a change to its rows. */
+    reload: () => fetchNextData('1'),
     update,
     listProps: { dataSource: data, resolve, page, fetchNextData },
   };
 }
+
+export type Records<Row> = Pick<
+  ReturnType<typeof useRecords<never, { rows: readonly Row[] }>>,
+  'listProps' | 'reply' | 'queryKey' | 'hasFailed'
+>;

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+
+interface SelectionOptions {
+  /** "全选" clears the ticks when any row is ticked, or only when all are. Otherwise it ticks every row. */
+  clearsWhen?: 'any' | 'all';
+}
+
+/** The ticks of a list in batch mode. Only rows that are in the list count: one that has left it is never acted on. */
+export function useSelection<Row>(
+  rows: readonly Row[],
+  keyOf: (row: Row) => unknown,
+  { clearsWhen = 'any' }: SelectionOptions = {},
+) {
+  const [keys, setKeys] = useState<ReadonlySet<unknown>>(new Set());
+  const isSelected = (row: Row) => keys.has(keyOf(row));
+  const selected = rows.filter(isSelected);
+  const allSelected = rows.length > 0 && selected.length === rows.length;
+
+  const select = (chosen: readonly Row[]) => setKeys(new Set(chosen.map(keyOf)));
+  const clear = () => select([]);
+  const toggle = (row: Row) =>
+    setKeys(last => {
+      const next = new Set(last);
+      if (!next.delete(keyOf(row))) next.add(keyOf(row));
+      return next;
+    });
+  const clears = clearsWhen === 'any' ? selected.length > 0 : allSelected;
+  const toggleAll = () => select(clears ? [] : rows);
+
+  return {
+    /** In the order of the list. */
+    selected,
+    allSelected,
+    isSelected,
+    select,
+    toggle,
+    toggleAll,
+    clear,
+    /** For `BatchActionBar` and `BatchSelectToolbar`. */
+    barProps: { selectedList: selected, allSelected, allSelectedOnPress: toggleAll, listCount: rows.length },
+  };
+}

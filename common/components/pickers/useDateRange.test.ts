@@ -1,0 +1,30 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useDateRange, type DateRange } from './useDateRange';
+
+const mockPushTo = jest.fn<void, [{ page: string; params: { callbackSelectPress: (range: DateRange) => void } }]>();
+jest.mock('@/app/navigation/hooks', () => ({ useNavigation: () => ({ pushTo: mockPushTo }) }));
+
+test('the calendar opens on the held range; an accepted choice reaches the page as it is by then, in its format', () => {
+  const first = { startDate: '20260301', endDate: '20260305' };
+  const heard: unknown[] = [];
+  const { result, rerender } = renderHook(
+    (company: string) =>
+      useDateRange(first, {
+        format: 'YYYYMMDD',
+        acrossMonths: true,
+        accept: ({ startDate }) => startDate >= '20260101',
+        onChange: range => heard.push({ company, ...range }),
+      }),
+    { initialProps: 'old' },
+  );
+  result.current.openCalendar();
+  const [opened] = mockPushTo.mock.lastCall!;
+  expect(opened).toMatchObject({ page: 'SelectDatePage', params: { ...first, originPage: 'ParcelView' } });
+  rerender('new');
+
+  act(() => opened.params.callbackSelectPress({ startDate: '2025-12-30', endDate: '2026-01-02' }));
+  expect(result.current.range).toEqual(first);
+  act(() => opened.params.callbackSelectPress({ startDate: '2026-01-30', endDate: '2026-02-02' }));
+  expect(result.current.range).toEqual({ startDate: '20260130', endDate: '20260202' });
+  expect(heard).toEqual([{ company: 'new', ...result.current.range }]);
+});
