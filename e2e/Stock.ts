@@ -1,4 +1,4 @@
-import type { Parcel } from '@/station/parcels';
+import type { Parcel } from '@/station/topics/parcels/parcels';
 import { StationClient } from '@/station/testing';
 import type { TestApp } from './app';
 

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { now } from '@/station/time';
+import { now } from '@/station/plumbing/time';
 import { TestApp } from './app';
 import { openPage } from './openPage';
 import { readStored, untilStored } from './readStored';

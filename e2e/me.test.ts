@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { setSetting } from '@/station/settings';
+import { setSetting } from '@/station/topics/settings/settings';
 import { password, TestApp } from './app';
 import { openPage } from './openPage';
 import { untilStored } from './readStored';

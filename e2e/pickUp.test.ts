@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, beforeEach, test } from 'node:test';
-import type { Parcel } from '@/station/parcels';
+import type { Parcel } from '@/station/topics/parcels/parcels';
 import { TestApp } from './app';
 import { Stock } from './Stock';
 

@@ -1,6 +1,6 @@
 import './buildSettings';
 import { startStation } from './server';
-import { accountList } from './scenarios/accounts';
+import { accountList } from '@/station/topics/accounts/seeds';
 
 const { PORT = '8080', DATA_DIR = '.data', WEB_DIR = 'dist/web' } = process.env;
 

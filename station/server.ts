@@ -1,20 +1,20 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
-import { answerOperation } from './api';
-import { noteAddress, refuseSecondStart } from './claim';
-import { answerConsole } from './console/routes';
-import { sendPage } from './http';
-import { sendDueNotices } from './notices';
-import { webPage } from './pages';
-import { answerCustomer } from './pages/customer';
-import { signOvernight } from './parcels';
-import { drawPicture, pictureFolder, takePicture } from './pictures';
-import { Platform } from './platform';
-import { openQueueSocket } from './queueSocket';
-import { Refusal } from './refusal';
-import { settingsScript } from './settingsScript';
-import { StaticFiles } from './staticFiles';
+import { answerOperation } from './plumbing/api';
+import { noteAddress, refuseSecondStart } from './plumbing/claim';
+import { answerConsole } from './plumbing/console/routes';
+import { sendPage } from './plumbing/http';
+import { sendDueNotices } from '@/station/topics/notices/notices';
+import { webPage } from './plumbing/pages';
+import { answerCustomer } from '@/station/topics/pickQueue/customerPage';
+import { signOvernight } from '@/station/topics/parcels/parcels';
+import { drawPicture, pictureFolder, takePicture } from '@/station/topics/pictures/pictures';
+import { Platform } from './plumbing/platform';
+import { openQueueSocket } from '@/station/topics/pickQueue/queueSocket';
+import { Refusal } from './plumbing/refusal';
+import { settingsScript } from './plumbing/settingsScript';
+import { StaticFiles } from './plumbing/staticFiles';
 
 export interface StationOptions {
   port: number;

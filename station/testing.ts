@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { decryptByDES } from '@/app/request/cipher';
 import { getPwdMD5, signRequest } from '@/app/request/signature';
-import { practicePassword } from './scenarios/accounts';
+import { practicePassword } from '@/station/topics/accounts/seeds';
 import { startStation } from './server';
 
 export interface Answer<Payload> {

@@ -1,8 +1,0 @@
-import type { Call } from '../call';
-
-export const accountApi = {
-  /** What the station can withdraw, in fen. */
-  'accountApi/myAccountBalance.do': ({ db, stationId }: Call) => ({
-    money: db.one('SELECT balance FROM station WHERE id = ?', stationId),
-  }),
-};

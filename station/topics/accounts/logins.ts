@@ -1,0 +1,73 @@
+import { randomBytes } from 'node:crypto';
+import { getPwdMD5 } from '@/app/request/signature';
+import type { Platform } from '@/station/plumbing/platform';
+import { hashPassword, hashToken } from '@/station/plumbing/secrets';
+import { now } from '@/station/plumbing/time';
+
+export interface Login {
+  id: number;
+  stationId: number;
+  /** The account as the request header names it: "name", or "name-01" for a team member. */
+  account: string;
+  subName: string;
+  passwordHash: string;
+  sealedDigest: string;
+  needsVerification: number;
+}
+
+const loginSql = `SELECT login.*, station.userName || CASE subName WHEN '' THEN '' ELSE '-' || subName END AS account
+  FROM login JOIN station ON station.id = login.stationId`;
+
+/** By account name or by mobile number. */
+export const findLogin = ({ db }: Platform, name: string, subName = '') =>
+  db.get<Login>(`${loginSql} WHERE (userName = ? OR userMobile = ?) AND subName = ?`, name, name, subName);
+
+export const findSession = ({ db }: Platform, token: string) =>
+  db.get<Login>(`${loginSql} JOIN session ON session.loginId = login.id WHERE tokenHash = ?`, hashToken(token));
+
+/** What is kept of a password: its salted hash and, sealed, the digest that signs requests. */
+export const keptPassword = ({ seal }: Platform, digest: string) => ({
+  passwordHash: hashPassword(digest),
+  sealedDigest: seal.close(digest),
+});
+
+export const addLogin = (
+  platform: Platform,
+  stationId: number,
+  password: string,
+  { subName = '', needsVerification = 0 } = {},
+) =>
+  platform.db.insert('login', {
+    stationId,
+    subName,
+    needsVerification,
+    ...keptPassword(platform, getPwdMD5(password)),
+  });
+
+/** Several devices may be signed in to one account. */
+export function openSession({ db }: Platform, login: Login) {
+  const token = randomBytes(24).toString('hex');
+  db.insert('session', { tokenHash: hashToken(token), loginId: login.id, createdAt: now() });
+  return token;
+}
+
+const shownFields = `id, userName, userMobile, stationName, stationType, userStatus, message, professional, agreementProtocol, reachStandard,
+  proxyId, rechargePop, expireTime, consumeMoney, userCradNo, userRealName, userPhone, storeTime, provinceName, cityName, areaName,
+  address, lat, lng, url, sealedSuperPassword`;
+
+/** The record of the signed-in user, as logins and the later look-ups return it. */
+export function userRecord({ db, seal }: Platform, login: Login, token: string) {
+  const station = db.get<Record<string, string | number>>(
+    `SELECT ${shownFields} FROM station WHERE id = ?`,
+    login.stationId,
+  );
+  if (!station) throw new Error(`No station ${login.stationId}`);
+  const { id, sealedSuperPassword, ...fields } = station;
+  return {
+    userId: id,
+    ...fields,
+    userPwd: seal.open(login.sealedDigest),
+    superPwd: sealedSuperPassword ? seal.open(String(sealedSuperPassword)) : '',
+    token,
+  };
+}

@@ -1,0 +1,83 @@
+import { companies, companyGroups, findCompany, listedCompany, recogniseCompany } from './catalogue';
+import type { Call } from '@/station/plumbing/call';
+import { couriersOf } from '@/station/topics/couriers/couriers';
+import { Refusal } from '@/station/plumbing/refusal';
+
+const noDocking = '99';
+
+interface Brand {
+  companyId: number;
+  status: string;
+}
+
+const ownBrands = ({ db, stationId }: Call) =>
+  db.all<Brand>('SELECT companyId, status FROM brand WHERE stationId = ? ORDER BY companyId', stationId);
+
+const named = (companyId: number) => ({ expressId: companyId, expressName: findCompany(companyId)?.companyName ?? '' });
+
+function sentCompanies(call: Call) {
+  const found = call.records('expressList').map(express => findCompany(express.number('expressId')));
+  if (!found.length || found.includes(undefined)) throw new Refusal('请选择快递品牌');
+  return found.filter(company => company !== undefined);
+}
+
+export const expressApi = {
+  'expressApi/queryDeliveryCompanyGroup.do': companyGroups,
+  'expressApi/queryDeliveryCompany.do': () => companies.map(listedCompany),
+
+  'expressApi/getExpressFromMailNo.do': (call: Call) => ({
+    pinyin: recogniseCompany(call.text('mailNo').trim())?.kdPinyin ?? '',
+  }),
+
+  'expressApi/getCooperationCourier.do': (call: Call) => couriersOf(call, call.number('companyId')),
+};
+
+export const userExpressCooperationApi = {
+  'userExpressCooperationApi/getExpressList.do': (call: Call) =>
+    ownBrands(call).map(({ companyId }) => named(companyId)),
+
+  'userExpressCooperationApi/queryAlreadyCooperation.do': (call: Call) =>
+    ownBrands(call).map(({ companyId, status }) => ({ ...named(companyId), status })),
+
+  'userExpressCooperationApi/queryAddCooperation.do'(call: Call) {
+    const own = new Set(ownBrands(call).map(({ companyId }) => companyId));
+    return companies.map(({ companyId, noDocking: isClosed }) => ({
+      ...named(companyId),
+      isCheck: Number(own.has(companyId)),
+      isJoin: isClosed ? '0' : '1',
+    }));
+  },
+
+  'userExpressCooperationApi/add.do'(call: Call) {
+    const isJoin = call.number('isJoin');
+    for (const { companyId, noDocking: isClosed } of sentCompanies(call)) {
+      call.db.run(
+        'INSERT OR IGNORE INTO brand (stationId, companyId, isJoin, status) VALUES (?, ?, ?, ?)',
+        call.stationId,
+        companyId,
+        isJoin,
+        isClosed ? noDocking : '0',
+      );
+    }
+  },
+
+  'userExpressCooperationApi/remove.do'(call: Call) {
+    for (const { companyId } of sentCompanies(call))
+      call.db.run('DELETE FROM brand WHERE stationId = ? AND companyId = ?', call.stationId, companyId);
+  },
+
+  /** Opens (1) or closes (4) the docking with a brand. */
+  'userExpressCooperationApi/operatorRegisterExpress.do'(call: Call) {
+    const companyId = call.number('expressId');
+    const brand = ownBrands(call).find(known => known.companyId === companyId);
+    if (!brand) throw new Refusal('请先添加该合作快递');
+    if (brand.status === noDocking) throw new Refusal('该快递暂无对接');
+    call.db.run(
+      'UPDATE brand SET status = ?, empCode = ? WHERE stationId = ? AND companyId = ?',
+      call.choice('status', '1', '4'),
+      call.text('empCode'),
+      call.stationId,
+      companyId,
+    );
+  },
+};

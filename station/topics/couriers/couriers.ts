@@ -1,0 +1,32 @@
+import type { Call, Request } from '@/station/plumbing/call';
+import { Refusal } from '@/station/plumbing/refusal';
+
+interface Courier {
+  expId: number;
+  expName: string;
+}
+
+/** The couriers who bring a company's parcels; the usual one is who brought the last. */
+export function couriersOf({ db, stationId }: Call, companyId: number) {
+  const expNames = db.all<Courier>(
+    `SELECT expId, expName FROM courier JOIN courierBrand USING (expId)
+     WHERE stationId = ? AND companyId = ? AND isWanted = 0 AND branchState = '0' ORDER BY expId`,
+    stationId,
+    companyId,
+  );
+  const last = db.one<number>(
+    'SELECT expId FROM parcel WHERE stationId = ? AND companyId = ? AND expId > 0 ORDER BY id DESC LIMIT 1',
+    stationId,
+    companyId,
+  );
+  const usual = expNames.find(({ expId }) => expId === last) ?? expNames[0];
+  return { expNames, ...(usual && { expId: usual.expId }) };
+}
+
+/** The courier that a request names, 0 for none. One whose cooperation has ended may still have brought the parcel. */
+export function namedCourier({ db, stationId }: Call, request: Request) {
+  const expId = request.number('expId');
+  if (expId && !db.one('SELECT 1 FROM courier WHERE expId = ? AND stationId = ?', expId, stationId))
+    throw new Refusal('合作快递员不存在');
+  return expId;
+}

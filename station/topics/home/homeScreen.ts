@@ -1,0 +1,62 @@
+import type { Call } from '@/station/plumbing/call';
+import { helpAddress } from '@/station/topics/help/help';
+import { setChoice } from '@/station/topics/settings/settings';
+
+/** What the home screen shows beside the counts: messages, pop-ups, the banner and the platform's functions. */
+export const homeScreen = {
+  'pushRecordApi/getNotReadCount': ({ db, stationId }: Call) => ({
+    notReadCount: db.one('SELECT count(*) FROM pushRecord WHERE stationId = ? AND isRead = 0', stationId),
+  }),
+  'pushRecordApi/getRotationPushRecordById': ({ db, stationId, origin }: Call) => [
+    // Without an address a tip leads to the message centre.
+    ...db.all(
+      "SELECT title, '' AS url FROM pushRecord WHERE stationId = ? AND rotates = 1 ORDER BY sentAt DESC",
+      stationId,
+    ),
+    { title: '短信通知省钱小窍门', url: helpAddress(origin, 'savingTips') },
+  ],
+
+  'appIndexPopupApi/getAppIndexPopup.do': (call: Call) =>
+    call.db.all('SELECT * FROM popup WHERE location = ? ORDER BY id DESC', call.text('location')),
+
+  'commonApi/queryAd.do': (call: Call) => (call.text('cateId') === '-2' ? homeAds(call.origin) : []),
+
+  'configApi/queryFunctionList.do': (call: Call) => functionGroups(call.origin)[call.number('position')] ?? [],
+
+  'onlineExpressApi/getOnlineExpressUnPrintNum.do': ({ db, stationId }: Call) => ({
+    unPrintNum: db.one(
+      'SELECT count(*) FROM sendOrder WHERE stationId = ? AND printTime IS NULL AND orderState <> 3',
+      stationId,
+    ),
+  }),
+
+  /** A scanner terminal names itself. */
+  'pda/getPDAToken.do'(call: Call) {
+    setChoice(call.db, call.stationId, 'terminal', call.needed('deviceCode', '设备编号'), call.text('deviceName'));
+  },
+};
+
+const homeAds = (origin: string) => [
+  { title: '标签纸年终补货', url: 'rnpage:ShopPage&title=物料商城', bannerPicUrl: `${origin}/banners/labels.png` },
+  { title: '微信通知不花短信费', url: helpAddress(origin, 'savingTips'), bannerPicUrl: `${origin}/banners/wechat.png` },
+  {
+    title: '入库拦截，一扫就提醒',
+    url: helpAddress(origin, 'instructions'),
+    bannerPicUrl: `${origin}/banners/intercept.png`,
+  },
+];
+
+/** What the platform adds to the app's own menus, by place: "2" the list of all functions, "3" discover. */
+function functionGroups(origin: string): Record<number, { labelName: string; subList: object[] }[]> {
+  const entry = (functionName: string, functionUrl: string, picture: string) => ({
+    functionName,
+    functionUrl,
+    icon: `${origin}/banners/icons/${picture}.png`,
+    appid: '',
+  });
+  const savingTips = entry('短信省钱', helpAddress(origin, 'savingTips'), 'yuan');
+  return {
+    2: [{ labelName: '助手', subList: [entry('拦截说明', helpAddress(origin, 'instructions'), 'help'), savingTips] }],
+    3: [{ labelName: '学习', subList: [entry('驿站学堂', 'DiscoverViewController', 'learn'), savingTips] }],
+  };
+}

@@ -1,0 +1,210 @@
+import { groupBy } from 'es-toolkit';
+import { companyName } from '@/station/topics/brands/catalogue';
+import type { Database } from '@/station/plumbing/database';
+import { messageType, sendMessage, sentStatus } from './messages';
+import { isMasked, isMobile } from '@/station/plumbing/mobile';
+import { change, type Parcel } from '@/station/topics/parcels/parcels';
+import type { Platform } from '@/station/plumbing/platform';
+import { Refusal } from '@/station/plumbing/refusal';
+import { getSetting } from '@/station/topics/settings/settings';
+import { defaultTemplate, guidedTemplate, templateKind } from './templates';
+import { dayOf, now, timeText } from '@/station/plumbing/time';
+
+/** A parcel's notice as a whole; the single channels have codes of their own. */
+export const noticeStatus = { success: 0, noSend: 1, sending: 2, fail: 5, planned: 6 } as const;
+
+/** By whom and how a recipient is told: 3 and 4 get no notice. */
+export const sendType = { any: 1, sms: 2, bySelf: 3, delivery: 4 } as const;
+
+/** The station's way for inbound notices. */
+export const noticeWay = { wechatThenSms: 1, sms: 2, both: 5 } as const;
+
+/** Tells the recipients of parcels just taken in: now, or at the station's set time when that still lies ahead. */
+export function startArrivalNotices(platform: Platform, parcels: Parcel[], at = now()) {
+  const wanted = parcels.filter(parcel => parcel.sendType !== sendType.bySelf && parcel.sendType !== sendType.delivery);
+  const delayTime = wanted[0] && plannedTime(platform.db, wanted[0].stationId, at);
+  if (!delayTime) return sendNotices(platform, wanted, { at });
+  for (const parcel of wanted)
+    change(platform.db, parcel, { noticeStatus: noticeStatus.planned, parcelNoticeType: '2', delayTime });
+}
+
+function plannedTime(db: Database, stationId: number, at: number) {
+  if (getSetting(db, stationId, 'noticeType') !== '2') return '';
+  const day = dayOf(at);
+  const planned = `${day.slice(0, 4)}-${day.slice(4, 6)}-${day.slice(6)} ${getSetting(db, stationId, 'noticeTime') || '00:00'}:00`;
+  return planned > timeText(at) ? planned : '';
+}
+
+export function sendDueNotices(platform: Platform) {
+  const due = platform.db.all<Parcel>('SELECT * FROM parcel WHERE noticeStatus = 6 AND delayTime <= ?', timeText());
+  for (const ofStation of Object.values(groupBy(due, ({ stationId }) => stationId))) sendNotices(platform, ofStation);
+}
+
+interface Sending {
+  /** Chosen by the operator, in place of the station's own settings. */
+  way?: number;
+  at?: number;
+}
+
+/** Parcels of one station; those of one recipient share a notice when the station merges them. */
+function inNotices({ db }: Platform, parcels: Parcel[]) {
+  const isMerged = parcels[1] && getSetting(db, parcels[1].stationId, 'smsMerge') === '1';
+  return Object.values(
+    groupBy(parcels, parcel => (isMerged ? `${parcel.recipientMobile} ${parcel.sendType}` : parcel.id)),
+  );
+}
+
+export function sendNotices(platform: Platform, parcels: Parcel[], sending?: Sending) {
+  for (const group of inNotices(platform, parcels)) sendNotice(platform, group, sending);
+}
+
+const textFor = (platform: Platform, parcels: Parcel[], kind: string) =>
+  fillTemplate(platform, parcels, defaultTemplate(platform, parcels[0]!.stationId, kind)?.templateContent ?? '');
+
+function sendNotice(platform: Platform, parcels: Parcel[], { way, at = now() }: Sending = {}) {
+  const { db } = platform;
+  const parcel = parcels[0]!;
+  const stationWay = way ?? Number(getSetting(db, parcel.stationId, 'noticeWay'));
+  const wantsSms = (!way && parcel.sendType === sendType.sms) || stationWay === noticeWay.sms;
+  const content = textFor(platform, parcels, templateKind.arrival);
+  const wechat = wantsSms ? undefined : send(platform, parcels, messageType.wechat, content, at);
+  const needsSms = stationWay === noticeWay.both || wechat?.status !== sentStatus.success;
+  const guide = needsSms && wechat?.errorMsg === notFan ? guidedTemplate(db, parcel.stationId) : undefined;
+  const sms = needsSms
+    ? send(platform, parcels, messageType.sms, guide ? fillTemplate(platform, parcels, guide) : content, at)
+    : undefined;
+  const voice =
+    !way && callsByVoice(db, parcel)
+      ? send(platform, parcels, messageType.voice, textFor(platform, parcels, templateKind.voice), at)
+      : undefined;
+  noteResults(db, parcels, { wechat, sms, voice });
+}
+
+/** Reminds recipients of parcels that wait too long, by these channels. */
+export function sendReminders(
+  platform: Platform,
+  parcels: Parcel[],
+  channels: Record<'wechat' | 'sms' | 'voice', boolean>,
+  at = now(),
+) {
+  for (const group of inNotices(platform, parcels)) {
+    const content = textFor(platform, group, templateKind.retention);
+    const sendBy = (channel: keyof typeof channels) =>
+      channels[channel] ? send(platform, group, messageType[channel], content, at) : undefined;
+    noteResults(platform.db, group, { wechat: sendBy('wechat'), sms: sendBy('sms'), voice: sendBy('voice') });
+  }
+}
+
+type Sent = ReturnType<typeof send>;
+
+/** One channel that got through is enough. */
+function noteResults(
+  db: Database,
+  parcels: Parcel[],
+  { wechat, sms, voice }: Partial<Record<'wechat' | 'sms' | 'voice', Sent>>,
+) {
+  const isTold = [wechat, sms, voice].some(sent => sent?.status === sentStatus.success);
+  for (const told of parcels) {
+    change(db, told, {
+      parcelStatus: isTold ? 0 : 5,
+      noticeStatus: isTold ? noticeStatus.success : noticeStatus.fail,
+      parcelNoticeType: told.delayTime ? '2' : '1',
+      ...(wechat && { weixinNoticeStatus: wechat.status, weixinErrorMsg: wechat.errorMsg }),
+      ...(sms && { smsNoticeStatus: sms.status, smsErrorMsg: sms.errorMsg }),
+      ...(voice && { voiceNoticeStatus: voice.status }),
+    });
+  }
+}
+
+const notFan = '收件人未关注公众号';
+const noMobile = '手机号无效';
+const noBalance = '短信余额不足';
+
+/** When no SMS could be paid and nobody was told otherwise, whoever asked for the notices hears it, and nothing is noted. */
+export function requireBalance(parcels: Parcel[]) {
+  const isUnpaid = (parcel: Parcel) => parcel.noticeStatus === noticeStatus.fail && parcel.smsErrorMsg === noBalance;
+  if (parcels.every(isUnpaid)) throw new Refusal(`${noBalance}，请充值后再发`);
+}
+
+/** Stands before every SMS. */
+const signature = '【Tovik快收】';
+const smsLength = 70;
+
+/** A long text goes out, and is paid for, as several SMS. */
+const smsCost = (content: string) => Math.ceil((signature + content).length / smsLength);
+
+/** Empty when an SMS can be sent. To a hidden number its company passes it on, if the station asks for that. */
+function smsTrouble(db: Database, { stationId, recipientMobile }: Parcel, content: string) {
+  const isPassedOn = isMasked(recipientMobile) && getSetting(db, stationId, 'openSubstituteSms') === '1';
+  if (!isMobile(recipientMobile) && !isPassedOn) return noMobile;
+  return (db.one<number>('SELECT buyCount FROM station WHERE id = ?', stationId) ?? 0) < smsCost(content)
+    ? noBalance
+    : '';
+}
+
+const isFan = (db: Database, { stationId, recipientMobile }: Parcel) =>
+  db.one('SELECT isFan FROM recipient WHERE userId = ? AND recipientMobile = ?', stationId, recipientMobile) === 1;
+
+function callsByVoice(db: Database, { stationId, recipientMobile, id }: Parcel) {
+  const range = getSetting(db, stationId, 'openIntelligentVoice');
+  const isNew = () =>
+    !db.one(
+      'SELECT 1 FROM parcel WHERE stationId = ? AND recipientMobile = ? AND id < ? LIMIT 1',
+      stationId,
+      recipientMobile,
+      id,
+    );
+  return isMobile(recipientMobile) && (range === '2' || (range === '1' && isNew()));
+}
+
+function send(platform: Platform, parcels: Parcel[], type: number, content: string, at: number) {
+  const { db } = platform;
+  const parcel = parcels[0]!;
+  const troubles: Record<number, () => string> = {
+    [messageType.wechat]: () => (isFan(db, parcel) ? '' : notFan),
+    [messageType.sms]: () => smsTrouble(db, parcel, content),
+    [messageType.voice]: () => (isMobile(parcel.recipientMobile) ? '' : noMobile),
+  };
+  const errorMsg = troubles[type]?.() ?? '';
+  const status = errorMsg ? sentStatus.fail : sentStatus.success;
+  if (type === messageType.sms && !errorMsg)
+    db.run('UPDATE station SET buyCount = buyCount - ? WHERE id = ?', smsCost(content), parcel.stationId);
+  const { stationId, recipientMobile: mobile } = parcel;
+  sendMessage(platform, { stationId, mobile, type, content, noticeStatus: status, errorMsg, sentAt: at }, parcels);
+  return { status, errorMsg };
+}
+
+export function tellOfHandOut(platform: Platform, parcel: Parcel, at: number) {
+  if (!isFan(platform.db, parcel)) return;
+  const { stationId, recipientMobile: mobile, mailNo } = parcel;
+  const content = `您的${companyName(parcel.companyId)}包裹（尾号${mailNo.slice(-4)}）已取件`;
+  sendMessage(platform, { stationId, mobile, type: messageType.wechat, content, sentAt: at }, [parcel]);
+}
+
+/** The code as it stands on the parcel: "A3-2-15", "A-5". */
+const labelCode = ({ frameCode, num }: Parcel) => `${frameCode}-${num}`;
+
+/** Puts the values of one recipient's parcels in the place of the names in braces. */
+function fillTemplate({ db }: Platform, parcels: Parcel[], content: string) {
+  const { stationId, arriveTimestamp, extractCode } = parcels[0]!;
+  const station = db.get<Record<string, string>>(
+    'SELECT stationName, address, userPhone, userMobile, storeTime FROM station WHERE id = ?',
+    stationId,
+  );
+  const isLetterHidden = getSetting(db, stationId, 'needFrameCode') === '0';
+  const all = (value: (parcel: Parcel) => string) => [...new Set(parcels.map(value))].join('、');
+  const values: Record<string, string | undefined> = {
+    companyName: all(parcel => companyName(parcel.companyId)),
+    mailNo: all(({ mailNo }) => mailNo.slice(-4)),
+    frameCode: all(parcel => (isLetterHidden ? labelCode(parcel).replace(/^[A-Z]-?/, '') : labelCode(parcel))),
+    extractCode: all(parcel => parcel.extractCode),
+    address: station?.address,
+    stationName: station?.stationName,
+    mobile: station?.userPhone || station?.userMobile,
+    openTime: station?.storeTime,
+    retentionTime: `${Math.max(1, Math.floor((now() - arriveTimestamp) / 86400))}天`,
+    pickLink: `pickup.example/${extractCode}`,
+    WeChatNumber: station?.stationName,
+  };
+  return content.replace(/\{(\w+)\}/g, (braced, name: string) => values[name] ?? braced);
+}

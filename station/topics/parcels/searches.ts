@@ -1,0 +1,63 @@
+import type { Call } from '@/station/plumbing/call';
+import { listedParcel, shownColumns, withShownColumns } from './parcelRecord';
+import { parcelStatus, readParcel, stockedMailNo, waitingStatuses, type Parcel } from './parcels';
+import { byAny, byExtractCode, byMailNo, byNumber, byPhone, byPhoneTail, byWholeCode } from './parcelSearch';
+import { parcelsOf } from './chosen';
+
+/** What a search shows at most. */
+const mostFound = 300;
+
+/** How the counter looks for a text. */
+const searchOf = {
+  0: byAny(byExtractCode, byWholeCode),
+  1: byAny(byNumber, byWholeCode),
+  2: byAny(byPhone, byPhoneTail),
+  3: byMailNo,
+};
+
+/** The tabs ask for a group by its first state. */
+const groupOf: Record<number, number[]> = {
+  0: [...waitingStatuses],
+  1: [parcelStatus.pickup],
+  3: [parcelStatus.reject, parcelStatus.unusual, parcelStatus.rejectPickup, parcelStatus.unusualPickup],
+};
+
+function findParcels(call: Call) {
+  const text = call.needed('combinedNo', '查询条件').trim();
+  const { sql, values = [] } = searchOf[call.choice('type', '0', '1', '2', '3')](text);
+  const statuses = call.ids('parcelStatus').flatMap(status => groupOf[status] ?? status);
+  return call.db
+    .all<Parcel>(
+      `SELECT ${shownColumns} FROM parcel WHERE stationId = ? AND ${sql} AND parcelStatus IN (SELECT value FROM json_each(?))
+       ORDER BY recipientMobile, arriveTimestamp DESC LIMIT ${mostFound}`,
+      call.stationId,
+      ...values,
+      JSON.stringify(statuses.length ? statuses : Object.values(parcelStatus)),
+    )
+    .map(listedParcel);
+}
+
+export const searches = {
+  'parcelApi/queryParcelByType.do': findParcels,
+
+  'parcelApi/queryParcelByIds.do': (call: Call) =>
+    call.has('parcelIds')
+      ? parcelsOf(call, 'parcelIds').map(parcel => listedParcel(withShownColumns(call.db, parcel)))
+      : [],
+
+  'parcelApi/queryAllParcelByMailNo': (call: Call) =>
+    call.db
+      .all<Parcel>(
+        `SELECT ${shownColumns} FROM parcel WHERE stationId = ? AND mailNo = ? ORDER BY arriveTimestamp DESC, id DESC`,
+        call.stationId,
+        call.text('combinedNo').trim(),
+      )
+      .map(listedParcel),
+
+  /** Answers the code's first part as it was saved, ready for the shelf picker. */
+  'parcelApi/getParcelInfoByMailNo.do'(call: Call) {
+    const id = stockedMailNo(call.db, call.stationId, call.text('mailNo').trim());
+    const parcel = id && readParcel(call.db, id);
+    return parcel ? { ...listedParcel(parcel), frameCode: parcel.frameCode } : {};
+  },
+};

@@ -1,0 +1,64 @@
+import dayjs from 'dayjs';
+import type { Database } from '@/station/plumbing/database';
+import { waitingSql } from '@/station/topics/parcels/parcels';
+import type { Platform } from '@/station/plumbing/platform';
+import { Refusal } from '@/station/plumbing/refusal';
+import { now } from '@/station/plumbing/time';
+
+export interface PickTask {
+  id: number;
+  /** The customer's number in today's queue. */
+  code: number;
+  customerMobile: string;
+  /** Joined by ",". */
+  parcelIds: string;
+  createTime: number;
+  startTime: number | null;
+  endTime: number | null;
+}
+
+const countWaiting = (db: Database, stationId: number) =>
+  db.one<number>(
+    'SELECT count(*) FROM pickTask WHERE stationId = ? AND startTime IS NULL AND endTime IS NULL',
+    stationId,
+  ) ?? 0;
+
+/** A customer queues for all parcels that wait under the number. Who asks again keeps the place. */
+export function askForParcels({ db, queue }: Platform, stationId: number, customerMobile: string) {
+  if (!queue.isAtWork(stationId)) throw new Refusal('驿站暂未开工，请直接到店出示取件码');
+  const parcelIds = db
+    .all<{ id: number }>(
+      `SELECT id FROM parcel WHERE stationId = ? AND recipientMobile = ? AND ${waitingSql}`,
+      stationId,
+      customerMobile,
+    )
+    .map(({ id }) => id)
+    .join(',');
+  if (!parcelIds) throw new Refusal('没有查到待取的包裹，请核对手机号');
+  const place = db.get<PickTask>(
+    'SELECT * FROM pickTask WHERE stationId = ? AND customerMobile = ? AND endTime IS NULL',
+    stationId,
+    customerMobile,
+  );
+  if (place) return place;
+  const midnight = dayjs().startOf('day').unix();
+  const last =
+    db.one<number>('SELECT max(code) FROM pickTask WHERE stationId = ? AND createTime >= ?', stationId, midnight) ?? 0;
+  const task = db.insertRow<PickTask>('pickTask', {
+    stationId,
+    code: last + 1,
+    customerMobile,
+    parcelIds,
+    createTime: now(),
+  });
+  queue.tell(stationId, 'createTask', { waitNum: countWaiting(db, stationId) });
+  return task;
+}
+
+/** What the station reports of a task: "2" taken in hand, "3" done. */
+export function reportTask({ db, queue }: Platform, stationId: number, id: number, status: string) {
+  const field = { 2: 'startTime', 3: 'endTime' }[Number(status)];
+  if (!field) return;
+  db.run(`UPDATE pickTask SET ${field} = ? WHERE id = ? AND stationId = ? AND ${field} IS NULL`, now(), id, stationId);
+  queue.tell(stationId, 'updateTaskStatus', { waitNum: countWaiting(db, stationId) });
+}

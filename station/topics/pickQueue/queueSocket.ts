@@ -1,0 +1,67 @@
+import { randomUUID } from 'node:crypto';
+import type { Server } from 'node:http';
+import { WebSocketServer, type WebSocket } from 'ws';
+import { findSession } from '@/station/topics/accounts/logins';
+import { reportTask } from './pickTasks';
+import type { Platform } from '@/station/plumbing/platform';
+
+/** The stations at work on their pick-up queue, and the phones that hear of it. */
+export class Queue {
+  private readonly phones = new Map<WebSocket, number>();
+
+  join(phone: WebSocket, stationId: number) {
+    this.phones.set(phone, stationId);
+    phone.once('close', () => this.phones.delete(phone));
+  }
+
+  isAtWork(stationId: number) {
+    return [...this.phones.values()].includes(stationId);
+  }
+
+  tell(stationId: number, type: string, content: object) {
+    for (const [phone, station] of this.phones)
+      if (station === stationId) phone.send(JSON.stringify({ type, content }));
+  }
+}
+
+interface PhoneMessage {
+  type?: string;
+  userId?: number | string;
+  token?: string;
+  packageId?: string;
+  status?: string;
+}
+
+function read(text: string): PhoneMessage {
+  try {
+    return Object(JSON.parse(text)) as PhoneMessage;
+  } catch {
+    return {};
+  }
+}
+
+/** Tells a station at work about customers who ask for their parcels. A phone first shows that it is signed in. */
+export function openQueueSocket(server: Server, platform: Platform) {
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: 10_000 });
+  sockets.on('connection', socket => {
+    let stationId: number | undefined;
+    socket.on('error', () => socket.terminate());
+    socket.on('message', data => {
+      const { type, userId, token = '', packageId, status = '' } = read(String(data));
+      if (stationId) {
+        if (type === 'updateTaskStatus') reportTask(platform, stationId, Number(packageId), status);
+        return;
+      }
+      const login = type === 'connect' ? findSession(platform, String(token)) : undefined;
+      if (!login || String(login.stationId) !== String(userId)) return socket.close(4401);
+      stationId = login.stationId;
+      platform.queue.join(socket, stationId);
+      socket.send(JSON.stringify({ type: 'connectSuccess', content: { clientId: randomUUID() } }));
+    });
+  });
+  server.on('upgrade', (request, socket, head) => {
+    if (request.url?.split('?')[0] !== '/smartStation') return socket.destroy();
+    sockets.handleUpgrade(request, socket, head, opened => sockets.emit('connection', opened, request));
+  });
+  return sockets;
+}

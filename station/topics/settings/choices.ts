@@ -1,0 +1,16 @@
+import type { Call } from '@/station/plumbing/call';
+import { getSetting, setSetting, type SettingName } from './settings';
+
+/** A choice of the station that has a query of its own and a change of its own. */
+export const query = (name: SettingName) => (call: Call) => ({ [name]: getSetting(call.db, call.stationId, name) });
+
+export const change =
+  (name: SettingName, ...choices: string[]) =>
+  (call: Call) => {
+    setSetting(call.db, call.stationId, name, call.choice(name, ...choices));
+  };
+
+/** Switches are sent as "status". */
+export const changeStatus = (name: SettingName) => (call: Call) => {
+  setSetting(call.db, call.stationId, name, call.choice('status', '0', '1'));
+};

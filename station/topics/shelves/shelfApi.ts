@@ -1,0 +1,82 @@
+import { Request, type Call } from '@/station/plumbing/call';
+import type { Database } from '@/station/plumbing/database';
+import { Refusal } from '@/station/plumbing/refusal';
+import { today } from '@/station/plumbing/time';
+
+/** Today's highest number on each layer for one way of numbering; `start` skips the day's two digits. */
+function highestNumbers(db: Database, stationId: number, encodeType: string, start: number) {
+  const rows = db.all<{ layer: string; highest: number }>(
+    `SELECT layer, max(CAST(substr(num, ?) AS INTEGER)) AS highest FROM parcel
+     WHERE stationId = ? AND arriveDay = ? AND encodeType = ? AND layer <> '' GROUP BY layer`,
+    start,
+    stationId,
+    today(),
+    encodeType,
+  );
+  // The app reads texts only.
+  return Object.fromEntries(rows.map(({ layer, highest }) => [layer, String(highest)]));
+}
+
+function parseShelves(call: Call) {
+  try {
+    const list: unknown = JSON.parse(call.text('shelfInfo'));
+    if (Array.isArray(list)) return new Request(call.platform, call.origin, { list }).records('list');
+  } catch {
+    // refused below
+  }
+  throw new Refusal('货架信息不正确');
+}
+
+function shelfOf(shelf: Request, position: number) {
+  const shelfCode = shelf.needed('shelfCode', '货架编号');
+  const layersNum = shelf.number('layersNum', NaN);
+  if (!/^[0-9A-Za-z]{1,6}$/.test(shelfCode)) throw new Refusal(`货架编号${shelfCode}不正确`);
+  if (!Number.isInteger(layersNum) || layersNum < 0 || layersNum > 99)
+    throw new Refusal(`${shelfCode}号货架的层数不正确`);
+  return { shelfCode, layersNum, position, expressCompany: shelf.text('expressCompany') || '无' };
+}
+
+export const shelfApi = {
+  'shelfApi/queryShelf.do': ({ db, stationId }: Call) =>
+    db.all(
+      'SELECT id, shelfCode, layersNum, expressCompany FROM shelf WHERE stationId = ? ORDER BY position',
+      stationId,
+    ),
+
+  /** The next free numbers after those that the app shows. */
+  'shelfApi/getShelfCodes.do'(call: Call) {
+    const count = call.number('shelfNum');
+    if (!Number.isInteger(count) || count < 1 || count > 100) throw new Refusal('请输入1到100的货架数量');
+    const highest = Math.max(0, ...call.texts('shelfCode').map(Number).filter(Number.isFinite));
+    return { shelfCode: Array.from({ length: count }, (_, index) => highest + index + 1).join(',') };
+  },
+
+  /** The list that is sent takes the place of the stored one. */
+  'shelfApi/updateShelf.do'(call: Call) {
+    const { db, stationId } = call;
+    const shelves = parseShelves(call).map(shelfOf);
+    if (new Set(shelves.map(({ shelfCode }) => shelfCode)).size < shelves.length) throw new Refusal('货架编号重复');
+    const codes = JSON.stringify(shelves.map(({ shelfCode }) => shelfCode));
+    db.run(
+      'DELETE FROM shelf WHERE stationId = ? AND shelfCode NOT IN (SELECT value FROM json_each(?))',
+      stationId,
+      codes,
+    );
+    for (const { shelfCode, layersNum, position, expressCompany } of shelves) {
+      db.run(
+        `INSERT INTO shelf (stationId, shelfCode, layersNum, position, expressCompany) VALUES (?, ?, ?, ?, ?)
+         ON CONFLICT (stationId, shelfCode) DO UPDATE SET layersNum = excluded.layersNum, position = excluded.position, expressCompany = excluded.expressCompany`,
+        stationId,
+        shelfCode,
+        layersNum,
+        position,
+        expressCompany,
+      );
+    }
+  },
+
+  'shelfApi/queryShelfMaxNumDetail.do': ({ db, stationId }: Call) => ({
+    goodShelvesSerialMap: highestNumbers(db, stationId, '2', 1),
+    goodShelvesDateSerialMap: highestNumbers(db, stationId, '5', 3),
+  }),
+};
