@@ -8,23 +8,35 @@ import { Page, type PageProps } from './Page';
 interface FormPageProps extends PageProps {
   submitTitle: string;
   onSubmit: () => void;
+  /** The fields are white rows from edge to edge, on the usual grey. */
+  hasRows?: boolean;
 }
 
 /** Some fields and the one button that sends them. */
-export function FormPage({ submitTitle, onSubmit, children, ...page }: FormPageProps) {
+export function FormPage({ submitTitle, onSubmit, hasRows, children, ...page }: FormPageProps) {
   return (
-    <Page ground="white" {...page}>
+    <Page ground={hasRows ? undefined : 'white'} {...page}>
       <Spacer />
-      <KeyboardAwareScroll contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <KeyboardAwareScroll
+        contentContainerStyle={[styles.content, !hasRows && styles.padded]}
+        keyboardShouldPersistTaps="handled"
+      >
         {children}
-        <ThemeButton title={submitTitle} style={styles.submit} titleStyle={styles.submitTitle} onPress={onSubmit} />
+        <ThemeButton
+          title={submitTitle}
+          style={[styles.submit, hasRows && styles.underRows]}
+          titleStyle={styles.submitTitle}
+          onPress={onSubmit}
+        />
       </KeyboardAwareScroll>
     </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { paddingTop: 10, paddingHorizontal: 20, paddingBottom: iosBottom + 20 },
+  content: { paddingBottom: iosBottom + 20 },
+  padded: { paddingTop: 10, paddingHorizontal: 20 },
+  underRows: { marginHorizontal: 15 },
   submit: { marginTop: 30 },
   submitTitle: { color: 'white' },
 });

@@ -8,6 +8,8 @@ export interface PageProps extends Omit<NavBarProps, 'style'> {
   /** The colour behind the content, where it isn't the usual grey. */
   ground?: string;
   barStyle?: NavBarProps['style'];
+  /** In place of the whole bar: a search bar, or one that keeps its own state. */
+  bar?: ReactNode;
   /** In place of going back one page. */
   onBackPressed?: () => void;
   /** Keeps the content clear of the system's bar. Not for pages whose list or bottom bar does that itself. */
@@ -16,10 +18,10 @@ export interface PageProps extends Omit<NavBarProps, 'style'> {
 }
 
 /** The frame of a page: its ground, and the bar with the back button. */
-export function Page({ ground, barStyle, onBackPressed, hasBottomInset, children, ...bar }: PageProps) {
+export function Page({ ground, bar, barStyle, onBackPressed, hasBottomInset, children, ...navBar }: PageProps) {
   return (
     <View style={[styles.page, ground !== undefined && { backgroundColor: ground }, hasBottomInset && styles.inset]}>
-      <NavBar left={<NavBackButton onBackPressed={onBackPressed} />} style={barStyle} {...bar} />
+      {bar ?? <NavBar left={<NavBackButton onBackPressed={onBackPressed} />} style={barStyle} {...navBar} />}
       {children}
     </View>
   );

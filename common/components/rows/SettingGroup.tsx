@@ -22,13 +22,13 @@ export function SettingGroup({ rows, help, hasGap = true }: SettingGroupProps) {
   return (
     <>
       {hasGap && <Spacer />}
-      {shown.map((row, index) => {
-        const key = row.title ?? index;
-        const isLast = index === shown.length - 1;
+      {rows.map((row, index) => {
+        if (!row) return null;
+        const isLast = row === shown.at(-1);
         return 'isOn' in row ? (
-          <SwitchRow key={key} isLast={isLast} {...row} />
+          <SwitchRow key={index} isLast={isLast} {...row} />
         ) : (
-          <SettingRow key={key} isLast={isLast} {...row} />
+          <SettingRow key={index} isLast={isLast} {...row} />
         );
       })}
       {help ? <HelpText>{help}</HelpText> : null}
