@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
@@ -14,9 +14,10 @@ import Example from '@/business/page/runtime/Example';
 import NetworkCheckPage from '@/business/page/runtime/NetworkCheckPage';
 import { ThemeColors } from '@/common/base/theme';
 import { KeyboardWatcher } from '@/common/components/page/KeyboardAwareScroll';
+import { ScrollPage } from '@/common/components/page/Page';
 import { HorizontalLine, Spacer } from '@/common/components/rows/lines';
 import { ListCell } from '@/common/components/rows/ListCell';
-import { NavBackButton, NavBar, NavRightButton } from '@/common/components/page/NavBar';
+import { NavRightButton } from '@/common/components/page/NavBar';
 import { ToastView } from '@/common/components/page/ToastView';
 import { hideLaunchScreen } from '@/native/launchScreen';
 import { settings } from '@/settings';
@@ -25,17 +26,14 @@ import { groups } from './groups';
 function SampleGroupPage({ title }: RouteParams) {
   const samples = groups.find(group => group.title === title)?.samples ?? [];
   return (
-    <View style={styles.page}>
-      <NavBar title={title as string} left={<NavBackButton />} />
-      <ScrollView keyboardShouldPersistTaps="handled">
-        {samples.map(({ title: caption, View: SampleView }) => (
-          <View key={caption}>
-            <Text style={styles.caption}>{caption}</Text>
-            <SampleView />
-          </View>
-        ))}
-      </ScrollView>
-    </View>
+    <ScrollPage title={title as string}>
+      {samples.map(({ title: caption, View: SampleView }) => (
+        <View key={caption}>
+          <Text style={styles.caption}>{caption}</Text>
+          <SampleView />
+        </View>
+      ))}
+    </ScrollPage>
   );
 }
 
@@ -52,23 +50,20 @@ function SamplesPage({ switchTheme }: RouteParams) {
     />
   );
   return (
-    <View style={styles.page}>
-      <NavBar title="组件样例" right={right} />
+    <ScrollPage title="组件样例" left={null} right={right}>
       <HorizontalLine />
-      <ScrollView>
-        {groups.map(({ title }) => (
-          <ListCell
-            key={title}
-            title={title}
-            onPress={() => void pushTo({ page: 'SampleGroupPage', params: { title } })}
-          />
-        ))}
-        <Spacer />
-        {Object.entries(ownPages).map(([title, page]) => (
-          <ListCell key={page} title={title} onPress={() => void pushTo({ page })} />
-        ))}
-      </ScrollView>
-    </View>
+      {groups.map(({ title }) => (
+        <ListCell
+          key={title}
+          title={title}
+          onPress={() => void pushTo({ page: 'SampleGroupPage', params: { title } })}
+        />
+      ))}
+      <Spacer />
+      {Object.entries(ownPages).map(([title, page]) => (
+        <ListCell key={page} title={title} onPress={() => void pushTo({ page })} />
+      ))}
+    </ScrollPage>
   );
 }
 
@@ -110,7 +105,6 @@ export function SamplesApp() {
 
 const styles = StyleSheet.create({
   app: { flex: 1, overflow: 'hidden' },
-  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   caption: {
     fontSize: 13,
     lineHeight: 18,

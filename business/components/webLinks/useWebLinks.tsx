@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useNavigation } from '@/app/navigation/hooks';
-import { useAppSelector } from '@/app/store/hooks';
+import { useStationId } from '@/app/store/hooks';
 import { appNameTitle } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { ShareModal, type ShareTarget } from '@/common/components/dialogs/ShareModal';
@@ -11,7 +11,7 @@ import { mayLoad, readSharedPage } from './webLinks';
 
 /** What a tab hands to the web pages that it opens, so that they can call the app; and the panel on which they share. */
 export function useWebLinks() {
-  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const userId = useStationId();
   const { pushTo, popTo } = useNavigation();
   const [sharedText, setSharedText] = useState('');
   const [isChoosing, setIsChoosing] = useState(false);

@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
 import { hostURL } from '@/app/request/hosts';
-import { useAppSelector } from '@/app/store/hooks';
+import { useStationId } from '@/app/store/hooks';
 import { navBarStyle } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { WebView } from '@/native/WebView';
@@ -11,12 +11,9 @@ import { pageForLink } from './statisticsLinks';
 
 /** The station's statistics, a web page of the server. Its address is signed once; the page refreshes itself. */
 export default function DataTabView() {
-  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
-  const [uri, setUri] = useState('');
+  const userId = useStationId();
+  const { data: uri } = useLoad(() => getH5Url({ url: hostURL('newH5', '/Statistics'), userId }));
   const { pushTo } = useNavigation();
-
-  const initData = useEffectEvent(() => getH5Url({ url: hostURL('newH5', '/Statistics'), userId }).then(setUri));
-  useEffect(() => void initData(), []);
 
   const onShouldStartLoadWithRequest = ({ url }: { url: string }) => {
     const page = pageForLink(url, userId);

@@ -2,7 +2,7 @@ import { use, useEffect, useEffectEvent, useLayoutEffect, useState, type ReactNo
 import { StyleSheet, View } from 'react-native';
 import { PageContext } from '@/app/navigation/hooks';
 import { WhenLoaded } from '@/app/navigation/WhenLoaded';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { coveredPageStyle } from '@/native/coveredPageStyle';
 import { HomeListeners } from './HomeListeners';
@@ -25,7 +25,7 @@ function TabPanel({ isShown, children }: { isShown: boolean; children: ReactNode
 export default function HomePage({ contents = {} }: { contents?: TabContents }) {
   const { isTop } = use(PageContext);
   const selectedTab = useAppSelector(({ homePage }) => homePage.selectedTab);
-  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const userId = useStationId();
   const { selectTabTo, loadForStationTo } = useActions({ selectTabTo: selectTab, loadForStationTo: loadForStation });
   const [tabOfLastLogin] = useState(selectedTab);
   // Every login begins on the home tab: no other is built before the store says so too.

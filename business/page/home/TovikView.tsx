@@ -1,10 +1,12 @@
-import { use, useEffect, useEffectEvent, useState } from 'react';
+import { use } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useLoad } from '@/app/hooks/useLoad';
 import { useActions } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { BannerView } from '@/business/components/banner/BannerView';
 import { openFunction } from '@/business/domain/inbound/openFunction';
-import { getAppIndexPopupAction, type PopupRecord } from '@/business/domain/popupApi';
+import { getAppIndexPopupAction } from '@/business/domain/popupApi';
 import { getRotationPushRecordByIdAction } from '@/business/domain/setting/configApi';
 import { card } from './card';
 import { HomeHeader } from './HomeHeader';
@@ -17,7 +19,7 @@ import { ShownContext, useShownSelector } from './ShownContext';
 import { loadForWork, startWork } from './stationStart';
 import { StatisticsCard } from './StatisticsCard';
 import type { ParcelFilter } from './tabs';
-import { TipsScroller, type Tip } from './TipsScroller';
+import { TipsScroller } from './TipsScroller';
 import { useHomeCounts } from './useHomeCounts';
 import { useHomeLinks } from './useHomeLinks';
 
@@ -31,24 +33,21 @@ export function TovikView({ selectTabPress }: { selectTabPress: (filter: ParcelF
   const { userId = '', stationName } = userInfo;
   const counts = useHomeCounts(userId);
   const { parcelInputNum, parcelOutputNum, parcelUnusualNum, parcelStockNum } = counts.todayPacelCount;
-  const [tip, setTip] = useState<Tip[]>([]);
-  const [popList, setPopList] = useState<PopupRecord[]>([]);
-  const { loadForWorkTo, startWorkTo, goPageByParams, loadTips, loadPopups } = useActions({
-    loadTips: getRotationPushRecordByIdAction,
-    loadPopups: getAppIndexPopupAction,
+  const ask = useAsk();
+  const { loadForWorkTo, startWorkTo, goPageByParams } = useActions({
     loadForWorkTo: loadForWork,
     startWorkTo: startWork,
     goPageByParams: openFunction,
   });
   const { shareModal, menuPress, adPress, tipPress, goWebView } = useHomeLinks(userId);
 
-  const start = useEffectEvent(() => {
-    void loadTips({ userId, rotationType: 1, callback: tips => Array.isArray(tips) && setTip(tips) });
-    void loadForWorkTo(userId);
-    void loadPopups({ stationId: userId, callback: offered => void choosePopups(userInfo, offered).then(setPopList) });
-    void startWorkTo(userInfo);
-  });
-  useEffect(() => start(), []);
+  const { data: tips } = useLoad(() => ask(getRotationPushRecordByIdAction, { userId, rotationType: 1 }));
+  const tip = Array.isArray(tips) ? tips : [];
+  useLoad(() => loadForWorkTo(userId));
+  const { data: popList = [], setData: setPopList } = useLoad(async () =>
+    choosePopups(userInfo, await ask(getAppIndexPopupAction, { stationId: userId })),
+  );
+  useLoad(() => startWorkTo(userInfo));
 
   return (
     <View style={styles.tab}>
@@ -89,9 +88,9 @@ export function TovikView({ selectTabPress }: { selectTabPress: (filter: ParcelF
       </ScrollView>
       <HomePopupModal
         popList={isShown ? popList : []}
-        onCancel={() => setPopList(([, ...left]) => left)}
+        onCancel={() => setPopList((shown = []) => shown.slice(1))}
         goWebView={(link, buttonText) => void goWebView(link, buttonText)}
-        hiddenModal={() => setPopList([])}
+        hiddenModal={() => setPopList(() => [])}
       />
       {shareModal}
     </View>

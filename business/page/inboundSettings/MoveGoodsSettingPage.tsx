@@ -1,6 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { useClosePage } from '@/app/navigation/useClosePage';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useAppSelector, useStationId } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { ChoicePage } from '@/common/components/page/ChoicePage';
 import { settingTransferEncodeType } from '@/business/domain/codes';
@@ -25,18 +27,18 @@ const help = [
 
 /** Whether a parcel that moves to another shelf gets a new pick-up code. */
 export default function MoveGoodsSettingPage() {
-  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const userId = useStationId();
   const current = useAppSelector(({ setting }) => setting.settingData.transferEncodeType);
-  const { saveTo } = useActions({ saveTo: setTransferEncodeTypeAction });
+  const ask = useAsk();
   const close = useClosePage();
+  const choose = useSubmit(async (transferEncodeType: keyof typeof choices) => {
+    await ask(setTransferEncodeTypeAction, { transferEncodeType, userId });
+    close();
+    return 'done';
+  });
   const other = (code: string) => (code === CHANGECODE ? NOTCHANGECODE : CHANGECODE);
   return (
-    <ChoicePage
-      title="包裹移库设置"
-      choices={choices}
-      isChosen={code => current !== other(code)}
-      choose={transferEncodeType => void saveTo({ transferEncodeType, userId }).then(close, () => {})}
-    >
+    <ChoicePage title="包裹移库设置" choices={choices} isChosen={code => current !== other(code)} choose={choose}>
       <View style={styles.help}>
         {help.map(({ heading, text }) => (
           <View key={text}>

@@ -1,15 +1,10 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
 import { usePageFocus } from '@/app/navigation/hooks';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
 import type { PhotoInputGoodsSettingData } from '@/app/store/settingRecords';
-import { iosBottom } from '@/common/base/screen';
-import { ThemeColors } from '@/common/base/theme';
-import { Spacer } from '@/common/components/rows/lines';
-import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
-import { ThemeSwitch } from '@/common/components/inputs/ThemeSwitch';
+import { ScrollPage } from '@/common/components/page/Page';
+import { SettingGroup } from '@/common/components/rows/SettingGroup';
 import { UserInfoUtils } from '@/native/modules';
-import { SettingRow } from '@/common/components/rows/SettingRow';
 import { setPhotoInputGoodsSettingData } from '@/business/domain/setting/deviceSettings';
 
 /** Each switch is shown while all above it are on. */
@@ -25,7 +20,7 @@ const rows: { name: keyof PhotoInputGoodsSettingData; title: string; subTitle: s
 
 /** Photos of the labels, taken while parcels are scanned in. */
 export default function PhotographInputGoodsSettingPage() {
-  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const userId = useStationId();
   const stored = useAppSelector(({ setting }) => setting.photoInputGoodsSettingData);
   const [flags, setFlags] = useState(stored);
   const { saveTo } = useActions({ saveTo: setPhotoInputGoodsSettingData });
@@ -38,27 +33,10 @@ export default function PhotographInputGoodsSettingPage() {
   const firstOff = rows.findIndex(({ name }) => !flags[name]);
   const shown = firstOff < 0 ? rows : rows.slice(0, firstOff + 1);
   return (
-    <View style={styles.page}>
-      <NavBar title="拍照入库设置" left={<NavBackButton />} />
-      <ScrollView contentContainerStyle={styles.content}>
-        <Spacer />
-        {shown.map(({ name, title, subTitle }, index) => (
-          <SettingRow
-            key={name}
-            title={title}
-            subTitle={subTitle}
-            right={
-              <ThemeSwitch value={flags[name]} onValueChange={isOn => change(name, isOn)} accessibilityLabel={title} />
-            }
-            isLast={index === shown.length - 1}
-          />
-        ))}
-      </ScrollView>
-    </View>
+    <ScrollPage title="拍照入库设置">
+      <SettingGroup
+        rows={shown.map(({ name, ...row }) => ({ ...row, isOn: flags[name], onChange: isOn => change(name, isOn) }))}
+      />
+    </ScrollPage>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
-  content: { paddingBottom: 20 + iosBottom },
-});

@@ -1,5 +1,6 @@
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { useClosePage } from '@/app/navigation/useClosePage';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
 import { ChoicePage } from '@/common/components/page/ChoicePage';
 import { scanMode } from '@/business/domain/codes';
 import { saveScanModelAction } from '@/business/domain/setting/deviceSettings';
@@ -11,16 +12,14 @@ const modes = {
 
 /** How much of the camera's picture is read. */
 export default function ScanModePage() {
-  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const userId = useStationId();
   const current = useAppSelector(({ setting }) => setting.settingData.scanModel);
   const { saveTo } = useActions({ saveTo: saveScanModelAction });
   const close = useClosePage();
-  return (
-    <ChoicePage
-      title="扫描模式"
-      choices={modes}
-      isChosen={code => code === current}
-      choose={code => void saveTo(userId, code).then(close, () => {})}
-    />
-  );
+  const choose = useSubmit(async (code: keyof typeof modes) => {
+    await saveTo(userId, code);
+    close();
+    return 'done';
+  });
+  return <ChoicePage title="扫描模式" choices={modes} isChosen={code => code === current} choose={choose} />;
 }

@@ -9,9 +9,9 @@ import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
 import { Icon } from '@/common/components/media/Icon';
+import { SettingGroup } from '@/common/components/rows/SettingGroup';
 import { copyText } from '@/native/clipboard';
 import { settings } from '@/settings';
-import { SettingRow } from '@/common/components/rows/SettingRow';
 import { useWebLinks } from '@/business/components/webLinks/useWebLinks';
 import { updateApp } from './appVersion';
 import { MeHeaderCard } from './MeHeaderCard';
@@ -73,10 +73,10 @@ export default function MeView() {
       />
       {userInfoMenu.map((items, group) => (
         <View key={group} style={styles.group}>
-          {items.map((item, index) => (
-            <SettingRow
-              key={item.title}
-              leftEl={
+          <SettingGroup
+            hasGap={false}
+            rows={items.map(item => ({
+              leftEl: (
                 <Icon
                   name={item.imageUrl}
                   size={20}
@@ -84,14 +84,13 @@ export default function MeView() {
                   accentColor={ThemeColors.getThemeColor()}
                   style={styles.icon}
                 />
-              }
-              title={item.title}
-              value={item.content}
-              contentEl={tags[item.title] && <Tag text={tags[item.title] || ''} />}
-              isLast={index === items.length - 1}
-              onPress={() => press(item)}
-            />
-          ))}
+              ),
+              title: item.title,
+              value: item.content,
+              contentEl: tags[item.title] && <Tag text={tags[item.title] || ''} />,
+              onPress: () => press(item),
+            }))}
+          />
         </View>
       ))}
       <AlertDialog

@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { plainYuan } from '@/app/format/money';
-import { usePageFocus } from '@/app/navigation/hooks';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useLoad } from '@/app/hooks/useLoad';
 import { useActions } from '@/app/store/hooks';
 import type { RootState } from '@/app/store/slices';
 import type { UserInfo } from '@/app/store/userInfo';
@@ -18,25 +18,17 @@ export const keepConsumeMoney =
 
 /** The station's money and whether its feedback was answered, read again whenever the home screen comes to the top. */
 export function useAmounts(userId: Id) {
-  const [fundMoney, setFundMoney] = useState('0');
-  const [exist, setExist] = useState(false);
-  const { askForReply, askForUser, keepMoney } = useActions({
-    askForReply: queryNewReplyAction,
-    askForUser: getUserInfoAction,
-    keepMoney: keepConsumeMoney,
-  });
+  const ask = useAsk();
+  const { keepMoney } = useActions({ keepMoney: keepConsumeMoney });
 
+  const loadSmsCount = async () => keepMoney(userId, (await ask(getUserInfoAction, { userId }))?.consumeMoney ?? '');
   const loadBalance = async () => {
     const quietly = { userId, _options: { shouldHandleError: false } };
     await querySmsBuyCountApi(quietly); // without a network this one fails, and one toast is enough
-    const balance = await myAccountBalanceApi(quietly);
-    setFundMoney(plainYuan(balance?.money));
+    return plainYuan((await myAccountBalanceApi(quietly))?.money);
   };
-  const initData = () => {
-    void askForReply({ stationId: userId, callback: reply => setExist(Boolean(reply?.exist)) });
-    void askForUser({ userId, callback: user => void keepMoney(userId, user?.consumeMoney ?? '') });
-    loadBalance().catch(() => {}); // the last amount stays
-  };
-  usePageFocus({ componentWillAppear: initData });
-  return { fundMoney, exist };
+  const { data: reply } = useLoad(() => ask(queryNewReplyAction, { stationId: userId }), { onEachAppear: true });
+  useLoad(loadSmsCount, { onEachAppear: true });
+  const { data: fundMoney = '0' } = useLoad(loadBalance, { onEachAppear: true });
+  return { fundMoney, exist: Boolean(reply?.exist) };
 }

@@ -1,35 +1,20 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useLoad } from '@/app/hooks/useLoad';
 import { isIos } from '@/native/platform';
 import { getAppIndexPopupApi } from '@/business/domain/popupApi';
 import { configFunctionApi, configPosition } from '@/business/domain/setting/configApi';
 import type { Id } from '@/business/domain/types/ids';
 import { findVersion } from './appVersion';
 import { keepLaunchPicture, mayKeepPicture } from './launchPicture';
-import { buildMeMenu, withServerShop, type MeMenuItem } from './meMenu';
+import { buildMeMenu, withServerShop } from './meMenu';
 
 /** What the tab reads once: its rows, whether there is a newer app, and the picture for the next launch. */
 export function useMeMenu(userId: Id) {
-  const [userInfoMenu, setUserInfoMenu] = useState<MeMenuItem[][]>([]);
-  const [showAppUpdate, setShowAppUpdate] = useState(false);
-
-  const initMenu = useEffectEvent(() =>
-    buildMeMenu(userId).then(async menu => {
-      setUserInfoMenu(menu);
-      setUserInfoMenu(withServerShop(menu, await configFunctionApi({ version: '3', position: configPosition.find })));
-    }),
-  );
-  const checkApp = useEffectEvent(async () => {
-    findVersion().then(
-      found => setShowAppUpdate(Boolean(found?.isNewer)),
-      () => {},
-    );
+  const { data: menu = [] } = useLoad(() => buildMeMenu(userId));
+  const { data: functions } = useLoad(() => configFunctionApi({ version: '3', position: configPosition.find }));
+  const { data: version } = useLoad(findVersion);
+  useLoad(async () => {
     if (isIos() || !(await mayKeepPicture())) return;
     keepLaunchPicture(await getAppIndexPopupApi({ stationId: userId, location: '2' }));
   });
-  useEffect(() => {
-    // The request layer has told the user of a failure; what was there stays.
-    initMenu().catch(() => {});
-    checkApp().catch(() => {});
-  }, []);
-  return { userInfoMenu, showAppUpdate };
+  return { userInfoMenu: functions ? withServerShop(menu, functions) : menu, showAppUpdate: Boolean(version?.isNewer) };
 }

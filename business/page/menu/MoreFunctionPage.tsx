@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { getScreenWidth, iosBottom } from '@/common/base/screen';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { getScreenWidth } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
+import { ScrollPage } from '@/common/components/page/Page';
 import { Spacer } from '@/common/components/rows/lines';
-import { NavBackButton, NavBar, NavRightButton } from '@/common/components/page/NavBar';
+import { NavRightButton } from '@/common/components/page/NavBar';
 import { menuLabel } from '@/business/components/menu/menuEntry';
 import { DragGrid } from './DragGrid';
 import { cellHeight, MenuCell } from './MenuCell';
@@ -71,33 +72,21 @@ export default function MoreFunctionPage() {
   const outPutGoodsView = grid(toolsLeft(homeMenuList));
   const moreMenuListView = grid(assistantsLeft(homeMenuList, moreMenuList));
   return (
-    <View style={styles.page}>
-      <NavBar
-        title="更多应用"
-        left={<NavBackButton />}
-        right={
-          <NavRightButton
-            whenRender={editMenu}
-            title="完成"
-            titleStyle={styles.done}
-            onPress={() => void confirmData()}
-          />
-        }
-      />
-      <ScrollView contentContainerStyle={styles.content}>
-        <Section title="首页" right={homeRight}>
-          {homeMenuListView}
-        </Section>
-        <Section title="收件">{outPutGoodsView}</Section>
-        <Section title="助手">{moreMenuListView}</Section>
-      </ScrollView>
-    </View>
+    <ScrollPage
+      title="更多应用"
+
+      right={<NavRightButton whenRender={editMenu} title="完成" titleStyle={styles.done} onPress={confirmData} />}
+    >
+      <Section title="首页" right={homeRight}>
+        {homeMenuListView}
+      </Section>
+      <Section title="收件">{outPutGoodsView}</Section>
+      <Section title="助手">{moreMenuListView}</Section>
+    </ScrollPage>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
-  content: { paddingBottom: 20 + iosBottom },
   section: { paddingBottom: 10, backgroundColor: 'white' },
   head: {
     height: 44,

@@ -1,7 +1,7 @@
 import { barGunModel, shopBarGunModel } from '@/app/device/scannerModels';
 import { useNavigation } from '@/app/navigation/hooks';
 import { hostURL } from '@/app/request/hosts';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
 import { openMiniProgram } from '@/business/components/webLinks/webLinks';
 import { settingRkType } from '@/business/domain/codes';
 import { openResolvedPage } from '@/business/domain/inbound/openFunction';
@@ -20,7 +20,7 @@ function pageForDevice(page: string, inputParcelWay: string | undefined) {
 
 /** Opens what an entry of the function list stands for: a web page, a mini program or a page of the app. */
 export function useOpenFunction() {
-  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const userId = useStationId();
   const inputParcelWay = useAppSelector(({ setting }) => setting.rkSettingData.inputParcelWay);
   const { pushTo } = useNavigation();
   const { openPage } = useActions({ openPage: openResolvedPage });

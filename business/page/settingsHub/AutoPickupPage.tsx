@@ -1,13 +1,10 @@
 import { useEffect, useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { useAppSelector } from '@/app/store/hooks';
-import { iosBottom } from '@/common/base/screen';
+import { StyleSheet, Text } from 'react-native';
+import { useStationId } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
-import { Spacer } from '@/common/components/rows/lines';
-import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
-import { ThemeSwitch } from '@/common/components/inputs/ThemeSwitch';
-import { SettingRow } from '@/common/components/rows/SettingRow';
+import { ScrollPage } from '@/common/components/page/Page';
+import { SettingGroup } from '@/common/components/rows/SettingGroup';
 import { getOpenAutoSignApi, openAutoSignApi, type AutoSignEntry } from '@/business/domain/setting/configApi';
 import type { Id } from '@/business/domain/types/ids';
 import { AutoSignSwitches } from './autoSignSwitches';
@@ -34,39 +31,23 @@ function useAutoSign(stationId: Id) {
 
 /** Whose parcels are signed for automatically. */
 export default function AutoPickupPage() {
-  const stationId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const stationId = useStationId();
   const { entries, change } = useAutoSign(stationId);
   return (
-    <View style={styles.page}>
-      <NavBar title="自动签收" left={<NavBackButton />} />
-      <FlatList
-        data={entries}
-        initialNumToRender={20}
-        keyExtractor={({ companyId }) => String(companyId)}
-        ListHeaderComponent={Spacer}
-        contentContainerStyle={styles.content}
-        ListEmptyComponent={entries && <Text style={styles.empty}>暂无相关数据~</Text>}
-        renderItem={({ item: { companyId, companyName, desc, openAutoSign }, index }) => (
-          <SettingRow
-            title={companyName}
-            subTitle={desc}
-            right={
-              <ThemeSwitch
-                value={String(openAutoSign) === '1'}
-                onValueChange={isOn => change(companyId, isOn)}
-                accessibilityLabel={companyName}
-              />
-            }
-            isLast={index + 1 === entries?.length}
-          />
-        )}
+    <ScrollPage title="自动签收">
+      <SettingGroup
+        rows={(entries ?? []).map(({ companyId, companyName, desc, openAutoSign }) => ({
+          title: companyName,
+          subTitle: desc,
+          isOn: String(openAutoSign) === '1',
+          onChange: isOn => change(companyId, isOn),
+        }))}
       />
-    </View>
+      {entries?.length === 0 && <Text style={styles.empty}>暂无相关数据~</Text>}
+    </ScrollPage>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
-  content: { paddingBottom: 20 + iosBottom },
-  empty: { marginTop: 72, fontSize: 15, lineHeight: 22, textAlign: 'center', color: ThemeColors.fontGray },
+  empty: { marginTop: 82, fontSize: 15, lineHeight: 22, textAlign: 'center', color: ThemeColors.fontGray },
 });
