@@ -1,5 +1,8 @@
 import { useRef, useState } from 'react';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { passOnFault } from '@/app/hooks/failures';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
+import { useAppSelector } from '@/app/store/hooks';
 import { reSendNoticeLoAction, reSendRetentionNoticeAction } from '@/business/domain/parcel/dataApi';
 import { countSms, previewSms } from '@/business/domain/template/smsPreview';
 import {
@@ -7,7 +10,6 @@ import {
   queryDefaultRetentionSmsTemplateAction,
 } from '@/business/domain/template/templateApi';
 import type { Id } from '@/business/domain/types/ids';
-import type { NoticeTemplate } from '@/business/domain/types/template';
 
 export const noticeKinds = ['到站通知', '催提通知'] as const;
 const reminder = 1;
@@ -41,13 +43,6 @@ export function smsCountEstimate(smsTemplate: string, { topMenuFilterIndex, smsS
   return smsSend ? count + 1 : 1;
 }
 
-const actions = {
-  getArrivalTemplateTo: getDefaultSmsTemplateAction,
-  getRetentionTemplateTo: queryDefaultRetentionSmsTemplateAction,
-  sendArrivalTo: reSendNoticeLoAction,
-  sendRetentionTo: reSendRetentionNoticeAction,
-};
-
 interface ResendNotice {
   /** Whose recipients are told. */
   parcelIds: readonly Id[];
@@ -59,7 +54,7 @@ interface ResendNotice {
 /** What `ResendNoticeDialog` shows and does. The choices last as long as the page. */
 export function useResendNotice({ parcelIds, retentionTime, onSent }: ResendNotice) {
   const userInfo = useAppSelector(({ user }) => user.userInfo);
-  const { getArrivalTemplateTo, getRetentionTemplateTo, sendArrivalTo, sendRetentionTo } = useActions(actions);
+  const ask = useAsk();
   const [choice, setChoice] = useState(firstChoice);
   const [smsTemplate, setSmsTemplate] = useState('');
   const [showNoticeModel, setShowNoticeModel] = useState(false);
@@ -69,29 +64,30 @@ export function useResendNotice({ parcelIds, retentionTime, onSent }: ResendNoti
   const change = (part: Partial<ResendChoice>) => setChoice(current => ({ ...current, ...part }));
 
   /** Asks for the text of a kind; until it comes the last preview stays. */
-  const getDefaultTemplate = (kind = choice.topMenuFilterIndex) => {
+  const getDefaultTemplate = async (kind = choice.topMenuFilterIndex) => {
     const question = ++asked.current;
-    const callback = (template: NoticeTemplate | null) => {
-      if (question === asked.current && template?.templateContent)
-        setSmsTemplate(previewSms(template.templateContent, userInfo, retentionTime));
-    };
-    const getTemplateTo = kind === reminder ? getRetentionTemplateTo : getArrivalTemplateTo;
-    return getTemplateTo({
-      userId,
-      stationId: userId,
-      parcelId: parcelIds.length === 1 ? parcelIds[0]! : '',
-      callback,
-    });
+    const request = { userId, stationId: userId, parcelId: parcelIds.length === 1 ? parcelIds[0]! : '' };
+    const template = await (kind === reminder
+      ? ask(queryDefaultRetentionSmsTemplateAction, request)
+      : ask(getDefaultSmsTemplateAction, request));
+    if (question === asked.current && template?.templateContent)
+      setSmsTemplate(previewSms(template.templateContent, userInfo, retentionTime));
   };
 
-  const send = () => {
+  const send = useSubmit(async () => {
     const { topMenuFilterIndex, arriveSendType, smsSend, wechatSend, voiceSend } = choice;
-    const request = { stationId: userId, parcelIds: parcelIds.join(','), callback: onSent };
+    const request = { stationId: userId, parcelIds: parcelIds.join(',') };
     setShowNoticeModel(false);
     if (topMenuFilterIndex === reminder)
-      void sendRetentionTo({ ...request, smsOpen: smsSend, wechatOpen: wechatSend, voiceOpen: voiceSend });
-    else void sendArrivalTo({ ...request, reSendNoticeType: arriveSendType });
-  };
+      await ask(reSendRetentionNoticeAction, {
+        ...request,
+        smsOpen: smsSend,
+        wechatOpen: wechatSend,
+        voiceOpen: voiceSend,
+      });
+    else await ask(reSendNoticeLoAction, { ...request, reSendNoticeType: arriveSendType });
+    onSent();
+  });
 
   return {
     getDefaultTemplate,
@@ -103,7 +99,7 @@ export function useResendNotice({ parcelIds, retentionTime, onSent }: ResendNoti
       change,
       chooseKind(topMenuFilterIndex: number) {
         change({ topMenuFilterIndex });
-        void getDefaultTemplate(topMenuFilterIndex);
+        getDefaultTemplate(topMenuFilterIndex).catch(passOnFault);
       },
       onCancel: () => setShowNoticeModel(false),
       onConfirm: send,

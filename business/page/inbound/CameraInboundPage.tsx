@@ -1,6 +1,7 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
 import { Icon } from '@/common/components/media/Icon';
+import { Page } from '@/common/components/page/Page';
 import { Spacer } from '@/common/components/rows/lines';
 import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
 import { FrameScanCameraView, ScanCameraView } from '@/native/ScanCameraView';
@@ -28,8 +29,7 @@ export function CameraInboundPage({ switches, params }: { switches: InboundSwitc
   const panelHeight = getPanelHeight({ isSingle: engine.isSingle, hasCouriers, keyBoardHeight });
   const Camera = switches.camera === 'frame' ? FrameScanCameraView : ScanCameraView;
   return (
-    <View style={styles.page}>
-      <TitleBar engine={engine} />
+    <Page ground="white" bar={<TitleBar engine={engine} />}>
       <View style={styles.picture}>
         <Camera ref={camera?.setOperations} getRef={camera?.setView} />
         <CameraHint engine={engine} camera={camera} />
@@ -47,7 +47,7 @@ export function CameraInboundPage({ switches, params }: { switches: InboundSwitc
         />
       </View>
       <InboundDialogs engine={engine} />
-    </View>
+    </Page>
   );
 }
 
@@ -113,7 +113,6 @@ function Matches({ engine, bottom }: { engine: InboundEngine; bottom: number }) 
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
   settings: { width: 54, height: 44, paddingRight: 15, alignItems: 'flex-end', justifyContent: 'center' },
   picture: { flex: 1, overflow: 'hidden' },
   lower: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' },

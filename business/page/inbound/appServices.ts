@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 import { ensurePermissions } from '@/app/device/permissions';
 import { barGunModelDevice } from '@/app/device/scannerModels';
+import { bindAsk, type Ask } from '@/app/hooks/useAsk';
 import { pop, pushRoute } from '@/app/navigation/actions';
 import { apiDeps } from '@/app/request/apiDeps';
 import { getPhoneByMailNoApi, getQiniuUpTokenApi } from '@/app/request/commonApi';
@@ -36,7 +37,6 @@ import { queryAccountTermApi } from '@/business/domain/setting/configApi';
 import { queryNoticeConfigAction } from '@/business/domain/setting/settingLoaders';
 import { setRkSettingData } from '@/business/domain/setting/settingRecords';
 import { queryShelfApi } from '@/business/domain/shelf/shelfApi';
-import type { SavedPacket, SavePacketResult } from '@/business/domain/types/parcel';
 import type { InboundCamera, InboundServer, InboundServices, Station } from './engine/services';
 import { readScanList, writeScanList } from './scanList';
 
@@ -51,7 +51,6 @@ const noCamera: InboundCamera = {
 };
 
 const actions = {
-  save: savePacketAction,
   pushTo: pushRoute,
   popTo: pop,
   set: setRkSettingData,
@@ -87,7 +86,7 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
   return {
     now: () => new Date(),
     station,
-    server: createServer(bound, station),
+    server: createServer(bindAsk(store.dispatch), bound, station),
     storage: {
       read: key => getDeSerializer({ userId: userId(), key }),
       write: (key, value) => setSerializer({ userId: userId(), key, value }),
@@ -143,7 +142,11 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
   };
 }
 
-function createServer(bound: ReturnType<typeof bindActions<typeof actions>>, station: () => Station): InboundServer {
+function createServer(
+  ask: Ask,
+  bound: ReturnType<typeof bindActions<typeof actions>>,
+  station: () => Station,
+): InboundServer {
   const stationId = () => station().userId;
   /** Companies and brands, where the home screen hasn't loaded them yet. Recognition waits for them. */
   let catalogue: Promise<unknown> = Promise.resolve();
@@ -177,18 +180,13 @@ function createServer(bound: ReturnType<typeof bindActions<typeof actions>>, sta
       (await getUnsettledParcelAccountApi({ stationId: stationId(), companyId, expId, _options: wholeReply })) ??
       refused,
     async savePacket(request) {
-      let saved: SavedPacket = {};
-      const callback = (reply: SavePacketResult | null) => {
-        if (reply && !Array.isArray(reply)) saved = reply;
-      };
-      await bound.save({
+      const reply = await ask(savePacketAction, {
         ...request,
         source: apiDeps.deviceType,
         stationId: stationId(),
         stationName: station().userInfo.stationName ?? '',
-        callback,
       });
-      return saved;
+      return reply && !Array.isArray(reply) ? reply : {};
     },
     getUploadToken: async () => (await getQiniuUpTokenApi({}))?.upToken ?? '',
     uploadPhoto: (qiNiuToken, uriPath, mailNo) => uploadQiniuPic({ userId: stationId(), qiNiuToken, uriPath, mailNo }),

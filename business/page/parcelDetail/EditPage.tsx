@@ -11,10 +11,7 @@ import { Toast } from '@/common/base/toast';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { Icon } from '@/common/components/media/Icon';
-import { KeyboardAwareScroll } from '@/common/components/page/KeyboardAwareScroll';
-import { Spacer } from '@/common/components/rows/lines';
-import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
-import { ThemeButton } from '@/common/components/inputs/ThemeButton';
+import { FormPage } from '@/common/components/page/FormPage';
 import { SettingRow } from '@/common/components/rows/SettingRow';
 import type { Id } from '@/business/domain/types/ids';
 import { changesOf, editedFields, longestRemark, type EditTitle } from './editedFields';
@@ -54,51 +51,46 @@ export default function EditPage({ title, content = '', parcelId, lastTimestamp,
   };
 
   return (
-    <View style={styles.page}>
-      <NavBar title={`编辑${title}`} left={<NavBackButton />} />
-      <KeyboardAwareScroll keyboardShouldPersistTaps="handled">
-        <Spacer />
-        {companyName !== undefined && (
-          <SettingRow
-            title="快递公司"
-            value={selectCompany ? (selectCompany.companyName ?? '') : companyName}
-            onPress={chooseCompany}
+    <FormPage title={`编辑${title}`} hasRows submitTitle="完成" onSubmit={save}>
+      {companyName !== undefined && (
+        <SettingRow
+          title="快递公司"
+          value={selectCompany ? (selectCompany.companyName ?? '') : companyName}
+          onPress={chooseCompany}
+        />
+      )}
+      {title === '备注' ? (
+        <RemarkField text={text} onChange={setText} />
+      ) : (
+        <View style={styles.row}>
+          <Text style={styles.title}>{title}</Text>
+          <ClearableInput
+            style={styles.field}
+            inputStyle={styles.text}
+            inputProps={{
+              value: text,
+              autoFocus: true,
+              placeholder: `请输入${title}`,
+              placeholderColor: ThemeColors.fontGray,
+              keyboardType: isPhone ? 'phone-pad' : 'numbers-and-punctuation',
+              clearButtonMode: 'while-editing',
+              accessibilityLabel: title,
+              onChangeText: setText,
+            }}
           />
-        )}
-        {title === '备注' ? (
-          <RemarkField text={text} onChange={setText} />
-        ) : (
-          <View style={styles.row}>
-            <Text style={styles.title}>{title}</Text>
-            <ClearableInput
-              style={styles.field}
-              inputStyle={styles.text}
-              inputProps={{
-                value: text,
-                autoFocus: true,
-                placeholder: `请输入${title}`,
-                placeholderColor: ThemeColors.fontGray,
-                keyboardType: isPhone ? 'phone-pad' : 'numbers-and-punctuation',
-                clearButtonMode: 'while-editing',
-                accessibilityLabel: title,
-                onChangeText: setText,
-              }}
-            />
-            {isWaybill && (
-              <TouchableOpacity
-                style={styles.scan}
-                onPress={() => void scan()}
-                accessibilityRole="button"
-                accessibilityLabel="扫描运单号"
-              >
-                <Icon name="scan" size={22} color={ThemeColors.titleColor} />
-              </TouchableOpacity>
-            )}
-          </View>
-        )}
-        <ThemeButton title="完成" style={styles.done} titleStyle={styles.doneTitle} onPress={save} />
-      </KeyboardAwareScroll>
-    </View>
+          {isWaybill && (
+            <TouchableOpacity
+              style={styles.scan}
+              onPress={() => void scan()}
+              accessibilityRole="button"
+              accessibilityLabel="扫描运单号"
+            >
+              <Icon name="scan" size={22} color={ThemeColors.titleColor} />
+            </TouchableOpacity>
+          )}
+        </View>
+      )}
+    </FormPage>
   );
 }
 
@@ -125,7 +117,6 @@ function RemarkField({ text, onChange }: { text: string; onChange: (text: string
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   row: { height: 49, flexDirection: 'row', alignItems: 'center', paddingLeft: 10, backgroundColor: 'white' },
   title: { minWidth: 70, fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
   field: { flex: 1, height: 49 },
@@ -140,6 +131,4 @@ const styles = StyleSheet.create({
     lineHeight: 22,
     backgroundColor: ThemeColors.inputBgColor,
   },
-  done: { margin: 15, marginTop: 30 },
-  doneTitle: { color: 'white' },
 });

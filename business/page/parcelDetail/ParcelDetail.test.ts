@@ -1,9 +1,20 @@
 import { setToastView } from '@/common/base/toast';
 import { onDeviceEvent } from '@/native/events';
+import * as dataApi from '@/business/domain/parcel/dataApi';
+import * as parcelApi from '@/business/domain/parcel/parcelApi';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
-import { detailActions, ParcelDetail, type DetailServices } from './ParcelDetail';
+import { ParcelDetail, type DetailServices } from './ParcelDetail';
 
-type Request = Record<string, unknown> & { callback: (reply: unknown) => void };
+const actionNames = new Map<unknown, string>([
+  [dataApi.getParceInfoDetailAction, 'getDetailTo'],
+  [dataApi.getParcelHandleLogAction, 'getHandleLogTo'],
+  [dataApi.getNewNoticeLoAction, 'getNoticesTo'],
+  [dataApi.getParcelPicAction, 'getPhotosTo'],
+  [parcelApi.pickPacketAction, 'pickPacketTo'],
+  [parcelApi.rejectPacketAction, 'rejectPacketTo'],
+  [parcelApi.batchPickPacketForRejectAction, 'returnProblemTo'],
+  [parcelApi.reStorageByParcelIdAction, 'reStorageTo'],
+]);
 
 const heard: unknown[] = [];
 beforeEach(() => {
@@ -17,22 +28,22 @@ beforeAll(() =>
 
 /** A detail page whose requests wait until the test answers them. */
 function openDetail({ type, noShowCharacter = false }: { type?: string; noShowCharacter?: boolean } = {}) {
-  const requests: [name: string, request: Request][] = [];
-  const actions = Object.fromEntries(
-    Object.keys(detailActions).map(name => [name, async (request: Request) => void requests.push([name, request])]),
-  );
+  const requests: [name: string | undefined, request: unknown, settle: (reply: unknown) => void][] = [];
+  const ask = (action: unknown, request: unknown) =>
+    new Promise(settle => requests.push([actionNames.get(action), request, settle]));
   const station = { userInfo: { userId: 1001, stationName: '幸福里店' }, rkSettingData: { noShowCharacter } };
   const closePage = () => heard.push('closed');
   const detail = new ParcelDetail(
     { detailData: { parcelId: 7 }, type },
-    { actions: actions as unknown as DetailServices['actions'], station: () => station, closePage },
+    { ask: ask as DetailServices['ask'], station: () => station, closePage },
   );
   /** Answers a waiting request, the oldest of its name unless told otherwise. */
-  const answer = (name: string, reply?: unknown, place = 0) => {
+  const answer = async (name: string, reply?: unknown, place = 0) => {
     const asked = requests.filter(([waiting]) => waiting === name)[place]!;
     requests.splice(requests.indexOf(asked), 1);
-    const { callback, ...request } = asked[1];
-    callback(reply);
+    const [, request, settle] = asked;
+    settle(reply);
+    for (let turn = 0; turn < 10; turn++) await Promise.resolve();
     return request;
   };
   const waiting = () => requests.map(([name]) => name);
@@ -47,31 +58,35 @@ const parcel: ParcelRecord = {
   arriveTime: '20261226',
 };
 
-test('notices and photos are asked for once the parcel is known, photos only where there are any', () => {
+test('notices and photos are asked for once the parcel is known, photos only where there are any', async () => {
   const { detail, answer, waiting } = openDetail();
   detail.getDetail();
-  expect(answer('getHandleLogTo', [{ handleType: '0' }])).toEqual({ parcelId: 7 });
-  answer('getDetailTo', parcel);
-  expect(answer('getNoticesTo', { noticeLog: [] })).toEqual({ parcelId: 7, arriveDate: '20261226' });
+  expect(await answer('getHandleLogTo', [{ handleType: '0' }])).toEqual({ parcelId: 7 });
+  await answer('getDetailTo', parcel);
+  expect(await answer('getNoticesTo', { noticeLog: [] })).toEqual({ parcelId: 7, arriveDate: '20261226' });
   expect(waiting()).toEqual([]);
 
   detail.getDetail();
-  answer('getDetailTo', { ...parcel, isPutPic: 1, arriveTime: undefined });
-  expect(answer('getNoticesTo', {})).toEqual({ parcelId: 7, arriveDate: '20261226' });
-  expect(answer('getPhotosTo', { putPicUrl: 'a,b' })).toEqual({ parcelId: 7, stationId: 1001, arriveTime: '' });
+  await answer('getDetailTo', { ...parcel, isPutPic: 1, arriveTime: undefined });
+  expect(await answer('getNoticesTo', {})).toEqual({ parcelId: 7, arriveDate: '20261226' });
+  expect(await answer('getPhotosTo', { putPicUrl: 'a,b' })).toEqual({ parcelId: 7, stationId: 1001, arriveTime: '' });
   detail.getDetail();
-  answer('getDetailTo', parcel);
+  await answer('getDetailTo', parcel);
   expect(detail.state).toMatchObject({ handleList: [{ handleType: '0' }], pic: { putPicUrl: 'a,b' } });
 });
 
-test('a late reply never takes the place of a newer one, but is better than none', () => {
+test('a late reply never takes the place of a newer one, but is better than none', async () => {
   const { detail, answer } = openDetail();
-  const reply = (comment: string, place: number) => {
-    answer('getDetailTo', { ...parcel, comment }, place);
+  const reply = async (comment: string, place: number) => {
+    await answer('getDetailTo', { ...parcel, comment }, place);
     return detail.state.parcelDetail?.comment;
   };
   for (let load = 0; load < 3; load++) detail.getDetail();
-  expect([reply('first', 0), reply('third', 1), reply('second', 0)]).toEqual(['first', 'third', 'third']);
+  expect([await reply('first', 0), await reply('third', 1), await reply('second', 0)]).toEqual([
+    'first',
+    'third',
+    'third',
+  ]);
 });
 
 test.each([
@@ -79,10 +94,10 @@ test.each([
   ['A5', 'A5', true, '5', '5'],
   ['3-2-', '3-2-15', true, '3-2-', '3-2-15'],
   ['A3-2-', 'A3-2-15', false, 'A3-2-', 'A3-2-15'],
-])('%s %s, letters hidden: %s', (frameCode, num, noShowCharacter, shownFrame, shownNum) => {
+])('%s %s, letters hidden: %s', async (frameCode, num, noShowCharacter, shownFrame, shownNum) => {
   const { detail, answer } = openDetail({ noShowCharacter });
   detail.getDetail();
-  answer('getDetailTo', { ...parcel, frameCode, num });
+  await answer('getDetailTo', { ...parcel, frameCode, num });
   expect(detail.state.parcelDetail).toMatchObject({ frameCode: shownFrame, num: shownNum });
 });
 
@@ -130,30 +145,31 @@ test.each<[string, number, (detail: ParcelDetail) => void, string, object, unkno
     { packetIds: 7, stationId: 1001, status: '4', content: '二派', outWay: 1 },
     [],
   ],
-])('%s is sent, and followed by a new load', (_, parcelStatus, act, name, request, events) => {
+])('%s is sent, and followed by a new load', async (_, parcelStatus, act, name, request, events) => {
   const { detail, answer, waiting } = openDetail({ type: 'refresh' });
   detail.getDetail();
-  answer('getDetailTo', { ...parcel, parcelStatus });
-  answer('getHandleLogTo');
-  answer('getNoticesTo');
+  await answer('getDetailTo', { ...parcel, parcelStatus });
+  await answer('getHandleLogTo');
+  await answer('getNoticesTo');
   detail.typeComment('放门口');
   act(detail);
+  act(detail); // a second tap sends nothing
   expect(waiting()).toEqual([name]);
-  expect(answer(name)).toEqual(request);
+  expect(await answer(name)).toEqual(request);
   jest.runAllTimers();
   expect(heard).toEqual(expect.arrayContaining(events));
   expect(heard).toHaveLength(events.length);
   expect(waiting()).toEqual(['getHandleLogTo', 'getDetailTo']);
 });
 
-test('a parcel that comes back leads to the waiting ones, after its toast', () => {
+test('a parcel that comes back leads to the waiting ones, after its toast', async () => {
   const { detail, answer } = openDetail();
   detail.getDetail();
-  answer('getDetailTo', { ...parcel, parcelStatus: 1 });
+  await answer('getDetailTo', { ...parcel, parcelStatus: 1 });
   detail.askTakeInAgain();
   detail.takeInAgain();
   expect(detail.state.reWareHouseModal).toBe(false);
-  expect(answer('reStorageTo')).toEqual({ parcelId: '7', stationId: 1001 });
+  expect(await answer('reStorageTo')).toEqual({ parcelId: '7', stationId: 1001 });
   expect(heard).toEqual([]);
   jest.runAllTimers();
   expect(heard).toEqual(['操作成功~', ['hhh', 0], 'closed']);

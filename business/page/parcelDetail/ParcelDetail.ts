@@ -1,5 +1,6 @@
 import { formatArray } from '@/app/format/json';
-import type { useActions } from '@/app/store/hooks';
+import { passOnFault } from '@/app/hooks/failures';
+import type { Ask } from '@/app/hooks/useAsk';
 import type { RkSettingData } from '@/app/store/settingRecords';
 import type { UserInfo } from '@/app/store/userInfo';
 import { StateHolder } from '@/common/base/StateHolder';
@@ -28,19 +29,8 @@ export interface ParcelDetailParams {
   type?: string;
 }
 
-export const detailActions = {
-  getDetailTo: getParceInfoDetailAction,
-  getHandleLogTo: getParcelHandleLogAction,
-  getNoticesTo: getNewNoticeLoAction,
-  getPhotosTo: getParcelPicAction,
-  pickPacketTo: pickPacketAction,
-  rejectPacketTo: rejectPacketAction,
-  returnProblemTo: batchPickPacketForRejectAction,
-  reStorageTo: reStorageByParcelIdAction,
-};
-
 export interface DetailServices {
-  actions: ReturnType<typeof useActions<typeof detailActions>>;
+  ask: Ask;
   station(): { userInfo: UserInfo; rkSettingData: RkSettingData };
   closePage(): void;
 }
@@ -72,6 +62,7 @@ const closingTime = 100;
 /** One parcel: what is known of it, and what can be done with it. */
 export class ParcelDetail extends StateHolder<typeof start> {
   private loads = 0;
+  private isSaving = false;
   /** The load that each part of the page shows. */
   private readonly shownLoads: Partial<Record<keyof typeof loaded, number>> = {};
 
@@ -87,30 +78,30 @@ export class ParcelDetail extends StateHolder<typeof start> {
   getDetail = () => {
     const load = ++this.loads;
     const { parcelId } = this.params.detailData;
-    const { getDetailTo, getHandleLogTo } = this.services.actions;
-    void getHandleLogTo({ parcelId, callback: handleList => this.show(load, 'handleList', formatArray(handleList)) });
-    getDetailTo({ parcelId, callback: detail => detail && this.showDetail(load, detail) }).catch(() =>
-      this.set({ hasFailed: true }),
+    const { ask } = this.services;
+    ask(getParcelHandleLogAction, { parcelId }).then(
+      log => this.show(load, 'handleList', formatArray(log)),
+      passOnFault,
     );
+    ask(getParceInfoDetailAction, { parcelId })
+      .then(detail => detail && this.showDetail(load, detail))
+      .catch(() => this.set({ hasFailed: true }));
   };
 
   private showDetail(load: number, detail: ParcelRecord) {
     const { parcelId, arriveTime, isHavePic, isPutPic } = detail;
-    const { getNoticesTo, getPhotosTo } = this.services.actions;
+    const { ask } = this.services;
     const arriveDate = arriveTime ?? this.state.parcelDetail?.arriveTime;
     if (!this.show(load, 'parcelDetail', this.withoutHiddenLetter(detail))) return;
-    void getNoticesTo({
-      parcelId,
-      arriveDate,
-      callback: noticeInfo => this.show(load, 'noticeInfo', noticeInfo ?? {}),
-    });
+    ask(getNewNoticeLoAction, { parcelId, arriveDate }).then(
+      notices => this.show(load, 'noticeInfo', notices ?? {}),
+      passOnFault,
+    );
     if (isHavePic !== 3 && isPutPic !== 1) return;
-    void getPhotosTo({
-      parcelId,
-      stationId: this.stationId,
-      arriveTime: arriveTime ?? '',
-      callback: pic => this.show(load, 'pic', pic ?? {}),
-    });
+    ask(getParcelPicAction, { parcelId, stationId: this.stationId, arriveTime: arriveTime ?? '' }).then(
+      pic => this.show(load, 'pic', pic ?? {}),
+      passOnFault,
+    );
   }
 
   /** A late reply never takes the place of a newer one. */
@@ -142,60 +133,56 @@ export class ParcelDetail extends StateHolder<typeof start> {
   // Doing
 
   handOut = () =>
-    this.act((parcel, comment) => {
-      const callback = () => {
-        Toast.showShortBottom('出库成功~');
-        this.changed();
-      };
-      void this.services.actions.pickPacketTo({
-        ...listPickPacketOf([parcel], comment, this.services.station().userInfo),
-        callback,
-      });
+    this.act(async (parcel, comment) => {
+      await this.services.ask(pickPacketAction, listPickPacketOf([parcel], comment, this.services.station().userInfo));
+      Toast.showShortBottom('出库成功~');
+      this.changed();
     });
 
   returnProblem = () =>
-    this.act(
-      (parcel, comment) =>
-        void this.services.actions.returnProblemTo({
-          ...problemReturnOf([parcel], comment, this.stationId),
-          callback: this.changed,
-        }),
-    );
+    this.act(async (parcel, comment) => {
+      await this.services.ask(batchPickPacketForRejectAction, problemReturnOf([parcel], comment, this.stationId));
+      this.changed();
+    });
 
   takeInAgain = () =>
-    this.act(({ parcelId }) => {
-      const callback = () => {
-        Toast.showShortBottom('操作成功~');
-        setTimeout(() => {
-          emitDeviceEvent('hhh', 0);
-          this.services.closePage();
-        }, closingTime);
-      };
-      void this.services.actions.reStorageTo({ parcelId: String(parcelId), stationId: this.stationId, callback });
+    this.act(async ({ parcelId }) => {
+      await this.services.ask(reStorageByParcelIdAction, { parcelId: String(parcelId), stationId: this.stationId });
+      Toast.showShortBottom('操作成功~');
+      setTimeout(() => {
+        emitDeviceEvent('hhh', 0);
+        this.services.closePage();
+      }, closingTime);
     });
 
   /** `status` "3": refused, "4": abnormal. */
-  markProblem = (status: string, content: string) => {
-    const { parcelId } = this.params.detailData;
-    void this.services.actions.rejectPacketTo({
-      stationId: this.stationId,
-      status,
-      content,
-      packetIds: parcelId,
-      outWay: getOutWay(),
-      callback: this.getDetail,
+  markProblem = (status: string, content: string) =>
+    this.act(async () => {
+      const packetIds = this.params.detailData.parcelId;
+      await this.services.ask(rejectPacketAction, {
+        stationId: this.stationId,
+        status,
+        content,
+        packetIds,
+        outWay: getOutWay(),
+      });
+      this.getDetail();
     });
-  };
 
   noticesSent = () => {
     Toast.showShortBottom('操作成功~');
     this.changed();
   };
 
-  private act(work: (parcel: ParcelRecord, comment: string) => void) {
+  /** One save at a time: a dialog that is fading out can be confirmed once more. */
+  private act(work: (parcel: ParcelRecord, comment: string) => Promise<void>) {
     const { parcelDetail, comment } = this.state;
     this.closeDialog();
-    if (parcelDetail) work(parcelDetail, comment);
+    if (!parcelDetail || this.isSaving) return;
+    this.isSaving = true;
+    void work(parcelDetail, comment)
+      .catch(passOnFault)
+      .finally(() => (this.isSaving = false));
   }
 
   private changed = () => {

@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useRef, useState, type ComponentRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useRef, useState, type ComponentRef } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
 import { hostURL } from '@/app/request/hosts';
 import { useActions, useAppSelector } from '@/app/store/hooks';
@@ -9,8 +10,9 @@ import { ActionSheetView } from '@/common/components/dialogs/ActionSheetView';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
 import { Icon } from '@/common/components/media/Icon';
 import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
+import { Page } from '@/common/components/page/Page';
 import { Spacer } from '@/common/components/rows/lines';
-import { NavBackButton, NavBar, NavRightButton } from '@/common/components/page/NavBar';
+import { NavRightButton } from '@/common/components/page/NavBar';
 import { PageTabs } from '@/common/components/page/PageTabs';
 import { copyText } from '@/native/clipboard';
 import { RemarkDialog } from '@/business/components/parcel/RemarkDialog';
@@ -58,8 +60,7 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
   const problem = useProblemDialog(detail.markProblem);
   const arriveTimestamp = detailData.arriveTimestamp ?? parcelDetail?.arriveTimestamp;
   const number = useNumberEditor(parcelDetail, arriveTimestamp, detail.getDetail);
-  const loadPreview = useEffectEvent(() => void resend.getDefaultTemplate());
-  useEffect(() => loadPreview(), []);
+  useLoad(resend.getDefaultTemplate);
 
   const statusType = statusTypeOf(parcelDetail);
   const canEdit = statusType === '待出库';
@@ -68,24 +69,23 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
     canEdit && open('Edit', { title, content, parcelId, lastTimestamp: arriveTimestamp, ...more });
 
   return (
-    <View style={styles.page}>
-      <NavBar
-        title="包裹详情"
-        left={<NavBackButton />}
-        right={
-          <NavRightButton
-            contentEl={
-              <Icon
-                name="edit"
-                size={24}
-                color={canEdit ? ThemeColors.titleColor : ThemeColors.lightAssistColor}
-                accessibilityLabel="编辑运单号"
-              />
-            }
-            onPress={() => edit('运单号', parcelDetail?.mailNo, { companyName: parcelDetail?.companyName })}
-          />
-        }
-      />
+    <Page
+      title="包裹详情"
+
+      right={
+        <NavRightButton
+          contentEl={
+            <Icon
+              name="edit"
+              size={24}
+              color={canEdit ? ThemeColors.titleColor : ThemeColors.lightAssistColor}
+              accessibilityLabel="编辑运单号"
+            />
+          }
+          onPress={() => edit('运单号', parcelDetail?.mailNo, { companyName: parcelDetail?.companyName })}
+        />
+      }
+    >
       <ScrollView style={styles.body} contentContainerStyle={styles.content}>
         <Spacer />
         <ListEmptyComponent kind="offline" whenRender={hasFailed && !parcelDetail} />
@@ -109,7 +109,7 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
               pic={pic}
               goPageByParams={request => void pushTo(request)}
               canEdit={canEdit}
-              numPress={() => canEdit && void number.numPress()}
+              numPress={() => canEdit && number.numPress()}
               expNamePress={() =>
                 canEdit &&
                 open('ExpModifyMemberPage', { companyId: parcelDetail.companyId, parcelId: parcelDetail.parcelId })
@@ -175,12 +175,11 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
       <ResendNoticeDialog {...resend.dialog} confirmText="确定" />
       <ProblemDialog {...problem.dialog} />
       <NumberSheet {...number} />
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   body: { flex: 1 },
   content: { paddingBottom: 20 },
   question: { marginTop: 0 },

@@ -16,8 +16,7 @@ interface TakeGoodsTypeParams {
 export default function TakeGoodsTypePage({ parcelId, lastTimestamp, sendType }: TakeGoodsTypeParams) {
   const [marked, setMarked] = useState<keyof typeof ways>(sendType === 4 ? 'delivery' : 'selfExtraction');
   const modify = useModifyParcel(parcelId, lastTimestamp);
-  const choose = (way: keyof typeof ways) => {
-    if (modify({ takeType: dataPackageTakeType[way] })) setMarked(way);
-  };
+  const choose = (way: keyof typeof ways) =>
+    modify({ takeType: dataPackageTakeType[way] }, { onSent: () => setMarked(way) });
   return <ChoicePage title="提货方式" choices={ways} isChosen={way => way === marked} choose={choose} />;
 }

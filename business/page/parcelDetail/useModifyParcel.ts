@@ -1,6 +1,7 @@
-import { useRef } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { useClosePage } from '@/app/navigation/useClosePage';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useStationId } from '@/app/store/hooks';
 import { emitDeviceEvent } from '@/native/events';
 import { arrivalMonth } from '@/business/domain/parcel/arrivalMonth';
 import { modifyParcelInfoAction } from '@/business/domain/parcel/parcelApi';
@@ -9,26 +10,23 @@ import type { ModifyParcelRequest } from '@/business/domain/types/parcel';
 
 type Changes = Omit<ModifyParcelRequest, 'stationId' | 'parcelId' | 'date'>;
 
+interface Steps {
+  /** Not called while another save is on its way. */
+  onSent?: () => void;
+  onSaved?: () => void;
+}
+
 /** Saves changed fields of a parcel, one save at a time. Then the page closes, and the details below it load anew. */
 export function useModifyParcel(parcelId: Id, lastTimestamp?: number | string) {
-  const stationId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
-  const { modifyTo } = useActions({ modifyTo: modifyParcelInfoAction });
+  const stationId = useStationId();
+  const ask = useAsk();
   const closePage = useClosePage();
-  const isSaving = useRef(false);
-
-  /** False while another save is on its way. */
-  return (changes: Changes, onSaved?: () => void) => {
-    if (isSaving.current) return false;
-    isSaving.current = true;
-    const callback = () => {
-      onSaved?.();
-      emitDeviceEvent('editHandler');
-      closePage();
-    };
-    const failed = () => {
-      isSaving.current = false;
-    };
-    modifyTo({ ...changes, stationId, parcelId, date: arrivalMonth(lastTimestamp), callback }).catch(failed);
-    return true;
-  };
+  return useSubmit(async (changes: Changes, { onSent, onSaved }: Steps = {}) => {
+    onSent?.();
+    await ask(modifyParcelInfoAction, { ...changes, stationId, parcelId, date: arrivalMonth(lastTimestamp) });
+    onSaved?.();
+    emitDeviceEvent('editHandler');
+    closePage();
+    return 'done';
+  });
 }

@@ -1,5 +1,7 @@
 import { useState } from 'react';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
+import { useStationId } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
 import { arrivalMonth } from '@/business/domain/parcel/arrivalMonth';
 import { modifyParcelInfoApi } from '@/business/domain/parcel/parcelApi';
@@ -15,8 +17,8 @@ export function useNumberEditor(
   arriveTimestamp: ParcelRecord['arriveTimestamp'],
   onSaved: () => void,
 ) {
-  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
-  const { queryShelfTo } = useActions({ queryShelfTo: queryShelfAction });
+  const userId = useStationId();
+  const ask = useAsk();
   const [openMenu, setOpenMenu] = useState(false);
   const [editor, setEditor] = useState(() => editorOf(parcel?.num));
   const [edited, setEdited] = useState(parcel);
@@ -26,18 +28,30 @@ export function useNumberEditor(
     setParcelNum(parcel?.num);
   }
 
+  const numPress = useSubmit(async () => {
+    const shelves = await ask(queryShelfAction, { userId });
+    setEditor(current => openEditor(current, current.hasShelf, shelves ?? []));
+    setOpenMenu(true);
+  });
+
+  const save = useSubmit(async () => {
+    const code = codeOf(editor);
+    if (!parcel || !code) return Toast.showShortCenter('请输入有效的编号~');
+    setOpenMenu(false);
+    await modifyParcelInfoApi({
+      stationId: userId,
+      parcelId: parcel.parcelId,
+      date: arrivalMonth(arriveTimestamp),
+      ...code,
+    });
+    onSaved();
+  });
+
   return {
     openMenu,
     editor,
 
-    numPress: () =>
-      queryShelfTo({
-        userId,
-        callback(shelves) {
-          setEditor(current => openEditor(current, current.hasShelf, shelves ?? []));
-          setOpenMenu(true);
-        },
-      }),
+    numPress,
 
     turn(startOthersAgain: () => void, wheel: number, text: string) {
       const next = turnWheel(editor, wheel, text);
@@ -54,18 +68,7 @@ export function useNumberEditor(
 
     cancel: () => setOpenMenu(false),
 
-    save() {
-      const code = codeOf(editor);
-      if (!parcel || !code) return Toast.showShortCenter('请输入有效的编号~');
-      setOpenMenu(false);
-      const request = {
-        stationId: userId,
-        parcelId: parcel.parcelId,
-        date: arrivalMonth(arriveTimestamp),
-        ...code,
-      };
-      modifyParcelInfoApi(request).then(onSaved, () => {}); // the transport has told the user
-    },
+    save,
   };
 }
 

@@ -1,24 +1,24 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useStore } from 'react-redux';
+import { useAsk } from '@/app/hooks/useAsk';
 import { useClosePage } from '@/app/navigation/useClosePage';
-import { useActions } from '@/app/store/hooks';
 import type { AppStore } from '@/app/store/store';
 import { onDeviceEvent } from '@/native/events';
 import { isAndroid } from '@/native/platform';
 import { disconnectPrinter } from '@/business/components/printing/printerConnection';
-import { detailActions, ParcelDetail, type ParcelDetailParams } from './ParcelDetail';
+import { ParcelDetail, type ParcelDetailParams } from './ParcelDetail';
 
 /** One page's parcel. It is loaded again whenever a page above has changed it. */
 export function useParcelDetail(params: ParcelDetailParams) {
   const store = useStore() as unknown as AppStore;
-  const actions = useActions(detailActions);
+  const ask = useAsk();
   const closePage = useClosePage();
   const [detail] = useState(() => {
     const station = () => ({
       userInfo: store.getState().user.userInfo,
       rkSettingData: store.getState().setting.rkSettingData,
     });
-    return new ParcelDetail(params, { actions, station, closePage });
+    return new ParcelDetail(params, { ask, station, closePage });
   });
   useEffect(() => {
     detail.getDetail();

@@ -3,10 +3,10 @@ import { useActions, useAppSelector } from '@/app/store/hooks';
 import { toggleShowUpdate } from '@/app/store/slices';
 import { navBarStyle } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
+import { Page } from '@/common/components/page/Page';
 import { AnimatedDropMenu } from '@/common/components/pickers/AnimatedDropMenu';
 import { FilterPanel } from '@/common/components/pickers/FilterPanel';
 import { Icon } from '@/common/components/media/Icon';
-import { NavBar } from '@/common/components/page/NavBar';
 import { PageTabs } from '@/common/components/page/PageTabs';
 import { PickerPanel } from '@/common/components/pickers/PickerPanel';
 import { settings } from '@/settings';
@@ -44,8 +44,9 @@ export default function ParcelView() {
   const { menu: menuSelect = [] } = tabs[place] ?? {};
 
   return (
-    <View style={styles.page} onStartShouldSetResponder={() => true} onResponderRelease={hideMenu}>
-      <NavBar
+    <View style={styles.tab} onStartShouldSetResponder={() => true} onResponderRelease={hideMenu}>
+      <Page
+        left={null}
         title={title}
         onLongPress={() => void toggleShowUpdateTo()}
         right={
@@ -70,57 +71,58 @@ export default function ParcelView() {
             </TouchableOpacity>
           </>
         }
-      />
-      <PageTabs
-        tabs={tabs}
-        selected={place}
-        onPress={index => {
-          hideMenu();
-          tab.pressTab(index);
-        }}
-      />
-      <ParcelFilterBar state={state} count={totalCount} openSeveral={() => open('MultiPackagePage')} {...openers} />
-      <ParcelList
-        records={tab.searchList}
-        fetchNextData={tab.fetchNextData}
-        emptyKind="parcels"
-        renderRow={({ item }) => (
-          <ParcelListItem
-            item={item}
-            rkSettingData={rkSettingData}
-            expressCompanyList={expressCompanyList}
-            isShowComment={Boolean(item.comment)}
-            outWayName={outWayNameOf(item, '出库')}
-            isShowPic={hasPhotos(item, place)}
-            itemOnPress={({ itemData }) => openDetail(itemData)}
-            picOnPress={() => openPhotos(item)}
-          />
-        )}
-      />
-      <FilterPanel
-        visible={state.isShowFilterView}
-        buttons={state.sortList}
-        selected={state.sortName}
-        onTouchedItemIndex={tab.pressOption}
-        cancelOrConfirmPress={tab.pressFilterButton}
-        hiddenPress={tab.closeFilter}
-        onCancel={tab.closeFilter}
-        modalStyles={{ height: 88 + filterBarHeight(place) }}
-      />
-      <AnimatedDropMenu ref={menu} menuSelect={menuSelect} itemPress={openMenuPage} animateStyle={styles.menu} />
-      <PickerPanel
-        ref={shelfPicker}
-        pickerTitleText="货架"
-        pickerData={shelfColumns}
-        selectedValue={tab.shelfChoice}
-        onConfirm={tab.chooseShelf}
-      />
+      >
+        <PageTabs
+          tabs={tabs}
+          selected={place}
+          onPress={index => {
+            hideMenu();
+            tab.pressTab(index);
+          }}
+        />
+        <ParcelFilterBar state={state} count={totalCount} openSeveral={() => open('MultiPackagePage')} {...openers} />
+        <ParcelList
+          records={tab.searchList}
+          fetchNextData={tab.fetchNextData}
+          emptyKind="parcels"
+          renderRow={({ item }) => (
+            <ParcelListItem
+              item={item}
+              rkSettingData={rkSettingData}
+              expressCompanyList={expressCompanyList}
+              isShowComment={Boolean(item.comment)}
+              outWayName={outWayNameOf(item, '出库')}
+              isShowPic={hasPhotos(item, place)}
+              itemOnPress={({ itemData }) => openDetail(itemData)}
+              picOnPress={() => openPhotos(item)}
+            />
+          )}
+        />
+        <FilterPanel
+          visible={state.isShowFilterView}
+          buttons={state.sortList}
+          selected={state.sortName}
+          onTouchedItemIndex={tab.pressOption}
+          cancelOrConfirmPress={tab.pressFilterButton}
+          hiddenPress={tab.closeFilter}
+          onCancel={tab.closeFilter}
+          modalStyles={{ height: 88 + filterBarHeight(place) }}
+        />
+        <AnimatedDropMenu ref={menu} menuSelect={menuSelect} itemPress={openMenuPage} animateStyle={styles.menu} />
+        <PickerPanel
+          ref={shelfPicker}
+          pickerTitleText="货架"
+          pickerData={shelfColumns}
+          selectedValue={tab.shelfChoice}
+          onConfirm={tab.chooseShelf}
+        />
+      </Page>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
+  tab: { flex: 1 },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   menu: { top: navBarStyle().height, right: 8 },
 });

@@ -1,10 +1,9 @@
 import { useState, useSyncExternalStore } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { ensurePermissions } from '@/app/device/permissions';
 import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
 import { useAppSelector } from '@/app/store/hooks';
-import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
+import { Page } from '@/common/components/page/Page';
 import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
 import { PageTabs } from '@/common/components/page/PageTabs';
 import { ParcelList } from '@/business/components/parcel/ParcelList';
@@ -48,15 +47,18 @@ export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false 
   };
 
   return (
-    <View style={styles.page}>
-      <SearchBar
-        text={combinedNo}
-        title={searchTitle}
-        onChangeText={search.type}
-        onSubmit={submit}
-        onScan={hasScanner ? () => void scan() : undefined}
-        openKinds={() => setMenuShown(true)}
-      />
+    <Page
+      bar={
+        <SearchBar
+          text={combinedNo}
+          title={searchTitle}
+          onChangeText={search.type}
+          onSubmit={submit}
+          onScan={hasScanner ? () => void scan() : undefined}
+          openKinds={() => setMenuShown(true)}
+        />
+      }
+    >
       <PageTabs whenRender={hasTabs} tabs={searchTabs} selected={topMenuFilterIndex} onPress={search.chooseTab} />
       <ParcelList
         records={search.searchList}
@@ -77,10 +79,6 @@ export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false 
         onTouchedItemIndex={chooseKind}
         onCancel={() => setMenuShown(false)}
       />
-    </View>
+    </Page>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
-});

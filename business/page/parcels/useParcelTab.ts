@@ -1,8 +1,11 @@
 import { use, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import { dateFormatFunc } from '@/app/format/dates';
+import { passOnFault } from '@/app/hooks/failures';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { PageContext, useNavigation } from '@/app/navigation/hooks';
 import { apiDeps } from '@/app/request/apiDeps';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
 import type { AnimatedDropMenuHandle } from '@/common/components/pickers/AnimatedDropMenu';
 import type { PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
 import { useSelectDates } from '@/common/components/pickers/useDateRange';
@@ -21,15 +24,10 @@ const openingTime = 400;
 /** The home screen's place for the parcel tab. */
 const homeTab = 1;
 
-const actions = {
-  openPhotosTo: openParcelPhotos,
-  queryShelfTo: queryShelfAction,
-  getUserStatusTo: getUserStatusAction,
-};
-
 export function useParcelTab() {
-  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
-  const { openPhotosTo, queryShelfTo, getUserStatusTo } = useActions(actions);
+  const userId = useStationId();
+  const ask = useAsk();
+  const { openPhotosTo } = useActions({ openPhotosTo: openParcelPhotos });
   const { pushTo } = useNavigation();
   const selectDates = useSelectDates({ acrossMonths: true });
   const fetchParcels = useFetchParcels();
@@ -45,7 +43,7 @@ export function useParcelTab() {
   const isChosen = useAppSelector(({ homePage }) => homePage.selectedTab === homeTab);
   const isShown = isTop && isChosen;
   const load = useEffectEvent(() => {
-    if (tab.show()) void getUserStatusTo({ userPwd: apiDeps.userPwd, userId });
+    if (tab.show()) ask(getUserStatusAction, { userPwd: apiDeps.userPwd, userId }).catch(passOnFault);
   });
   useEffect(() => {
     if (!isShown) return;
@@ -85,6 +83,12 @@ export function useParcelTab() {
     统计: () => open('PickupGoodsStatisticsPage', { parcelStatus: 1, ...tab.statisticsMonth }),
   };
 
+  const openShelves = useSubmit(async () => {
+    hideMenu();
+    if (!shelves.length) setShelves((await ask(queryShelfAction, { userId })) ?? []);
+    shelfPicker.current?.show(); // takes the columns up a moment later
+  });
+
   return {
     tab,
     state,
@@ -106,17 +110,7 @@ export function useParcelTab() {
       hideMenu();
       tab.openFilter();
     },
-    openShelves() {
-      hideMenu();
-      if (shelves.length) return shelfPicker.current?.show();
-      void queryShelfTo({
-        userId,
-        callback(reply) {
-          setShelves(reply ?? []);
-          shelfPicker.current?.show(); // takes the columns up a moment later
-        },
-      });
-    },
+    openShelves,
     openPhotos({
       parcelId,
       arriveTimestamp,

@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useNavigation } from '@/app/navigation/hooks';
 import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
+import { Page } from '@/common/components/page/Page';
 import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
 import { Icon } from '@/common/components/media/Icon';
-import { NavBackButton, NavBar, NavRightButton } from '@/common/components/page/NavBar';
+import { NavRightButton } from '@/common/components/page/NavBar';
 import { PageTabs } from '@/common/components/page/PageTabs';
 import { CounterBar } from './CounterBar';
 import { CounterDialogs } from './CounterDialogs';
@@ -32,19 +33,18 @@ export default function HomePickupGoodsPage({ combinedNo, isFirst }: PickupParam
   const { pushTo } = useNavigation();
   const tab = state.topMenuFilterIndex;
   return (
-    <View style={styles.page}>
-      <NavBar
-        title="出库"
-        left={<NavBackButton />}
-        right={
-          <NavRightButton
-            whenRender={tab === CounterTab.waiting}
-            style={styles.more}
-            contentEl={<Icon name="dots" size={24} color={ThemeColors.titleColor} aria-label="更多" />}
-            onPress={() => setShowMenu(true)}
-          />
-        }
-      />
+    <Page
+      title="出库"
+
+      right={
+        <NavRightButton
+          whenRender={tab === CounterTab.waiting}
+          style={styles.more}
+          contentEl={<Icon name="dots" size={24} color={ThemeColors.titleColor} aria-label="更多" />}
+          onPress={() => setShowMenu(true)}
+        />
+      }
+    >
       <CounterSearch
         counter={counter}
         combinedNo={state.combinedNo}
@@ -68,12 +68,11 @@ export default function HomePickupGoodsPage({ combinedNo, isFirst }: PickupParam
           void pushTo({ page: otherWays[place]?.page });
         }}
       />
-    </View>
+    </Page>
   );
 }
 
 const styles = PlatformStyleSheet.create({
-  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   more: { width: 44, marginRight: 4 },
   list: { flex: 1 },
 });

@@ -83,7 +83,7 @@ export class PickupCounter extends StateHolder<CounterState> {
   /** Queries sent so far, and the one whose reply is shown. */
   private sent = 0;
   private shown = 0;
-  private isHandingOut = false;
+  private isSaving = false;
   /** What the open dialog is about, whatever a scanner finds meanwhile. */
   private chosen: CounterParcel[] = [];
 
@@ -172,21 +172,30 @@ export class PickupCounter extends StateHolder<CounterState> {
     return chosen;
   }
 
+  /** One save at a time. False when it was refused, or not sent. */
+  private async save(send: () => Promise<boolean>) {
+    if (this.isSaving) return false;
+    this.isSaving = true;
+    const isDone = await send();
+    this.isSaving = false;
+    return isDone;
+  }
+
   // Handing out
 
   handOut = async () => {
     const parcels = this.choose(waitingStatuses, '请选择包裹~');
-    if (!parcels.length || this.isHandingOut) return;
+    if (!parcels.length) return;
     const { sent, shown } = this;
     const { searchTitle, waitTakeCommit } = this.state;
     const outSource = String(outSources[searchTitle.slice(0, -2)] ?? outSourceStatus.saoma);
-    this.isHandingOut = true;
-    const isDone = await this.services.pickPacket({
-      ...pickPacketOf(parcels, this.services.userInfo()),
-      outSource,
-      comment: waitTakeCommit,
-    });
-    this.isHandingOut = false;
+    const isDone = await this.save(() =>
+      this.services.pickPacket({
+        ...pickPacketOf(parcels, this.services.userInfo()),
+        outSource,
+        comment: waitTakeCommit,
+      }),
+    );
     if (!isDone) return;
     playVoice('出库成功');
     // The next recipient, scanned in the meantime, stays.
@@ -220,7 +229,7 @@ export class PickupCounter extends StateHolder<CounterState> {
   confirmRemark = async () => {
     this.closeRemark();
     const request = { stationId: this.stationId, packetIds: joinIds(this.chosen), content: this.state.waitTakeCommit };
-    if (!(await this.services.addComment(request))) return;
+    if (!(await this.save(() => this.services.addComment(request)))) return;
     this.set({ waitTakeCommit: '' });
     await this.getFilterData();
   };
@@ -238,7 +247,7 @@ export class PickupCounter extends StateHolder<CounterState> {
 
   confirmReturn = async () => {
     this.closeReturn();
-    if (await this.services.returnProblems(problemReturnOf(this.chosen, this.state.comment, this.stationId)))
-      await this.getFilterData();
+    const request = problemReturnOf(this.chosen, this.state.comment, this.stationId);
+    if (await this.save(() => this.services.returnProblems(request))) await this.getFilterData();
   };
 }

@@ -1,28 +1,24 @@
-import { useState } from 'react';
 import { Text, TouchableOpacity, View } from 'react-native';
 import { safeParseJSON } from '@/app/format/json';
-import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
+import { useLoad } from '@/app/hooks/useLoad';
+import { useNavigation } from '@/app/navigation/hooks';
 import { getDeSerializer } from '@/app/storage/storage';
-import { useAppSelector } from '@/app/store/hooks';
+import { useAppSelector, useStationId } from '@/app/store/hooks';
 import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
 import type { DrawingName } from '@/common/components/media/drawings';
 import { Icon } from '@/common/components/media/Icon';
 
 /** The user's choice which of the other ways to hand out stand here. */
 function useChosenShortcuts() {
-  const userId = useAppSelector(({ user }) => user.userInfo.userId);
-  const [hasQueue, setHasQueue] = useState(false);
-  const [hasPhotos, setHasPhotos] = useState(false);
-  usePageFocus({
-    componentWillAppear() {
-      void getDeSerializer({ userId, key: 'pickupShortCut' }).then(choice => setHasQueue(choice === '1'));
-      void getDeSerializer({ userId, key: 'outWaySetting' }).then(stored => {
-        const { quickToPhotoOut } = Object(safeParseJSON(stored)) as { quickToPhotoOut?: string };
-        setHasPhotos(!quickToPhotoOut || quickToPhotoOut === 'open');
-      });
-    },
-  });
-  return { hasQueue, hasPhotos };
+  const userId = useStationId();
+  const load = async () => {
+    const [queue, outWays] = await Promise.all(
+      ['pickupShortCut', 'outWaySetting'].map(key => getDeSerializer({ userId, key })),
+    );
+    const { quickToPhotoOut } = Object(safeParseJSON(outWays)) as { quickToPhotoOut?: string };
+    return { hasQueue: queue === '1', hasPhotos: !quickToPhotoOut || quickToPhotoOut === 'open' };
+  };
+  return useLoad(load, { onEachAppear: true }).data ?? { hasQueue: false, hasPhotos: false };
 }
 
 /** Ways to the queue and to photographed hand-outs, at the right edge over the list. */

@@ -1,6 +1,8 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useStore } from 'react-redux';
 import { dateFormatFunc } from '@/app/format/dates';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { usePageFocus } from '@/app/navigation/hooks';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
 import { useActions, useAppSelector } from '@/app/store/hooks';
@@ -26,33 +28,25 @@ const isAccepted = (done: Promise<unknown>) =>
     () => false,
   );
 
-const actions = {
-  queryTo: queryParcelByTypeAction,
-  pickPacketTo: pickPacketAction,
-  addCommentTo: addCommentAction,
-  returnProblemsTo: batchPickPacketForRejectAction,
-  pickOneSelfTo: pickParcelOneSelfAction,
-  openPhotosTo: openParcelPhotos,
-};
-
 /** One counter page's engine, alive as long as the page. */
 export function usePickupCounter(combinedNo?: string) {
   const store = useStore() as unknown as AppStore;
-  const { queryTo, pickPacketTo, addCommentTo, returnProblemsTo, pickOneSelfTo, openPhotosTo } = useActions(actions);
+  const ask = useAsk();
+  const { openPhotosTo } = useActions({ openPhotosTo: openParcelPhotos });
   const { userId = '', userMobile = '', stationName = '' } = useAppSelector(({ user }) => user.userInfo);
   const [counter] = useState(
     () =>
       new PickupCounter(
         {
           userInfo: () => store.getState().user.userInfo,
-          async queryParcels(query) {
-            let parcels: ParcelRecord[] = [];
-            const callback = (reply: ParcelRecord[] | null) => Array.isArray(reply) && (parcels = reply);
-            return (await isAccepted(queryTo({ ...query, callback }))) ? parcels : undefined;
-          },
-          pickPacket: request => isAccepted(pickPacketTo(request)),
-          addComment: request => isAccepted(addCommentTo(request)),
-          returnProblems: request => isAccepted(returnProblemsTo(request)),
+          queryParcels: query =>
+            ask(queryParcelByTypeAction, query).then(
+              parcels => (Array.isArray(parcels) ? parcels : []),
+              () => undefined,
+            ),
+          pickPacket: request => isAccepted(ask(pickPacketAction, request)),
+          addComment: request => isAccepted(ask(addCommentAction, request)),
+          returnProblems: request => isAccepted(ask(batchPickPacketForRejectAction, request)),
         },
         combinedNo,
       ),
@@ -66,11 +60,15 @@ export function usePickupCounter(combinedNo?: string) {
   usePageFocus({ componentWillAppear: counter.comeBack });
   usePageEvent('ScanView_result', counter.scan);
 
+  const takeSelf = useSubmit(async ({ parcelId }: ParcelRecord) => {
+    await ask(pickParcelOneSelfAction, { stationId: userId, parcelIds: parcelId });
+    Toast.showShortCenter('已提交');
+  });
+
   return {
     counter,
     state,
-    takeSelf: ({ parcelId }: ParcelRecord) =>
-      void pickOneSelfTo({ stationId: userId, parcelIds: parcelId, callback: () => Toast.showShortCenter('已提交') }),
+    takeSelf,
     openPhotos({ parcelId, outTimestamp, lastTimestamp }: ParcelRecord) {
       const lines = [
         `拍照时间:${dateFormatFunc(outTimestamp || lastTimestamp)}`,

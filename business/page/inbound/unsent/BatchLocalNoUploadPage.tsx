@@ -4,8 +4,9 @@ import { useNavigation } from '@/app/navigation/hooks';
 import { iosBottom } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { Icon } from '@/common/components/media/Icon';
+import { Page } from '@/common/components/page/Page';
 import { HorizontalLine, Spacer } from '@/common/components/rows/lines';
-import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { NavBackButton } from '@/common/components/page/NavBar';
 import { SettingRow } from '@/common/components/rows/SettingRow';
 import { RowEditDialog } from '../RowEditDialog';
 import { ScanRowList } from '../ScanRowList';
@@ -26,34 +27,27 @@ export default function BatchLocalNoUploadPage(params: UnsentParams) {
   } = useUnsentBatch(params);
   const [showSearch, setShowSearch] = useState(false);
   const { popTo } = useNavigation();
+  const searchBar = {
+    leftStyle: styles.wholeBar,
+    left: (
+      <>
+        <NavBackButton />
+        <SearchBar batch={batch} combinedNo={combinedNo} searchTitle={searchTitle} />
+      </>
+    ),
+  };
+  const searchButton = (
+    <TouchableOpacity
+      style={styles.search}
+      onPress={() => setShowSearch(true)}
+      accessibilityRole="button"
+      accessibilityLabel="搜索"
+    >
+      <Icon name="search" size={24} color={ThemeColors.titleColor} />
+    </TouchableOpacity>
+  );
   return (
-    <View style={styles.page}>
-      {showSearch ? (
-        <NavBar
-          leftStyle={styles.wholeBar}
-          left={
-            <>
-              <NavBackButton />
-              <SearchBar batch={batch} combinedNo={combinedNo} searchTitle={searchTitle} />
-            </>
-          }
-        />
-      ) : (
-        <NavBar
-          title="入库"
-          left={<NavBackButton />}
-          right={
-            <TouchableOpacity
-              style={styles.search}
-              onPress={() => setShowSearch(true)}
-              accessibilityRole="button"
-              accessibilityLabel="搜索"
-            >
-              <Icon name="search" size={24} color={ThemeColors.titleColor} />
-            </TouchableOpacity>
-          }
-        />
-      )}
+    <Page {...(showSearch ? searchBar : { title: '入库', right: searchButton })}>
       <HorizontalLine />
       <NoticePanel />
       <Spacer />
@@ -91,12 +85,11 @@ export default function BatchLocalNoUploadPage(params: UnsentParams) {
         onCancel={batch.cancelEdit}
         onConfirm={batch.confirmEdit}
       />
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   wholeBar: { flex: 1000 },
   search: { width: 44, height: 44, marginRight: 5, alignItems: 'center', justifyContent: 'center' },
   clear: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 5 },

@@ -1,8 +1,10 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useAppSelector } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { Icon } from '@/common/components/media/Icon';
 import { queryDefaultArrivalSmsTemplateAction } from '@/business/domain/parcel/dataApi';
@@ -19,17 +21,15 @@ export function NoticePanel() {
   usePageFocus({ componentWillAppear: () => setNow(clock()) });
   const [smsTemplate, setSmsTemplate] = useState<string>();
   const { pushTo } = useNavigation();
-  const { getTemplateTo } = useActions({ getTemplateTo: queryDefaultArrivalSmsTemplateAction });
+  const ask = useAsk();
   const { userId = '' } = userInfo;
   const { way, chips } = noticeTexts(noticeSetData, rkSettingData, now);
 
-  const togglePreview = () => {
+  const togglePreview = useSubmit(async () => {
     if (smsTemplate !== undefined) return setSmsTemplate(undefined);
-    void getTemplateTo({
-      stationId: userId,
-      callback: template => setSmsTemplate(previewSms(template?.templateContent ?? '', userInfo)),
-    });
-  };
+    const template = await ask(queryDefaultArrivalSmsTemplateAction, { stationId: userId });
+    setSmsTemplate(previewSms(template?.templateContent ?? '', userInfo));
+  });
   const themed = { color: ThemeColors.getThemeColor() };
   return (
     <View style={styles.panel}>

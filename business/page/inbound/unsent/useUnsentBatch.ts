@@ -1,13 +1,14 @@
 import { useState, useSyncExternalStore } from 'react';
+import { useStore } from 'react-redux';
+import { useAsk } from '@/app/hooks/useAsk';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { usePageBackKey } from '@/app/navigation/usePageBackKey';
 import { apiDeps } from '@/app/request/apiDeps';
 import { setSerializer } from '@/app/storage/storage';
-import { useActions, useAppSelector } from '@/app/store/hooks';
-import type { RootState } from '@/app/store/slices';
+import { useActions, useStationId } from '@/app/store/hooks';
+import type { AppStore } from '@/app/store/store';
 import { printBatchLabels } from '@/business/components/printing/inboundLabels';
 import { savePacketAction } from '@/business/domain/parcel/parcelApi';
-import type { RefusedPacket, SavePacketResult } from '@/business/domain/types/parcel';
 import { shownCodeOf, writeScanList, type ScanResultItem } from '../scanList';
 import { batchRequest } from './batchRequest';
 import { UnsentBatch } from './UnsentBatch';
@@ -18,33 +19,26 @@ export interface UnsentParams {
   callback?: () => void;
 }
 
-const saveBatch =
-  (rows: ScanResultItem[], callback: (result: SavePacketResult | null) => void) =>
-  ({ user, setting }: RootState) => {
-    const { userId = '', stationName = '' } = user.userInfo;
-    return savePacketAction({
-      ...batchRequest(rows, setting.rkSettingData),
-      source: apiDeps.deviceType,
-      stationId: userId,
-      stationName,
-      callback,
-    });
-  };
-
 export function useUnsentBatch({ localScanResultList = [], callback }: UnsentParams) {
-  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
-  const { saveBatchTo, printBatchLabelsTo } = useActions({
-    saveBatchTo: saveBatch,
-    printBatchLabelsTo: printBatchLabels,
-  });
+  const userId = useStationId();
+  const store = useStore() as unknown as AppStore;
+  const ask = useAsk();
+  const { printBatchLabelsTo } = useActions({ printBatchLabelsTo: printBatchLabels });
   const leave = useClosePage();
   const [batch] = useState(
     () =>
       new UnsentBatch(localScanResultList, {
-        async savePackets(rows) {
-          let refused: RefusedPacket[] | undefined;
-          await saveBatchTo(rows, result => (refused = Array.isArray(result) ? result : [])).catch(() => {});
-          return refused;
+        savePackets(rows) {
+          const { user, setting } = store.getState();
+          return ask(savePacketAction, {
+            ...batchRequest(rows, setting.rkSettingData),
+            source: apiDeps.deviceType,
+            stationId: userId,
+            stationName: user.userInfo.stationName ?? '',
+          }).then(
+            refused => (Array.isArray(refused) ? refused : []),
+            () => undefined,
+          );
         },
         writeScanList: rows => writeScanList(userId, rows),
         clearOldList: () => setSerializer({ userId, key: 'noUploadScanResultList', value: '[]' }),
