@@ -128,6 +128,7 @@ test('a customer who queues is counted and announced', async () => {
 
   const world = await app.browser.newPage({ viewport: { width: 390, height: 844 } });
   await world.goto(`${app.station.address}/console`);
+  await world.getByRole('link', { name: '排队取件' }).click();
   const [customer] = await Promise.all([
     world.waitForEvent('popup'),
     world.getByRole('link', { name: '快收驿站幸福里店' }).click(),

@@ -103,7 +103,7 @@ test('a cloud box is bound by its code and chosen, and prints by itself', async 
   assert.equal(print.content, expressNum);
 
   const page = await app.browser.newPage({ viewport: { width: 1200, height: 900 } });
-  await page.goto(`${app.station.address}/console`);
+  await page.goto(`${app.station.address}/console?tab=printing`);
   const label = page.getByRole('img').first();
   assert.match((await label.getAttribute('aria-label')) ?? '', new RegExp(expressNum));
   await label.scrollIntoViewIfNeeded();

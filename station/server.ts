@@ -1,20 +1,20 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
+import { openQueueSocket } from '@/station/topics/pickQueue/queueSocket';
+import { drawPicture, pictureFolder, takePicture } from '@/station/topics/pictures/pictures';
 import { answerOperation } from './plumbing/api';
 import { noteAddress, refuseSecondStart } from './plumbing/claim';
 import { answerConsole } from './plumbing/console/routes';
 import { sendPage } from './plumbing/http';
-import { sendDueNotices } from '@/station/topics/notices/notices';
-import { webPage } from './plumbing/pages';
-import { answerCustomer } from '@/station/topics/pickQueue/customerPage';
-import { signOvernight } from '@/station/topics/parcels/parcels';
-import { drawPicture, pictureFolder, takePicture } from '@/station/topics/pictures/pictures';
+import { findPage, findRoute } from './plumbing/pages';
 import { Platform } from './plumbing/platform';
-import { openQueueSocket } from '@/station/topics/pickQueue/queueSocket';
 import { Refusal } from './plumbing/refusal';
+import { register } from './plumbing/registry';
+import { resetData } from './plumbing/scenarios';
 import { settingsScript } from './plumbing/settingsScript';
 import { StaticFiles } from './plumbing/staticFiles';
+import { topics } from './topicList';
 
 export interface StationOptions {
   port: number;
@@ -27,10 +27,12 @@ const operationPrefixes = ['/tvbg/api/', '/sqvApp/', '/tvkdg/api/', '/tvgpApp/',
 
 /** Opens the data only when no other station uses them. */
 export async function startStation({ port, dataDir, webDir }: StationOptions) {
+  const registry = register(topics);
   await refuseSecondStart(dataDir);
   const files = new StaticFiles(webDir);
   const pictures = new StaticFiles(pictureFolder(dataDir));
   const banners = new StaticFiles(join(__dirname, 'banners'));
+  const topicFiles = new StaticFiles(__dirname);
   const server = createServer((request, response) => {
     answer(request, response).catch((failure: Error) => {
       if (!(failure instanceof Refusal)) console.error(request.method, request.url?.split('?')[0], failure);
@@ -43,20 +45,23 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
   }).catch((failure: NodeJS.ErrnoException) => {
     throw failure.code === 'EADDRINUSE' ? new Error(`端口 ${port} 已被占用，请用 PORT=… 换一个端口`) : failure;
   });
-  const platform = new Platform(dataDir);
+  const platform = new Platform(dataDir, registry);
+  // Also where the last start was cut off before its data were in.
+  if (!platform.db.one('SELECT 1 FROM station LIMIT 1')) resetData(platform, 'demo');
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   noteAddress(dataDir, address);
   const sockets = openQueueSocket(server, platform);
   const repeat = (work: (platform: Platform) => void, seconds: number) =>
     setInterval(() => platform.db.transaction(() => work(platform)), seconds * 1000);
-  const clocks = [repeat(sendDueNotices, 1), repeat(signOvernight, 60)];
+  const clocks = registry.timers.map(({ work, seconds }) => repeat(work, seconds));
   void files.warmUp('/app/main.js');
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
     const address = new URL(request.url ?? '/', `http://${request.headers.host ?? '127.0.0.1'}`);
     const path = address.pathname;
     if (path === '/console' || path.startsWith('/console/')) return answerConsole(platform, path, request, response);
-    if (path.startsWith('/share/')) return answerCustomer(platform, address, request, response);
+    const route = findRoute(registry, address);
+    if (route) return route(platform, address, request, response);
 
     response.setHeader('access-control-allow-origin', '*');
     if (request.method === 'OPTIONS') return allow(request, response);
@@ -81,7 +86,8 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
       return;
     if (path.startsWith('/banners/') && (await banners.answer(path.slice('/banners'.length), request, response)))
       return;
-    const page = webPage(platform, address);
+    if (/^\/topics\/\w+\/files\/[\w-]+\.\w+$/.test(path) && (await topicFiles.answer(path, request, response))) return;
+    const page = findPage(registry, address)?.(platform, address);
     if (page) return sendPage(response, page);
     if (await files.answer(path, request, response)) return;
     sendPage(response, path === '/' ? '网页还没有构建，请用 npm start 启动' : '找不到此页面', 404);

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { decryptByDES } from '@/app/request/cipher';
 import { getPwdMD5, signRequest } from '@/app/request/signature';
 import { practicePassword } from '@/station/topics/accounts/seeds';
+import { resetData } from './plumbing/scenarios';
 import { startStation } from './server';
 
 export interface Answer<Payload> {
@@ -81,7 +82,7 @@ export class TestStation extends StationClient {
   async start(scenario?: 'demo' | 'empty') {
     this.running = await startStation({ port: 0, dataDir: this.folder, webDir: join(this.folder, 'web') });
     this.address = this.running.address;
-    if (scenario) this.running.platform.reset(scenario);
+    if (scenario) resetData(this.running.platform, scenario);
     return this;
   }
 

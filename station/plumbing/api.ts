@@ -6,7 +6,6 @@ import { Call, Request } from './call';
 import { readText } from './http';
 import type { Platform } from './platform';
 import { Refusal } from './refusal';
-import { openOperations, operations } from './registry';
 import { Reply } from './reply';
 import { sameText } from './secrets';
 
@@ -45,10 +44,10 @@ function run(
     if (!body) throw new Refusal('请求格式不正确', '400');
     const read = new Request(platform, `http://${request.headers.host}`, body);
     const result = platform.db.transaction(() => {
-      const open = openOperations.get(path);
+      const open = platform.registry.openOperations.get(path);
       if (open) return open(read);
       const call = signedCall(read, request, bodyText);
-      const operation = operations.get(path);
+      const operation = platform.registry.operations.get(path);
       if (!operation) throw new Refusal('练习驿站暂不支持此功能', '404');
       return operation(call);
     });

@@ -1,7 +1,7 @@
+import { createHash } from 'node:crypto';
 import { mkdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { Database as Sqlite, type Statement } from 'node-sqlite3-wasm';
-import { schema, schemaVersion } from './schema';
 
 export type Value = string | number | null;
 type Given = Value | boolean | undefined;
@@ -11,7 +11,10 @@ export class Database {
   private readonly sqlite: Sqlite;
   private readonly statements = new Map<string, Statement>();
 
-  constructor(folder: string) {
+  constructor(
+    folder: string,
+    private readonly schema: string,
+  ) {
     mkdirSync(folder, { recursive: true });
     const file = join(folder, 'station.db');
     rmSync(`${file}.lock`, { recursive: true, force: true }); // left behind by a killed station
@@ -19,7 +22,7 @@ export class Database {
     this.sqlite.exec(
       'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA cache_size = -65536',
     );
-    if (this.one<number>('SELECT user_version FROM pragma_user_version') !== schemaVersion) this.clear();
+    if (this.one<number>('SELECT user_version FROM pragma_user_version') !== versionOf(schema)) this.clear();
   }
 
   /** Drops everything and lays out empty tables. */
@@ -30,7 +33,7 @@ export class Database {
     );
     this.finalize();
     for (const { name } of tables) this.sqlite.exec(`DROP TABLE "${name}"`);
-    this.sqlite.exec(`${schema}; PRAGMA user_version = ${schemaVersion}`);
+    this.sqlite.exec(`${this.schema}; PRAGMA user_version = ${versionOf(this.schema)}`);
   }
 
   all<Row>(sql: string, ...values: Given[]) {
@@ -116,3 +119,6 @@ function insertSql(table: string, record: object) {
 }
 
 const bindable = (values: Given[]) => values.map(value => value ?? null);
+
+/** Changes with the layout: an older file is then laid out anew and filled with the default data set. */
+const versionOf = (schema: string) => createHash('sha256').update(schema).digest().readInt32BE() & 0x7fffffff;

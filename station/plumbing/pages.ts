@@ -1,34 +1,12 @@
-import type { Platform } from './platform';
-import { privacyPage, userAgreementPage } from '@/station/topics/help/agreements';
-import { helpPage } from '@/station/topics/help/help';
-import { invitationPage } from '@/station/topics/shop/invitation';
-import { managementPage, managementReport } from '@/station/topics/statistics/management';
-import { messagePage } from '@/station/topics/home/messagePage';
-import { pricesPage } from '@/station/topics/sending/prices';
-import { reportPage } from './reports';
-import { statisticsPage } from '@/station/topics/statistics/statisticsPage';
-import { tracePage } from '@/station/topics/parcels/trace';
+import type { Registry } from './registry';
 
-const pages: Record<string, (platform: Platform, address: URL) => string | undefined> = {
-  '/Application/Home/View/Static/user_agreement.html': (_, address) => userAgreementPage(address),
-  '/Statistics': statisticsPage,
-  '/Management/index.html': () => managementPage,
-  '/Management/report': managementReport,
-  '/ShareActivities': invitationPage,
-  '/Consulting': (_, address) => helpPage('consulting', address),
-  '/h5/updatePushRecord/index.html': messagePage,
-  '/help/cloudPrintHelp/cloudPrintHelp.html': (_, address) => helpPage('cloudPrint', address),
-  '/help/cloudPrintHelp/mrvsCloudPrintHelp.html': (_, address) => helpPage('cloudPrint', address),
-  '/orderPrice/index.html': pricesPage,
-  '/newSearchParcel/index.html': tracePage,
-  '/index.php'(platform, address) {
-    const name = address.searchParams.get('a') ?? '';
-    return name === 'privateProtocol'
-      ? privacyPage(address)
-      : (helpPage(name, address) ?? reportPage(platform, name, address));
-  },
-};
+const pathOf = ({ pathname, searchParams }: URL) =>
+  pathname === '/index.php' ? `/index.php?a=${searchParams.get('a')}` : pathname;
 
-/** The web pages that the app opens from its server; nothing for any other address. */
-export const webPage = (platform: Platform, address: URL) =>
-  Object.hasOwn(pages, address.pathname) ? pages[address.pathname]?.(platform, address) : undefined;
+export const findPage = ({ pages }: Registry, address: URL) => pages.get(pathOf(address));
+
+export function findRoute({ pages, routes }: Registry, address: URL) {
+  const path = pathOf(address);
+  if (pages.has(path)) return undefined;
+  return routes.get(path) ?? routes.get(`/${address.pathname.split('/')[1]}/*`);
+}

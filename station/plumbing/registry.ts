@@ -1,68 +1,77 @@
-/**
- * Every operation that the station answers, under the path that the app sends it to.
- *
- * To add one, write a function in operations/<family>.ts, named by its path:
- *
- *   'shelfApi/queryShelf.do': ({ db, stationId }) => db.all('SELECT … WHERE stationId = ?', stationId),
- *
- * It gets a Call: typed readers for what was sent (`call.text('mailNo')`), the database and the caller's own station.
- * What it returns is the reply's payload. Where a real platform would refuse it throws a Refusal with a text for the
- * user; whatever it had written until then is undone. Account, signature, foreign station ids, enciphering, faults
- * and the transaction are taken care of in api.ts. A new family is added to the list below.
- */
-import type { Call, Request } from './call';
-import { accountApi } from '@/station/topics/money/accountApi';
-import { commonApi } from '@/station/topics/home/commonApi';
-import { configApi } from '@/station/topics/settings/configApi';
-import { dataApi } from '@/station/topics/statistics/dataApi';
-import { expressApi, userExpressCooperationApi } from '@/station/topics/brands/expressApi';
-import { homeScreen } from '@/station/topics/home/homeScreen';
-import { intercept } from '@/station/topics/intercepts/intercept';
-import { labelPrints } from '@/station/topics/printing/labelPrints';
-import { noticeTemplates } from '@/station/topics/notices/noticeTemplates';
-import { orderPrints } from '@/station/topics/sending/orderPrints';
-import { parcelApi } from '@/station/topics/parcels/parcelApi';
-import { parcelSmartApi } from '@/station/topics/parcels/parcelSmartApi';
-import { qprint } from '@/station/topics/printing/qprint';
-import { recipientApi } from '@/station/topics/contacts/recipientApi';
-import { sendService } from '@/station/topics/sending/sendService';
-import { shelfApi } from '@/station/topics/shelves/shelfApi';
-import { signInOperations } from '@/station/topics/accounts/signIn';
-import { stationCooperationApi } from '@/station/topics/couriers/stationCooperationApi';
-import { stationParcelSignApi } from '@/station/topics/signing/stationParcelSignApi';
-import { systemCustomConfigureApi } from '@/station/topics/home/systemCustomConfigureApi';
-import { userApi } from '@/station/topics/accounts/userApi';
+import { Refusal } from './refusal';
+import type { Operation, Topic } from './topic';
 
-export type Operation = (call: Call) => unknown;
-export type OpenOperation = (request: Request) => unknown;
+export type Registry = ReturnType<typeof register>;
 
-/** What is sent before a sign-in is complete: answered whatever token and signature come along. */
-export const openOperations = table<OpenOperation>(signInOperations);
+/** Puts the topics together. Throws when a path or name is given twice. */
+export function register(topics: Record<string, Topic>) {
+  const all = Object.values(topics);
+  const gather = <Part>(part: (topic: Topic) => Part[] | undefined) => all.flatMap(topic => part(topic) ?? []);
+  const named = <Part>(kind: string, part: (topic: Topic) => Record<string, Part> | undefined) =>
+    table(
+      kind,
+      all.map(topic => part(topic) ?? {}),
+    );
 
-export const operations = table<Operation>(
-  accountApi,
-  commonApi,
-  configApi,
-  dataApi,
-  expressApi,
-  homeScreen,
-  intercept,
-  labelPrints,
-  noticeTemplates,
-  orderPrints,
-  parcelApi,
-  parcelSmartApi,
-  qprint,
-  recipientApi,
-  sendService,
-  shelfApi,
-  stationCooperationApi,
-  stationParcelSignApi,
-  systemCustomConfigureApi,
-  userApi,
-  userExpressCooperationApi,
-);
+  const gateways = [...new Set(gather(topic => Object.keys(topic.gatewayActions ?? {})))].map(path => ({
+    [path]: gateway(
+      table(
+        `action of ${path}`,
+        gather(topic => topic.gatewayActions?.[path]),
+      ),
+    ),
+  }));
+  const operations = table('operation', [...gather(topic => topic.operations), ...gateways]);
+  const openOperations = table(
+    'operation',
+    gather(topic => topic.openOperations),
+  );
+  const pages = named('page', topic => topic.pages);
+  const routes = named('page', topic => topic.routes);
+  const accounts = gather(topic => topic.accounts);
+  requireUnique('operation', [...operations.keys(), ...openOperations.keys()]);
+  requireUnique('page', [...pages.keys(), ...routes.keys()]);
+  requireUnique(
+    'account',
+    accounts.flatMap(({ id, userName }) => [String(id), userName]),
+  );
 
-function table<Kind>(...families: Record<string, Kind>[]): ReadonlyMap<string, Kind> {
-  return new Map(families.flatMap(family => Object.entries(family)));
+  return {
+    topics,
+    schema: all.map(topic => topic.tables ?? '').join(''),
+    operations,
+    openOperations,
+    pages,
+    routes,
+    accounts,
+    dataSets: named('data set', topic => topic.dataSets),
+    timers: gather(topic => topic.timers),
+    reactions: gather(topic => topic.reactions),
+    consoleLists: named('console list', topic => topic.console?.lists),
+    consoleActions: named('console action', topic => topic.console?.actions),
+    functionList: (origin: string) => gather(topic => topic.functionList?.(origin)),
+  };
+}
+
+/** One address for many actions; `actionName` says what is asked. */
+const gateway =
+  (actions: ReadonlyMap<string, Operation>): Operation =>
+  call => {
+    const action = actions.get(call.text('actionName'));
+    if (!action) throw new Refusal('练习驿站暂不支持此功能', '404');
+    return action(call);
+  };
+
+function table<Part>(kind: string, families: Record<string, Part>[]): ReadonlyMap<string, Part> {
+  const entries = families.flatMap(family => Object.entries(family));
+  requireUnique(
+    kind,
+    entries.map(([name]) => name),
+  );
+  return new Map(entries);
+}
+
+function requireUnique(kind: string, names: string[]) {
+  const repeated = names.find((name, index) => names.indexOf(name) !== index);
+  if (repeated !== undefined) throw new Error(`The ${kind} "${repeated}" is given twice`);
 }

@@ -1,7 +1,7 @@
 /** Returned by an operation that puts fields beside the payload. */
-export class Reply {
+export class Reply<Payload = unknown> {
   constructor(
-    readonly payload: unknown,
+    readonly payload: Payload,
     readonly beside: Record<string, unknown>,
   ) {}
 }

@@ -1,20 +1,14 @@
-import { addLogin } from './logins';
 import type { Platform } from '@/station/plumbing/platform';
+import type { PracticeAccount } from '@/station/plumbing/scenarios';
+import { addLogin } from './logins';
+import { createStation } from './stations';
 
 /** The same in every data set. */
 export const practicePassword = 'abc123456';
 
-export interface Account {
-  id: number;
-  userName: string;
-  what: string;
-  needsVerification?: number;
-  station: Record<string, string>;
-}
-
 const verified = { userCradNo: '330106198906152417', userRealName: '陈晓明' };
 
-export const accounts: Account[] = [
+export const practiceAccounts: PracticeAccount[] = [
   {
     id: 1001,
     userName: 'station1',
@@ -86,22 +80,19 @@ export const accounts: Account[] = [
   },
 ];
 
-/** Given to a new station, so that its first recipients are told. */
-const firstSms = 200;
-
 const member = { stationId: 1001, subName: '01' };
 
+export const accountList = ({ registry }: Platform) =>
+  [
+    `  登录账号（密码都是 ${practicePassword}）`,
+    ...registry.accounts.map(({ userName, what }) => `    ${userName.padEnd(12)}${what}`),
+    `    ${'13800010001-01'.padEnd(16)}团队成员（团队账号登录）`,
+  ].join('\n');
+
 export function addAccounts(platform: Platform) {
-  for (const { id, userName, station, needsVerification } of accounts) {
-    platform.db.insert('station', { id, userName, buyCount: firstSms, ...station });
+  for (const { id, userName, station, needsVerification } of platform.registry.accounts) {
+    createStation(platform, { id, userName, ...station });
     addLogin(platform, id, practicePassword, { needsVerification });
   }
   addLogin(platform, member.stationId, practicePassword, member);
 }
-
-export const accountList = () =>
-  [
-    `  登录账号（密码都是 ${practicePassword}）`,
-    ...accounts.map(({ userName, what }) => `    ${userName.padEnd(12)}${what}`),
-    `    ${'13800010001-01'.padEnd(16)}团队成员（团队账号登录）`,
-  ].join('\n');

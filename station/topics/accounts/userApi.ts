@@ -1,13 +1,8 @@
-import { userRecord } from './logins';
 import type { Call } from '@/station/plumbing/call';
 import { isMobile } from '@/station/plumbing/mobile';
 import { Refusal } from '@/station/plumbing/refusal';
-import { getSetting, setSetting } from '@/station/topics/settings/settings';
+import { userRecord } from './logins';
 import { spendCode } from './verification';
-import { change, query } from '@/station/topics/settings/choices';
-
-const shopFields = 'provinceId, provinceName, cityId, cityName, areaId, areaName, streetId, streetName, address';
-const wantedFields = ['stationName', ...shopFields.split(', ')];
 
 export const userApi = {
   'userApi/getUserInfo.do': ({ platform, login, token }: Call) => userRecord(platform, login, token),
@@ -15,33 +10,6 @@ export const userApi = {
   /** Signed like every request, so that an answer alone says that the login still holds. */
   'userApi/getUserStatus.do': ({ db, stationId }: Call) =>
     db.get('SELECT userStatus, message FROM station WHERE id = ?', stationId),
-
-  'userApi/getUserStoreInformation.do': ({ db, stationId }: Call) =>
-    db.get(
-      `SELECT stationName, ${shopFields}, url, proxyName, siteCode, storeTime, userPhone, chickResults, chickWhy FROM station WHERE id = ?`,
-      stationId,
-    ),
-
-  /** Hours and phone hold at once; name and address wait for the platform's review. */
-  'userApi/updateUserInfo.do'(call: Call) {
-    call.needed('stationName', '店铺名称');
-    call.needed('address', '详细地址');
-    const wanted = Object.fromEntries(wantedFields.map(name => [name, call.text(name)]));
-    call.db.update('station', call.stationId, {
-      ...given(call, 'storeTime', 'userPhone'),
-      wantedProfile: JSON.stringify(wanted),
-      chickResults: 1,
-      chickWhy: '',
-    });
-  },
-
-  'userApi/updateUserInfoNoCheck.do': (call: Call) =>
-    call.db.update('station', call.stationId, given(call, 'url', 'storeTime', 'userPhone')),
-
-  'userApi/getUserLngLat.do': ({ db, stationId }: Call) =>
-    db.get('SELECT lat, lng FROM station WHERE id = ?', stationId),
-  'userApi/updateUserLngLat.do': (call: Call) =>
-    call.db.update('station', call.stationId, { lat: call.text('lat'), lng: call.text('lng') }),
 
   'userApi/updateUserMobile.do'(call: Call) {
     const userMobile = call.text('userMobile');
@@ -71,26 +39,4 @@ export const userApi = {
       idCardBackUrl: call.needed('idCardBackUrl', '身份证反面照片'),
     });
   },
-
-  'userApi/getUserPacketnumRepeat.do': query('packetnumRepeat'),
-  'userApi/changeUserPacketnumRepeat.do': change('packetnumRepeat', '1', '2'),
-  'userApi/getUserPrintLabel.do': query('printLabel'),
-  'userApi/changeUserPrintLabel.do': change('printLabel', '1', '2', '3'),
-  'userApi/getUserOutParcelNotice.do': query('outParcelNotice'),
-  'userApi/changeUserOutParcelNotice.do': change('outParcelNotice', '1', '2'),
-
-  'userApi/queryNoticeConfig.do'({ db, stationId }: Call) {
-    const noticeTime = getSetting(db, stationId, 'noticeTime');
-    return { noticeType: getSetting(db, stationId, 'noticeType'), ...(noticeTime && { noticeTime }) };
-  },
-  'userApi/updateNoticeConfig.do'(call: Call) {
-    const noticeTime = call.text('noticeTime');
-    if (noticeTime && !/^([01]\d|2[0-3]):[0-5]\d$/.test(noticeTime)) throw new Refusal('通知时间不正确');
-    setSetting(call.db, call.stationId, 'noticeType', call.choice('noticeType', '1', '2'));
-    if (noticeTime) setSetting(call.db, call.stationId, 'noticeTime', noticeTime);
-  },
 };
-
-/** Those of the fields that were sent at all. */
-const given = (call: Call, ...names: string[]) =>
-  Object.fromEntries(names.filter(name => call.body[name] !== undefined).map(name => [name, call.text(name)]));

@@ -113,13 +113,4 @@ export const recipientApi = {
     call.db.run('DELETE FROM recipientLabel WHERE labelId = ?', labelId);
     call.db.run('DELETE FROM label WHERE labelId = ?', labelId);
   },
-
-  /** What customers scan to follow the station. */
-  'recipientApi/getQRCode.do': ({ origin, stationId }: Call) => ({
-    qrCodeUrl: `${origin}/share/mypackage?id=${stationId}`,
-  }),
-
-  'recipientApi/getWechatFansNum.do': ({ db, stationId }: Call) => ({
-    wechatFansNum: String(db.one('SELECT count(*) FROM recipient WHERE userId = ? AND isFan = 1', stationId)),
-  }),
 };

@@ -1,7 +1,8 @@
+import type { Database } from '@/station/plumbing/database';
 import type { Platform } from '@/station/plumbing/platform';
+import type { Random } from '@/station/plumbing/random';
 import { timeText } from '@/station/plumbing/time';
 import { homeAddress, mobileNumber, personName } from './people';
-import type { Random } from '@/station/plumbing/random';
 
 export interface Contact {
   recipientName: string;
@@ -13,17 +14,16 @@ const labels = ['老年人', '常客', '商铺', '上夜班', '大件多', '易�
 
 type Place = Record<string, string>;
 
-/** The station's neighbourhood. A few are marked, barred, agreement customers, or want to be left alone; gives those who get parcels. */
+/** The station's neighbourhood. A few are marked, barred, agreement customers, or want to be left alone. */
 export function addContacts(
   { db }: Platform,
   userId: number,
   count: number,
   random: Random,
   { provinceName = '', cityName = '', areaName = '' }: Place,
-): Contact[] {
+) {
   const labelIds = labels.map(label => db.insert('label', { stationId: userId, label }));
   const known = new Set<string>();
-  const contacts: Contact[] = [];
   const start = Date.now() / 1000 - 300 * 86400;
   while (known.size < count) {
     const recipientMobile = mobileNumber(random);
@@ -46,7 +46,12 @@ export function addContacts(
       createTime: timeText(start + (known.size / count) * 290 * 86400),
     });
     if (random.chance(0.06)) db.insert('recipientLabel', { recipientId: id, labelId: random.pick(labelIds) });
-    if (status !== -1) contacts.push(contact);
   }
-  return contacts;
 }
+
+/** Those who get parcels. */
+export const seededContacts = (db: Database, stationId: number) =>
+  db.all<Contact>(
+    'SELECT recipientName, recipientMobile, sendType FROM recipient WHERE userId = ? AND status <> -1 ORDER BY id',
+    stationId,
+  );

@@ -1,17 +1,16 @@
-import { companies } from '@/station/topics/brands/catalogue';
+import type { Database } from '@/station/plumbing/database';
 import type { Platform } from '@/station/plumbing/platform';
-import { now } from '@/station/plumbing/time';
-import { mobileNumber, personName } from '@/station/topics/contacts/people';
 import type { Random } from '@/station/plumbing/random';
+import { now } from '@/station/plumbing/time';
+import { companies } from '@/station/topics/brands/catalogue';
+import { mobileNumber, personName } from '@/station/topics/contacts/people';
+import { setOpenBills } from './bills';
 
 const day = 86400;
 
-/** The brands that a station works with, and the couriers who bring their parcels: two for the large companies. */
-export function addPartners({ db }: Platform, stationId: number, random: Random) {
+/** The couriers who bring the usual brands' parcels: two for the large companies. */
+export function addCouriers({ db }: Platform, stationId: number, random: Random) {
   const regular = companies.filter(({ share }) => share > 0);
-  for (const { companyId, noDocking } of regular) {
-    db.insert('brand', { stationId, companyId, status: noDocking ? '99' : random.chance(0.8) ? '1' : '0' });
-  }
   const rounds = [...regular, ...regular.filter(({ share }) => share > 10)];
   rounds.forEach(({ companyId }, index) => {
     // The last two have applied and wait for the station's answer.
@@ -44,4 +43,17 @@ export function couriersOf({ db }: Platform, stationId: number) {
     stationId,
   );
   return (companyId: number) => rows.filter(row => row.companyId === companyId).map(({ expId }) => expId);
+}
+
+/** Couriers settle within days. One is late, another has used up his balance. */
+export function settleMostBills(db: Database, stationId: number) {
+  db.run('UPDATE bill SET status = 3 WHERE stationId = ?', stationId);
+  const [late, broke] = db.all<{ expId: number }>(
+    "SELECT expId FROM courier WHERE stationId = ? AND branchState = '0' ORDER BY expId DESC LIMIT 2",
+    stationId,
+  );
+  if (late) setOpenBills(db, stationId, late.expId, 4);
+  if (!broke) return;
+  setOpenBills(db, stationId, broke.expId, 1);
+  db.run('UPDATE courier SET expMoney = 0 WHERE expId = ?', broke.expId);
 }

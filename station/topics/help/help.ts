@@ -1,4 +1,5 @@
 import { editionOf, escapeHtml, layout } from '@/station/plumbing/layout';
+import type { Page } from '@/station/plumbing/topic';
 
 interface HelpPage {
   title: string;
@@ -70,14 +71,17 @@ const pages: Record<string, HelpPage> = {
 /** Where the app finds one. */
 export const helpAddress = (origin: string, name: string) => `${origin}/index.php?m=Home&c=Static&a=${name}`;
 
-export function helpPage(name: string, address: URL) {
-  const page = Object.hasOwn(pages, name) ? pages[name] : undefined;
-  if (!page) return undefined;
-  const { name: edition, colour } = editionOf(address);
-  const text = page.paragraphs.map(paragraph => `<p>${paragraph}</p>`).join('');
-  return layout(
-    page.title,
-    `<main><article><h1>${page.title}</h1><small>${escapeHtml(edition)}</small><p></p>${text}</article></main>`,
-    { colour },
-  );
-}
+export const helpPage =
+  (name: string): Page =>
+  (_, address) => {
+    const { title, paragraphs } = pages[name]!;
+    const { name: edition, colour } = editionOf(address);
+    const text = paragraphs.map(paragraph => `<p>${paragraph}</p>`).join('');
+    return layout(
+      title,
+      `<main><article><h1>${title}</h1><small>${escapeHtml(edition)}</small><p></p>${text}</article></main>`,
+      { colour },
+    );
+  };
+
+export const helpPages = Object.fromEntries(Object.keys(pages).map(name => [`/index.php?a=${name}`, helpPage(name)]));

@@ -1,3 +1,4 @@
+import { groupBy } from 'es-toolkit';
 import type { Call } from '@/station/plumbing/call';
 import { helpAddress } from '@/station/topics/help/help';
 import { setChoice } from '@/station/topics/settings/settings';
@@ -21,14 +22,7 @@ export const homeScreen = {
 
   'commonApi/queryAd.do': (call: Call) => (call.text('cateId') === '-2' ? homeAds(call.origin) : []),
 
-  'configApi/queryFunctionList.do': (call: Call) => functionGroups(call.origin)[call.number('position')] ?? [],
-
-  'onlineExpressApi/getOnlineExpressUnPrintNum.do': ({ db, stationId }: Call) => ({
-    unPrintNum: db.one(
-      'SELECT count(*) FROM sendOrder WHERE stationId = ? AND printTime IS NULL AND orderState <> 3',
-      stationId,
-    ),
-  }),
+  'configApi/queryFunctionList.do': (call: Call) => functionGroups(call),
 
   /** A scanner terminal names itself. */
   'pda/getPDAToken.do'(call: Call) {
@@ -46,17 +40,17 @@ const homeAds = (origin: string) => [
   },
 ];
 
-/** What the platform adds to the app's own menus, by place: "2" the list of all functions, "3" discover. */
-function functionGroups(origin: string): Record<number, { labelName: string; subList: object[] }[]> {
-  const entry = (functionName: string, functionUrl: string, picture: string) => ({
-    functionName,
-    functionUrl,
-    icon: `${origin}/banners/icons/${picture}.png`,
-    appid: '',
-  });
-  const savingTips = entry('短信省钱', helpAddress(origin, 'savingTips'), 'yuan');
-  return {
-    2: [{ labelName: '助手', subList: [entry('拦截说明', helpAddress(origin, 'instructions'), 'help'), savingTips] }],
-    3: [{ labelName: '学习', subList: [entry('驿站学堂', 'DiscoverViewController', 'learn'), savingTips] }],
-  };
+/** What the topics add to the app's own menus at the place that is asked for. */
+function functionGroups(call: Call) {
+  const entries = call.platform.registry
+    .functionList(call.origin)
+    .filter(({ position }) => position === call.number('position'));
+  return Object.entries(groupBy(entries, ({ group }) => group)).map(([labelName, members]) => ({
+    labelName,
+    subList: members.map(({ position: _position, group: _group, icon, ...entry }) => ({
+      appid: '',
+      ...entry,
+      icon: call.origin + icon,
+    })),
+  }));
 }

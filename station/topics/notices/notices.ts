@@ -1,14 +1,14 @@
 import { groupBy } from 'es-toolkit';
-import { companyName } from '@/station/topics/brands/catalogue';
 import type { Database } from '@/station/plumbing/database';
-import { messageType, sendMessage, sentStatus } from './messages';
 import { isMasked, isMobile } from '@/station/plumbing/mobile';
-import { change, type Parcel } from '@/station/topics/parcels/parcels';
 import type { Platform } from '@/station/plumbing/platform';
 import { Refusal } from '@/station/plumbing/refusal';
-import { getSetting } from '@/station/topics/settings/settings';
-import { defaultTemplate, guidedTemplate, templateKind } from './templates';
 import { dayOf, now, timeText } from '@/station/plumbing/time';
+import { companyName } from '@/station/topics/brands/catalogue';
+import { change, parcelStatus, type Parcel } from '@/station/topics/parcels/parcels';
+import { getSetting } from '@/station/topics/settings/settings';
+import { messageType, sendMessage, sentStatus } from './messages';
+import { defaultTemplate, guidedTemplate, templateKind } from './templates';
 
 /** A parcel's notice as a whole; the single channels have codes of their own. */
 export const noticeStatus = { success: 0, noSend: 1, sending: 2, fail: 5, planned: 6 } as const;
@@ -174,7 +174,16 @@ function send(platform: Platform, parcels: Parcel[], type: number, content: stri
   return { status, errorMsg };
 }
 
-export function tellOfHandOut(platform: Platform, parcel: Parcel, at: number) {
+/** A parcel that has moved gets its planned notice no more; of a hand-out the recipient may be told. */
+export function noteMove(platform: Platform, { parcel, at }: { parcel: Parcel; at: number }) {
+  const { db } = platform;
+  if (parcel.noticeStatus === noticeStatus.planned)
+    change(db, parcel, { noticeStatus: noticeStatus.noSend, delayTime: '' });
+  if (parcel.parcelStatus === parcelStatus.pickup && getSetting(db, parcel.stationId, 'outParcelNotice') === '1')
+    tellOfHandOut(platform, parcel, at);
+}
+
+function tellOfHandOut(platform: Platform, parcel: Parcel, at: number) {
   if (!isFan(platform.db, parcel)) return;
   const { stationId, recipientMobile: mobile, mailNo } = parcel;
   const content = `您的${companyName(parcel.companyId)}包裹（尾号${mailNo.slice(-4)}）已取件`;

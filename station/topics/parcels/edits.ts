@@ -1,12 +1,13 @@
 import type { Call } from '@/station/plumbing/call';
+import { Refusal } from '@/station/plumbing/refusal';
+import { now } from '@/station/plumbing/time';
 import { companyName } from '@/station/topics/brands/catalogue';
 import { couriersOf, namedCourier } from '@/station/topics/couriers/couriers';
 import { sendType } from '@/station/topics/notices/notices';
-import { change, handleType, inStockStatuses, isCodeTaken, log, withLetter, type Parcel } from './parcels';
-import { Refusal } from '@/station/plumbing/refusal';
 import { getSetting } from '@/station/topics/settings/settings';
-import { now } from '@/station/plumbing/time';
 import { handler, parcelsOf, requireNewMailNo } from './chosen';
+import { parcelEdited } from './events';
+import { change, handleType, inStockStatuses, isCodeTaken, log, withLetter, type Parcel } from './parcels';
 
 /** Gives a parcel another code, unless another parcel of its day or of today has it. A code without a letter keeps the parcel's own. */
 function changeCode(call: Call, parcel: Parcel) {
@@ -48,18 +49,21 @@ export const edits = {
   'parcelApi/transferParcel.do'(call: Call) {
     for (const parcel of parcelsOf(call, 'parcelId')) {
       requireInStock(parcel);
+      const before = { ...parcel };
       changeCode(call, parcel);
       change(call.db, parcel, {
         ...(companyName(call.number('companyId')) && broughtBy(call, call.number('companyId'), parcel)),
         ...(call.has('recipientName') && { recipientName: call.text('recipientName') }),
         ...(call.has('recipientMobile') && { recipientMobile: call.text('recipientMobile') }),
       });
+      parcelEdited.emit(call.platform, { parcel, before });
     }
   },
 
   'parcelApi/modifyParcelInfo.do'(call: Call) {
     for (const parcel of parcelsOf(call, 'parcelId')) {
       requireInStock(parcel);
+      const before = { ...parcel };
       if (call.has('num')) changeCode(call, parcel);
       if (call.body.mailNo !== undefined) requireNewMailNo(call, parcel, call.needed('mailNo', '运单号'));
       if (call.has('companyId') && !companyName(call.number('companyId'))) throw new Refusal('快递公司不存在');
@@ -73,6 +77,7 @@ export const edits = {
         ...(call.has('expId') && { expId: namedCourier(call, call) }),
         ...(call.has('takeType') && { sendType: takenBy(call.choice('takeType', '0', '1'), parcel) }),
       });
+      parcelEdited.emit(call.platform, { parcel, before });
     }
   },
 

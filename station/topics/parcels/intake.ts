@@ -1,12 +1,13 @@
 import type { Call, Request } from '@/station/plumbing/call';
-import { namedCourier } from '@/station/topics/couriers/couriers';
-import { sendType, startArrivalNotices } from '@/station/topics/notices/notices';
-import { handleType, isCodeTaken, stockedMailNo, takeIn, withLetter } from './parcels';
-import { rememberRecipient } from '@/station/topics/contacts/recipients';
 import { Refusal } from '@/station/plumbing/refusal';
-import { getSetting } from '@/station/topics/settings/settings';
+import { rememberRecipient } from '@/station/topics/contacts/recipients';
+import { namedCourier } from '@/station/topics/couriers/couriers';
 import { interceptTag } from '@/station/topics/intercepts/intercept';
+import { sendType, startArrivalNotices } from '@/station/topics/notices/notices';
+import { getSetting } from '@/station/topics/settings/settings';
 import { handler } from './chosen';
+import { parcelOffered } from './events';
+import { handleType, isCodeTaken, stockedMailNo, takeIn, withLetter } from './parcels';
 
 const repeatType = { mailNo: '1', code: '2' } as const;
 const stopTag = 3;
@@ -21,6 +22,7 @@ function savePacket(call: Call, packet: Request, bringer: Request, how: number) 
   if (getSetting(db, stationId, 'packetnumRepeat') === '2' && isCodeTaken(db, stationId, frameCode, num)) {
     return { refused: { mailNo, repeatType: repeatType.code } };
   }
+  parcelOffered.emit(call.platform, { stationId, mailNo, companyId: bringer.number('companyId') });
   const recipientMobile = packet.text('recipientMobile').trim();
   const recipient = rememberRecipient(call, recipientMobile, packet.text('recipientName').trim());
   if (recipient.status === -1) throw new Refusal(`${recipientMobile}是黑名单客户，不能入库`);

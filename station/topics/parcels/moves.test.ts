@@ -1,5 +1,5 @@
-import { signOvernight } from './parcels';
 import { call, find, save, station, type Parcel } from '@/station/demoStation';
+import { signOvernight } from '@/station/topics/signing/overnight';
 
 test('a parcel moves between the groups, and only along its road', async () => {
   const mailNo = '78000000000020';

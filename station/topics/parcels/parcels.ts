@@ -1,9 +1,8 @@
 import type { Database } from '@/station/plumbing/database';
-import { noticeStatus, tellOfHandOut } from '@/station/topics/notices/notices';
 import type { Platform } from '@/station/plumbing/platform';
 import { Refusal } from '@/station/plumbing/refusal';
-import { getSetting } from '@/station/topics/settings/settings';
 import { dayOf, now } from '@/station/plumbing/time';
+import { parcelMoved, parcelTakenIn } from './events';
 
 export const parcelStatus = {
   arrive: 0,
@@ -131,11 +130,12 @@ export const isCodeTaken = (db: Database, stationId: number, frameCode: string, 
 
 /** Registers a parcel; its notice is the caller's to start. */
 export function takeIn(
-  { db }: Platform,
+  platform: Platform,
   parcel: NewParcel,
   { account, at = now() }: Deed,
   how: number = handleType.takeIn,
 ) {
+  const { db } = platform;
   const taken = db.insertRow<Parcel>('parcel', {
     ...parcel,
     frameCode: withLetter(parcel.frameCode),
@@ -145,6 +145,7 @@ export function takeIn(
     inAccount: account,
   });
   log(db, taken.id, how, { account, at });
+  parcelTakenIn.emit(platform, { parcel: taken, at });
   return taken;
 }
 
@@ -188,6 +189,7 @@ export function move(
   const current = waitingStatuses.includes(parcel.parcelStatus) ? parcelStatus.arrive : parcel.parcelStatus;
   if (!deed || !nextStatuses[current]?.includes(status))
     throw new Refusal(`${parcel.mailNo}：${deed?.refusal ?? '状态不正确'}`);
+  const from = parcel.parcelStatus;
   const leaves = !inStockStatuses.includes(status);
   change(platform.db, parcel, {
     parcelStatus: status,
@@ -198,11 +200,9 @@ export function move(
     outWay: leaves ? (outWay ?? null) : null,
     outSource: leaves ? outSource : '',
     isSelfPick: 0,
-    ...(parcel.noticeStatus === noticeStatus.planned && { noticeStatus: noticeStatus.noSend, delayTime: '' }),
   });
   log(platform.db, parcel.id, how ?? deed.how, { account, at, comment });
-  if (status === parcelStatus.pickup && getSetting(platform.db, parcel.stationId, 'outParcelNotice') === '1')
-    tellOfHandOut(platform, parcel, at);
+  parcelMoved.emit(platform, { parcel, from, at });
 }
 
 export function log(db: Database, parcelId: number, type: number, { account, at = now(), comment = '' }: Deed) {
@@ -213,16 +213,6 @@ export function log(db: Database, parcelId: number, type: number, { account, at 
 export function signOnly(db: Database, parcel: Parcel, deed: Deed) {
   change(db, parcel, { signStatus: 1 });
   log(db, parcel.id, handleType.signOnly, deed);
-}
-
-/** Stations may leave it to the platform, company by company, for what lies there since yesterday or longer. */
-export function signOvernight({ db }: Platform) {
-  const due = db.all<Parcel>(
-    `SELECT parcel.* FROM setting CROSS JOIN parcel ON parcel.stationId = setting.stationId AND name = 'openAutoSign:' || companyId
-     WHERE value = '1' AND name LIKE 'openAutoSign:%' AND ${waitingSql} AND signStatus = 0 AND arriveDay < ?`,
-    dayOf(now()),
-  );
-  for (const parcel of due) signOnly(db, parcel, { account: parcel.inAccount });
 }
 
 export function readParcel(db: Database, id: number) {

@@ -91,6 +91,13 @@ function orderOfSticker(call: Call) {
 }
 
 export const orderPrints = {
+  'onlineExpressApi/getOnlineExpressUnPrintNum.do': ({ db, stationId }: Call) => ({
+    unPrintNum: db.one(
+      'SELECT count(*) FROM sendOrder WHERE stationId = ? AND printTime IS NULL AND orderState <> 3',
+      stationId,
+    ),
+  }),
+
   /** Asked again, an order keeps its number. */
   'onlineExpressApi/directPrintOnlineExpressOrderNew.do'(call: Call) {
     const { id, expressId, expressNum, expressNumType } = openOrder(call, call.number('id'));

@@ -14,3 +14,9 @@ export const change =
 export const changeStatus = (name: SettingName) => (call: Call) => {
   setSetting(call.db, call.stationId, name, call.choice('status', '0', '1'));
 };
+
+export const get = (call: Call, name: SettingName) => getSetting(call.db, call.stationId, name);
+
+export const set = (call: Call, name: SettingName, value: string) => setSetting(call.db, call.stationId, name, value);
+
+export const isYes = (value: string) => value === '1';

@@ -41,12 +41,6 @@ const firstValues = {
 
 export type SettingName = keyof typeof firstValues;
 
-export const getSetting = (db: Database, stationId: number, name: SettingName): string =>
-  db.one<string>('SELECT value FROM setting WHERE stationId = ? AND name = ?', stationId, name) ?? firstValues[name];
-
-export const setSetting = (db: Database, stationId: number, name: SettingName, value: string) =>
-  db.run('INSERT OR REPLACE INTO setting (stationId, name, value) VALUES (?, ?, ?)', stationId, name, value);
-
 /** What a station chose for one company or one kind of template. */
 export const getChoice = (db: Database, stationId: number, name: string, key: string | number) =>
   db.one<string>('SELECT value FROM setting WHERE stationId = ? AND name = ?', stationId, `${name}:${key}`);
@@ -58,3 +52,13 @@ export const setChoice = (db: Database, stationId: number, name: string, key: st
     `${name}:${key}`,
     value,
   );
+
+/** Reader and writer for the switches of one topic. */
+export const settingsOf = <Name extends string>(first: Record<Name, string>) => ({
+  get: (db: Database, stationId: number, name: Name) =>
+    db.one<string>('SELECT value FROM setting WHERE stationId = ? AND name = ?', stationId, name) ?? first[name],
+  set: (db: Database, stationId: number, name: Name, value: string) =>
+    db.run('INSERT OR REPLACE INTO setting (stationId, name, value) VALUES (?, ?, ?)', stationId, name, value),
+});
+
+export const { get: getSetting, set: setSetting } = settingsOf<SettingName>(firstValues);

@@ -1,0 +1,11 @@
+import type { Topic } from '@/station/plumbing/topic';
+import { consolePart } from './console';
+import { feedbackApi } from './feedbackApi';
+import { tables } from './tables';
+
+/** What stations write to the platform, and its answers. */
+export const feedback: Topic = {
+  tables,
+  operations: [feedbackApi],
+  console: consolePart,
+};

@@ -1,0 +1,31 @@
+export const tables = `
+-- All that the station platform sends to people: type 1 WeChat, 2 SMS, 3 voice call.
+CREATE TABLE message (
+  id INTEGER PRIMARY KEY,
+  stationId INTEGER,
+  type INTEGER NOT NULL,
+  mobile TEXT NOT NULL,
+  content TEXT NOT NULL,
+  code TEXT NOT NULL DEFAULT '',
+  noticeStatus INTEGER NOT NULL,
+  errorMsg TEXT NOT NULL DEFAULT '',
+  sentAt INTEGER NOT NULL
+);
+
+-- One message may tell of several parcels.
+CREATE TABLE messageParcel (
+  parcelId INTEGER NOT NULL,
+  messageId INTEGER NOT NULL,
+  PRIMARY KEY (parcelId, messageId)
+) WITHOUT ROWID;
+
+-- Notice templates; those of station 0 belong to the platform. templateStatus: 0 under review, 1 approved, 2 refused.
+CREATE TABLE template (
+  templateId INTEGER PRIMARY KEY AUTOINCREMENT,
+  stationId INTEGER NOT NULL DEFAULT 0,
+  templateSince TEXT NOT NULL,
+  templateContent TEXT NOT NULL,
+  templateStatus INTEGER NOT NULL DEFAULT 1,
+  remarks TEXT NOT NULL DEFAULT ''
+);
+`;

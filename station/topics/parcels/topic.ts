@@ -1,0 +1,31 @@
+import type { Topic } from '@/station/plumbing/topic';
+import { seededContacts } from '@/station/topics/contacts/seeds';
+import { announcedApi } from './announced';
+import { consolePart } from './console';
+import { edits } from './edits';
+import { intake } from './intake';
+import { moves } from './moves';
+import { parcelSmartApi } from './parcelSmartApi';
+import { searches } from './searches';
+import { addParcels, announceParcels } from './seeds';
+import { tables } from './tables';
+import { tracePage } from './trace';
+
+/** Parcels from their announcement until they leave. */
+export const parcels: Topic = {
+  tables,
+  operations: [announcedApi, intake, searches, moves, edits, parcelSmartApi],
+  pages: { '/newSearchParcel/index.html': tracePage },
+  seeds: {
+    station({ platform, db, account, stationId, size, random }) {
+      const contacts = seededContacts(db, stationId);
+      const shelves = db.all<{ shelfCode: string; layersNum: number }>(
+        'SELECT shelfCode, layersNum FROM shelf WHERE stationId = ? ORDER BY position',
+        stationId,
+      );
+      if (size) addParcels(platform, { ...size, stationId, account: account.userName, shelves }, contacts, random);
+      announceParcels(platform, stationId, size ? 300 : 30, contacts, random);
+    },
+  },
+  console: consolePart,
+};
