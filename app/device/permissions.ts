@@ -44,8 +44,8 @@ export const requestPermissionsSerialNumber = request('SerialNumber');
  * Answers whether a feature that needs the group may start, asking the user where that's necessary. After a refusal
  * the user is told where to grant it; a page may end that hint in its own words.
  */
-export async function ensurePermissions(group: PermissionGroup, hint = groups[group].hint) {
+export async function ensurePermissions(group: PermissionGroup, hint = groups[group].hint, toast = Toast) {
   if (isIos() || (await checkPermissions(group)) || (await request(group)())) return true;
-  if (hint) Toast.showShortCenter(`请去手机-设置中-${appNameTitle()}${hint}`);
+  if (hint) toast.showShortCenter(`请去手机-设置中-${appNameTitle()}${hint}`);
   return false;
 }

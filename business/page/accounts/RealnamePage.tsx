@@ -1,8 +1,9 @@
-import { useRef, useState, type ComponentRef } from 'react';
+import { useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { getScreenWidth, iosBottom } from '@/common/base/screen';
 import { disabledColor, ThemeColors } from '@/common/base/theme';
-import { ActionSheetView } from '@/common/components/dialogs/ActionSheetView';
+import { PhotoSourceSheet } from '@/business/components/photos/PhotoSourceSheet';
+import type { ActionSheetHandle } from '@/common/components/dialogs/ActionSheetView';
 import { FormInputRow } from '@/common/components/inputs/FormInputRow';
 import { Icon } from '@/common/components/media/Icon';
 import { ResizeImage } from '@/common/components/media/images';
@@ -16,11 +17,6 @@ import type { CardSide } from './useCardPhotos';
 import { useRealname } from './useRealname';
 
 const sides: Record<CardSide, string> = { firstPic: '身份证正面', secondPic: '身份证反面' };
-const photoSources = [
-  { key: 'choiceFromCamera', name: '相机' },
-  { key: 'choiceFromAlbum', name: '从相册中选择' },
-  { key: 'cancel', name: '取消' },
-];
 
 /** Of the letters only a capital X can stand in the number. */
 const cardKeyboard = isIos()
@@ -53,7 +49,7 @@ function PhotoTile({ title, photo: { path, uploading }, onPress }: PhotoTileProp
 /** The operator's name and identity card, which inbound work asks for. */
 export default function RealnamePage() {
   const form = useRealname();
-  const sheet = useRef<ComponentRef<typeof ActionSheetView>>(null);
+  const sheet = useRef<ActionSheetHandle>(null);
   const [uploadType, setUploadType] = useState<CardSide>('firstPic');
   const { pushTo } = useNavigation();
 
@@ -120,7 +116,7 @@ export default function RealnamePage() {
           onPress={form.submit}
         />
       </KeyboardAwareScroll>
-      <ActionSheetView ref={sheet} options={photoSources} onPress={way => void form.choosePhoto(uploadType, way)} />
+      <PhotoSourceSheet ref={sheet} onChoose={source => form.choosePhoto(uploadType, source)} />
     </View>
   );
 }

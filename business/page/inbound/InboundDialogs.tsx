@@ -8,7 +8,7 @@ import type { InboundEngine } from './engine/InboundEngine';
 import { HelpOverlay } from './HelpOverlay';
 import { RowEditDialog } from './RowEditDialog';
 import { useInboundState } from './useInboundState';
-import { VoiceDialog } from './VoiceDialog';
+import { VoiceDialog } from '@/common/components/dialogs/VoiceDialog';
 
 interface DialogsProps {
   engine: InboundEngine;

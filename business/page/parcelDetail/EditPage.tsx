@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { ensurePermissions } from '@/app/device/permissions';
+import { useScanText } from '@/app/device/useScanText';
 import { parseJson } from '@/app/format/json';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { useNavigation } from '@/app/navigation/hooks';
@@ -39,11 +39,7 @@ export default function EditPage({ title, content = '', parcelId, lastTimestamp,
     const { barcode } = Object(parseJson(message)) as { barcode?: unknown };
     if (isWaybill && typeof barcode === 'string' && simpleCheckWayBillNo(barcode)) setText(barcode);
   });
-  const scan = async () => {
-    const callback = (scanned: unknown) => setText(typeof scanned === 'string' ? scanned : '');
-    if (await ensurePermissions('Camera'))
-      void pushTo({ page: 'ScanZbarPage', params: { originFrom: 'Edit', callback } });
-  };
+  const scan = useScanText('Edit', setText, () => setText(''));
   const chooseCompany = () => void pushTo({ page: 'ExpressCompanyPage', params: { selectCallBack: setSelectCompany } });
   const save = () => {
     if (text) modify(changesOf(title, { text, content, selectCompany }));
@@ -81,7 +77,7 @@ export default function EditPage({ title, content = '', parcelId, lastTimestamp,
           {isWaybill && (
             <TouchableOpacity
               style={styles.scan}
-              onPress={() => void scan()}
+              onPress={scan}
               accessibilityRole="button"
               accessibilityLabel="扫描运单号"
             >

@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import { ensurePermissions } from '@/app/device/permissions';
+import { useScanText } from '@/app/device/useScanText';
 import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
 import { useAppSelector } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
@@ -36,10 +36,7 @@ export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false 
     if (needsText && !combinedNo) return Toast.showShortBottom('请输入搜索条件~');
     search.search();
   };
-  const scan = async () => {
-    if (await ensurePermissions('Camera'))
-      void pushTo({ page: 'ScanZbarPage', params: { originFrom: 'SearchParcelPage', callback: search.scan } });
-  };
+  const scan = useScanText('SearchParcelPage', search.scan);
   const chooseKind = (index: number) => {
     setMenuShown(false);
     search.chooseKind(offeredKinds[index]!);
@@ -54,7 +51,7 @@ export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false 
           title={searchTitle}
           onChangeText={search.type}
           onSubmit={submit}
-          onScan={hasScanner ? () => void scan() : undefined}
+          onScan={hasScanner ? scan : undefined}
           openKinds={() => setMenuShown(true)}
         />
       }

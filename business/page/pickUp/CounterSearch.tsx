@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Text, TouchableOpacity, View } from 'react-native';
-import { ensurePermissions } from '@/app/device/permissions';
-import { useNavigation } from '@/app/navigation/hooks';
+import { useScanText } from '@/app/device/useScanText';
 import { useAppSelector } from '@/app/store/hooks';
 import { navBarStyle } from '@/common/base/screen';
 import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
@@ -22,13 +21,8 @@ export function CounterSearch({ counter, combinedNo, searchTitle, startsTyping }
   const isProfessional = useAppSelector(({ user }) => user.userInfo.professional === 1);
   const types = isProfessional ? selectType : selectTypeNormal;
   const [showTypes, setShowTypes] = useState(false);
-  const { pushTo } = useNavigation();
-  const scan = async () => {
-    if (!(await ensurePermissions('Camera'))) return;
-    // The page searches when it comes back from the scanner.
-    const callback = (scanned: unknown) => typeof scanned === 'string' && counter.type(scanned);
-    await pushTo({ page: 'ScanZbarPage', params: { originFrom: 'HomePickupGoodsPage', callback } });
-  };
+  // The page searches when it comes back from the scanner.
+  const scan = useScanText('HomePickupGoodsPage', text => counter.type(text));
   return (
     <View style={styles.bar}>
       <View style={styles.field}>
@@ -47,12 +41,7 @@ export function CounterSearch({ counter, combinedNo, searchTitle, startsTyping }
             onSubmitEditing: () => void counter.getFilterData(),
           }}
         />
-        <TouchableOpacity
-          style={styles.scan}
-          onPress={() => void scan()}
-          accessibilityRole="button"
-          accessibilityLabel="扫描"
-        >
+        <TouchableOpacity style={styles.scan} onPress={scan} accessibilityRole="button" accessibilityLabel="扫描">
           <Icon name="scan" size={20} color={ThemeColors.titleColor} />
         </TouchableOpacity>
       </View>

@@ -7,7 +7,7 @@ import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
 import { Icon } from '@/common/components/media/Icon';
 import { NavBackButton, NavBar, NavRightButton } from '@/common/components/page/NavBar';
-import { CodeCamera } from './CodeCamera';
+import { CodeCamera } from '@/common/components/media/CodeCamera';
 import { useCodeScanner, type ScannerParams } from './useCodeScanner';
 
 /** The camera scanner that pages open for a single code. */

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { ensurePermissions } from '@/app/device/permissions';
-import { useNavigation } from '@/app/navigation/hooks';
+import { useScanText } from '@/app/device/useScanText';
 import { useAppSelector } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
@@ -18,14 +17,7 @@ interface SearchBarProps extends Pick<UnsentState, 'combinedNo' | 'searchTitle'>
 export function SearchBar({ batch, combinedNo, searchTitle }: SearchBarProps) {
   const professional = useAppSelector(({ user }) => user.userInfo.professional);
   const [showMenu, setShowMenu] = useState(false);
-  const { pushTo } = useNavigation();
-  const scan = async () => {
-    if (!(await ensurePermissions('Camera'))) return;
-    const callback = (scanned: unknown) => {
-      if (typeof scanned === 'string') batch.searchScanned(scanned, professional);
-    };
-    await pushTo({ page: 'ScanZbarPage', params: { originFrom: 'BatchLocalNoUploadPage', callback } });
-  };
+  const scan = useScanText('BatchLocalNoUploadPage', text => batch.searchScanned(text, professional));
   return (
     <View style={styles.bar}>
       <View style={styles.field}>
@@ -44,12 +36,7 @@ export function SearchBar({ batch, combinedNo, searchTitle }: SearchBarProps) {
             onSubmitEditing: batch.search,
           }}
         />
-        <TouchableOpacity
-          style={styles.scan}
-          onPress={() => void scan()}
-          accessibilityRole="button"
-          accessibilityLabel="扫描"
-        >
+        <TouchableOpacity style={styles.scan} onPress={scan} accessibilityRole="button" accessibilityLabel="扫描">
           <Icon name="scan" size={20} color={ThemeColors.contentColor} accentColor={ThemeColors.getThemeColor()} />
         </TouchableOpacity>
       </View>

@@ -1,21 +1,43 @@
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { sendViewCommand, type NativeView } from '@/native/cameraViews';
+import { onDeviceEvent } from '@/native/events';
 import { isAndroid, isIos } from '@/native/platform';
 import { ZBarScanView, type ZBarScanOperations } from '@/native/ScanCameraView';
 
-const commands = { torch: 4, stop: 5, start: 6 };
+const commands = { shutter: 1, torch: 4, stop: 5, start: 6 };
+
+export interface CodeCameraHandle {
+  /** Takes a photo for `onPhoto`. Only Android draws the lines on it. */
+  shoot: (lines: string[]) => void;
+}
 
 interface Props {
+  ref?: Ref<CodeCameraHandle>;
   isTorchOn: boolean;
   /** True: Android's camera is told to start a moment after it has appeared. */
-  needsStart: boolean;
+  needsStart?: boolean;
+  /** Gets the photo's file, or the empty text when it failed. */
+  onPhoto?: (path: string) => void;
 }
 
 /** The camera that reads barcodes and QR codes; it tells them as the device event "scanZbarResult". */
-export function CodeCamera({ isTorchOn, needsStart }: Props) {
+export function CodeCamera({ ref, isTorchOn, needsStart = false, onPhoto }: Props) {
   const view = useRef<NativeView>(null);
   const operations = useRef<ZBarScanOperations>(null);
+
+  useImperativeHandle(ref, () => ({
+    shoot(lines) {
+      if (isAndroid()) return sendViewCommand(view.current, commands.shutter, lines);
+      void Promise.resolve(operations.current?.shutterCamera())
+        .catch(() => undefined)
+        .then(photo => onPhoto?.(photo?.url ?? ''));
+    },
+  }));
+
+  // Android answers a failure with a message in place of the path.
+  const takePhoto = useEffectEvent((path: unknown) => onPhoto?.(String(path).endsWith('jpg') ? String(path) : ''));
+  useEffect(() => onDeviceEvent('takePhoto', path => takePhoto(path)), []);
 
   useEffect(() => {
     if (!isTorchOn) return;
