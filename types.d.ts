@@ -6,3 +6,10 @@ declare module '*.png' {
   const picture: number;
   export default picture;
 }
+
+declare module 'qrcode/lib/core/qrcode' {
+  export function create(
+    text: string,
+    options: { errorCorrectionLevel: 'L' | 'M' | 'Q' | 'H' },
+  ): { modules: { size: number; data: Uint8Array } };
+}

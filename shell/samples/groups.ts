@@ -4,6 +4,7 @@ import { drawings } from './drawings';
 import { fields } from './fields';
 import { bars } from './bars';
 import { lists, longList } from './lists';
+import { qrCards } from './qrCards';
 import { rows } from './rows';
 import { viewers } from './viewers';
 import { webPages } from './webPages';
@@ -20,5 +21,6 @@ export const groups: SampleGroup[] = [
   longList,
   webPages,
   viewers,
+  qrCards,
   drawings,
 ];

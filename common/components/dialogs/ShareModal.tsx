@@ -8,11 +8,16 @@ import { Icon } from '../media/Icon';
 /** What the caller gets for the chosen target: a friend, the timeline, or the link to copy. */
 export type ShareTarget = 1 | 2 | -1;
 
-const targets: { label: string; picture: IconName; color: string; code: ShareTarget }[] = [
-  { label: '微信好友', picture: 'icon_share_wx', color: '#3FAE4A', code: 1 },
-  { label: '朋友圈', picture: 'icon_share_circle', color: '#0B7A43', code: 2 },
-  { label: '复制链接', picture: 'icon_share_url', color: '#5D6470', code: -1 },
-];
+interface Target<Code> {
+  label: string;
+  picture: IconName;
+  color: string;
+  code: Code;
+}
+
+const chat: Target<1> = { label: '微信好友', picture: 'icon_share_wx', color: '#3FAE4A', code: 1 };
+const timeline: Target<2> = { label: '朋友圈', picture: 'icon_share_circle', color: '#0B7A43', code: 2 };
+const copy: Target<-1> = { label: '复制链接', picture: 'icon_share_url', color: '#5D6470', code: -1 };
 
 interface ShareModalProps {
   showShareModal?: boolean;
@@ -21,10 +26,41 @@ interface ShareModalProps {
 }
 
 /** The panel at the bottom that asks where a link shall go. */
-export function ShareModal({ showShareModal = false, onCancel, onPress }: ShareModalProps) {
+export const ShareModal = ({ showShareModal = false, ...handlers }: ShareModalProps) => (
+  <SharePanel<ShareTarget> visible={showShareModal} targets={[chat, timeline, copy]} {...handlers} />
+);
+
+interface PictureShareSheetProps {
+  visible: boolean;
+  /** Also called before `onChoose`. */
+  onClose: () => void;
+  onChoose: (platformType: 1 | 2) => void;
+}
+
+/** The same for a picture, which has no link to copy. */
+export const PictureShareSheet = ({ visible, onClose, onChoose }: PictureShareSheetProps) => (
+  <SharePanel<1 | 2>
+    visible={visible}
+    targets={[{ ...chat, label: '微信' }, timeline]}
+    onCancel={onClose}
+    onPress={target => {
+      onClose();
+      onChoose(target);
+    }}
+  />
+);
+
+interface SharePanelProps<Code> {
+  visible: boolean;
+  targets: Target<Code>[];
+  onCancel?: () => void;
+  onPress?: (target: Code) => void;
+}
+
+function SharePanel<Code extends ShareTarget>({ visible, targets, onCancel, onPress }: SharePanelProps<Code>) {
   return (
     <CommonDialog
-      visible={showShareModal}
+      visible={visible}
       onCancel={onCancel}
       hiddenTitle
       buttons={[]}

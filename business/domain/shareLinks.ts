@@ -1,0 +1,6 @@
+import { wechatH5 } from '@/app/request/hosts';
+import { settings } from '@/settings';
+
+/** The WeChat page on which customers send with a station, and couriers ask to work with it. */
+export const getMySendLink = (stationId: string | number) =>
+  `${wechatH5}${settings.appType === 'tvkf' ? 'mysend' : 'mrvsMysend'}?id=${stationId}`;
