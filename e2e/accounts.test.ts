@@ -4,6 +4,7 @@ import { placeholderCaptcha } from '@/settings/placeholderCaptcha';
 import { password, TestApp } from './app';
 import { openPage } from './openPage';
 import { untilStored } from './readStored';
+import { locators } from './locators';
 
 let app: TestApp;
 before(async () => {
@@ -12,17 +13,14 @@ before(async () => {
 after(() => app.stop());
 
 // Covered pages stay in the document, hidden.
-const field = (placeholder: string) =>
-  app.phone.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true }).last();
-const button = (name: string) => app.phone.getByRole('button', { name, exact: true }).last();
-const shows = (text: string | RegExp) => app.phone.getByText(text).filter({ visible: true }).first().waitFor();
+const { button, field, shows } = locators(() => app);
 /** The list of accounts names the station too, with its prefix. */
 const showsHome = (station: string) => shows(new RegExp(`^${station}$`));
 const signOut = () => app.signOut();
 
 /** Reads the captcha and the SMS as a person would, from the station's console. */
 async function proveMobile(mobile: string) {
-  await field('请输入图形验证码').click();
+  await field('请输入图形验证码', true).click();
   const captcha = app.phone
     .locator(`img[src^="data:image/jpeg"]:not([src$="${placeholderCaptcha.validateCodeImage}"])`)
     .last();
@@ -30,21 +28,21 @@ async function proveMobile(mobile: string) {
   assert.equal(await captcha.evaluate(picture => (picture as HTMLImageElement).naturalWidth), 200);
   const [shown] = await app.console<{ text: string; mobile: string }[]>('captchas');
   assert.equal(shown?.mobile, mobile);
-  await field('请输入图形验证码').fill(shown.text.toLowerCase());
-  await button('发送验证码').click();
+  await field('请输入图形验证码', true).fill(shown.text.toLowerCase());
+  await button('发送验证码').last().click();
   await shows(/^\d+s$/);
   const [sms] = await app.console<{ mobile: string; code: string }[]>('sms');
   assert.equal(sms?.mobile, mobile);
-  await field('请输入验证码').fill(sms.code);
+  await field('请输入验证码', true).fill(sms.code);
 }
 
 test('an account that is new on this phone signs in after it has proved its number', async () => {
   await app.signIn('newphone');
   await shows('登录验证');
-  assert.equal(await field('请输入手机号').inputValue(), '13800010004');
+  assert.equal(await field('请输入手机号', true).inputValue(), '13800010004');
   await proveMobile('13800010004');
   await app.screenshot('login-verity');
-  await button('确定').click();
+  await button('确定').last().click();
   await shows('学府路店');
   await signOut();
   await app.signIn('newphone');
@@ -53,26 +51,26 @@ test('an account that is new on this phone signs in after it has proved its numb
 });
 
 test('a forgotten password is replaced', async () => {
-  await field('请输入账号').fill('13800010002');
+  await field('请输入账号', true).fill('13800010002');
   await app.phone.getByText('忘记密码?').click();
   await shows('找回密码');
   await app.screenshot('forget-password');
   await proveMobile('13800010002');
-  await button('下一步').click();
-  await field('请输入新密码').fill('12345678');
-  await button('确认修改').click();
+  await button('下一步').last().click();
+  await field('请输入新密码', true).fill('12345678');
+  await button('确认修改').last().click();
   await shows('请输入6-12位字母+数字组合~');
-  await field('请输入新密码').fill('fresh2026');
-  await field('请再次输入新密码').fill('fresh2026');
+  await field('请输入新密码', true).fill('fresh2026');
+  await field('请再次输入新密码', true).fill('fresh2026');
   await app.screenshot('password');
-  await button('确认修改').click();
+  await button('确认修改').last().click();
   await shows('您的密码已经修改成功');
   await app.screenshot('password-done');
-  await button('点击前去登录').click();
+  await button('点击前去登录').last().click();
   await app.signIn('station2');
   await shows('账号或密码错误');
-  await field('请输入密码').fill('fresh2026');
-  await button('登录').click();
+  await field('请输入密码', true).fill('fresh2026');
+  await button('登录').last().click();
   await shows('望江苑店');
 });
 
@@ -113,27 +111,27 @@ test('a remembered account is one tap away, another is forgotten', async () => {
 test('a signed-in user changes the password and signs in with it', async () => {
   await app.followLink('rnpage:LoginVerityPage&type=modifyPassword');
   await proveMobile('13800010004');
-  await button('确定').click();
-  await field('请输入新密码').fill('x');
-  await field('请再次输入新密码').fill('x');
+  await button('确定').last().click();
+  await field('请输入新密码', true).fill('x');
+  await field('请再次输入新密码', true).fill('x');
   await app.screenshot('modify-password');
-  await button('确认修改').click();
-  await field('请输入账号').waitFor();
+  await button('确认修改').last().click();
+  await field('请输入账号', true).waitFor();
   await app.signIn('newphone');
   await shows('账号或密码错误');
-  await field('请输入密码').fill('x');
-  await button('登录').click();
+  await field('请输入密码', true).fill('x');
+  await button('登录').last().click();
   await shows('学府路店');
   await signOut();
 });
 
 test('a team member signs in under the owner, also after a new start', async () => {
   await app.phone.getByText('团队账号登录').click();
-  await field('主账号手机号').fill('13800010001');
-  await field('两位数字').fill('01');
-  await field('请输入登录密码').fill(password);
+  await field('主账号手机号', true).fill('13800010001');
+  await field('两位数字', true).fill('01');
+  await field('请输入登录密码', true).fill(password);
   await app.screenshot('team-login');
-  await button('确定').click();
+  await button('确定').last().click();
   await shows('幸福里店');
   await app.restart();
   await shows('幸福里店');
@@ -145,7 +143,7 @@ test('an operator proves the real name with two photos, once for all devices', a
   const untilCardIs = (stored?: string) =>
     untilStored<{ userCradNo?: string }>(app.page, 'userInfoLogin', login => login?.userCradNo === stored);
   const choosePhoto = async (side: string) => {
-    await button(side).click();
+    await button(side).last().click();
     const choosing = app.page.waitForEvent('filechooser');
     await app.phone.getByText('从相册中选择').click();
     await (await choosing).setFiles('business/resource/pictures/avatar.png');
@@ -153,20 +151,20 @@ test('an operator proves the real name with two photos, once for all devices', a
   await app.signIn('newcomer');
   await shows('东湖花园店');
   await app.followLink('rnpage:RealnamePage');
-  await button('提交').click();
+  await button('提交').last().click();
   await shows('请勾选协议');
   await app.phone.getByRole('checkbox').click();
-  await field('请填写').fill(cardNo.toLowerCase());
+  await field('请填写', true).fill(cardNo.toLowerCase());
   await app.phone.getByPlaceholder('请填写').first().fill('赵一帆');
   await shows('身份证格式有误');
-  await field('请填写').fill(cardNo);
+  await field('请填写', true).fill(cardNo);
   await choosePhoto('身份证正面');
-  await button('提交').click();
+  await button('提交').last().click();
   await shows('请拍摄身份证正反面');
   await choosePhoto('身份证反面');
   await app.phone.locator('img[src*="/pictures/shop_"]').nth(1).waitFor({ state: 'attached' });
   await app.screenshot('realname');
-  await button('提交').click();
+  await button('提交').last().click();
   await shows('实名认证成功');
   await app.phone.getByRole('tab', { name: '我' }).waitFor();
   await untilCardIs(cardNo);

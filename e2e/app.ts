@@ -5,6 +5,7 @@ import type { Browser, FrameLocator, Page } from 'playwright-core';
 import { startStation } from '@/station/server';
 import { launch } from './browser';
 import { untilStored } from './readStored';
+import { pastDoubleTap } from './waits';
 
 export const password = 'abc123456';
 const screenshots = 'dist/screenshots';
@@ -87,7 +88,7 @@ export class TestApp {
 
   /** The back key, late enough not to be taken for a double tap. */
   async goBack() {
-    await this.page.waitForTimeout(800);
+    await pastDoubleTap();
     await this.page.keyboard.press('Escape');
   }
 

@@ -3,6 +3,7 @@ import { after, before, test } from 'node:test';
 import { TestApp } from './app';
 import { openPage } from './openPage';
 import { untilStored } from './readStored';
+import { locators } from './locators';
 
 let app: TestApp;
 before(async () => {
@@ -12,27 +13,26 @@ before(async () => {
 });
 after(() => app.stop());
 
-const text = (shown: string) => app.phone.getByText(shown, { exact: true }).last();
-const letterSwitch = (checked: boolean) => app.phone.getByRole('switch', { name: '隐藏取件码首字母', checked });
+const { switchOf, text } = locators(() => app);
 
 test('the numbering mode and the hidden letter hold after a new start; a refused mode changes nothing', async () => {
   await openPage(app.page, 'InputGoodsSettingPage');
   await text('编号模式').click();
   const hidden = app.page.waitForResponse(/setUserConfig/);
-  await letterSwitch(false).click();
+  await switchOf('隐藏取件码首字母', false).click();
   await hidden;
 
   await app.console('fault', { path: 'configApi/setParcelEncodeType.do', kind: 'refuse' });
   await text('日期+按序编号').click();
   await text('系统繁忙，请稍后再试').waitFor();
   await text('货架+日期+按序编号').click();
-  await letterSwitch(true).waitFor({ state: 'detached' });
+  await switchOf('隐藏取件码首字母', true).waitFor({ state: 'detached' });
 
   await app.restart();
   await app.phone.getByText('幸福里店').last().waitFor();
   await openPage(app.page, 'InputGoodsSettingPage');
   await text('货架+日期+按序编号').click();
-  await letterSwitch(true).waitFor();
+  await switchOf('隐藏取件码首字母', true).waitFor();
   assert.deepEqual(app.errors, []);
 });
 

@@ -3,6 +3,8 @@ import { after, before, test } from 'node:test';
 import { StationClient } from '@/station/testing';
 import { TestApp } from './app';
 import { untilStored } from './readStored';
+import { locators } from './locators';
+import { pastDoubleTap, quietTime, until } from './waits';
 
 let app: TestApp;
 let client: StationClient;
@@ -11,33 +13,23 @@ before(async () => {
   client = new StationClient(app.station.address);
   await client.signIn();
   await app.signIn();
-  await text('今日入库').waitFor();
+  await textWith('今日入库').waitFor();
 });
 after(() => app.stop());
 
-const text = (words: string | RegExp) => app.phone.getByText(words).last();
-const button = (name: string | RegExp) => app.phone.getByRole('button', { name });
-const wait = (milliseconds: number) => app.page.waitForTimeout(milliseconds);
-
-async function until(what: string, isTrue: () => Promise<boolean>) {
-  for (let left = 150; left > 0; left--) {
-    if (await isTrue()) return;
-    await wait(100);
-  }
-  assert.fail(what);
-}
+const { buttonWith, textWith } = locators(() => app);
 
 /** The number over a label. */
-const count = async (label: string) => parseInt(await button(label).first().innerText(), 10);
+const count = async (label: string) => parseInt(await buttonWith(label).first().innerText(), 10);
 const shows = (label: string, number: number) =>
   until(`${label} ${number}`, async () => (await count(label)) === number);
 
 /** Something covers the home screen for a while, as any work does. */
 async function lookAway() {
-  await button('扫一扫').click();
-  await text('扫描').first().waitFor();
+  await buttonWith('扫一扫').click();
+  await textWith('扫描').first().waitFor();
   await app.goBack();
-  await button('今日入库').waitFor();
+  await buttonWith('今日入库').waitFor();
 }
 
 test('the counts follow the parcels that come and go', async () => {
@@ -70,21 +62,21 @@ test('the counts follow the parcels that come and go', async () => {
 test('a search needs a text, a count leads to its parcels', async () => {
   const field = app.phone.getByPlaceholder('包裹编号/运单号/手机尾号');
   await field.press('Enter');
-  await text('查询信息不能为空').waitFor();
+  await textWith('查询信息不能为空').waitFor();
   await field.fill('8642');
   await field.press('Enter');
   await until('the search opens', () => app.opened('HomePickupGoodsPage'));
   await app.goBack();
-  await button('今日问题件').waitFor();
+  await buttonWith('今日问题件').waitFor();
   assert.equal(await field.inputValue(), '');
-  await button('今日问题件').click();
+  await buttonWith('今日问题件').click();
   await app.phone.getByRole('tab', { name: '包裹', selected: true }).waitFor();
   await app.phone.getByRole('tab', { name: '首页' }).click();
-  await button('今日问题件').waitFor();
+  await buttonWith('今日问题件').waitFor();
 });
 
 test('tips take turns, and so do adverts, each opening its own page', async () => {
-  const bar = text('短信通知省钱小窍门').locator('xpath=../../..');
+  const bar = textWith('短信通知省钱小窍门').locator('xpath=../../..');
   const position = () => bar.evaluate(element => element.scrollTop);
   const first = await position();
   await until('the next tip', async () => (await position()) !== first);
@@ -95,7 +87,7 @@ test('tips take turns, and so do adverts, each opening its own page', async () =
     pages.evaluate((element, page) => Math.abs(element.scrollLeft - page * element.clientWidth) < 2, place);
   await until('the second advert', () => isShown(1));
   await pictures.nth(1).dispatchEvent('click'); // a real click could come a turn too late
-  await text('短信省钱小窍门').waitFor();
+  await textWith('短信省钱小窍门').waitFor();
   const clicks = await app.page.evaluate(() =>
     window.device.calls.filter(({ operation }) => operation === 'eventClick').map(({ args }) => args[0]),
   );
@@ -106,21 +98,21 @@ test('tips take turns, and so do adverts, each opening its own page', async () =
 });
 
 test("a push notice opens its page; a single back key doesn't leave the app", async () => {
-  await button('今日入库').waitFor();
-  await wait(2000); // the same page again so soon would count as a double tap
+  await buttonWith('今日入库').waitFor();
+  await pastDoubleTap(2000); // the same page again so soon would count as a double tap
   await app.emit('pushNotication', JSON.stringify({ aps: { url: `${app.station.address}/Consulting` } }));
   await app.phone.frameLocator('iframe').last().getByText('没有找到答案').waitFor();
   await app.goBack();
-  await button('今日入库').waitFor();
+  await buttonWith('今日入库').waitFor();
   await app.goBack();
-  await text('再点击一次退出应用').waitFor();
+  await textWith('再点击一次退出应用').waitFor();
 });
 
 test('a customer who queues is counted and announced', async () => {
-  await button('扫码取件').getByText('未开工').waitFor();
+  await buttonWith('扫码取件').getByText('未开工').waitFor();
   await app.keep('1001/openPickup', 'open');
   await app.restart();
-  await text('今日入库').waitFor();
+  await textWith('今日入库').waitFor();
   await until('at work', async () => app.station.platform.queue.isAtWork(1001));
   const [{ recipientMobile } = { recipientMobile: '' }] = app.station.platform.db.all<{ recipientMobile: string }>(
     "SELECT recipientMobile FROM parcel WHERE stationId = 1001 AND parcelStatus = 0 AND recipientMobile NOT LIKE '%*%'",
@@ -137,7 +129,7 @@ test('a customer who queues is counted and announced', async () => {
   await customer.getByRole('button', { name: '马上取件' }).click();
   await customer.getByText('1号').waitFor();
 
-  await button('扫码取件').getByText('1', { exact: true }).waitFor();
+  await buttonWith('扫码取件').getByText('1', { exact: true }).waitFor();
   await until('announced', () =>
     app.page.evaluate(() => window.device.spoken.slice(-3).join() === '取件任务已接收,1,人'),
   );
@@ -150,13 +142,13 @@ test('the queue stays joined after a sign-out, until another station comes', asy
   assert.ok(isAtWork());
   await app.keep('1002/openPickup', 'open');
   await app.signIn('station2');
-  await text('望江苑店').waitFor();
+  await textWith('望江苑店').waitFor();
   await until('the queue is left', async () => !isAtWork());
   await until('its own queue is joined', async () => app.station.platform.queue.isAtWork(1002));
-  assert.equal(await button('扫码取件').innerText(), '扫码取件'); // nobody waits here
+  assert.equal(await buttonWith('扫码取件').innerText(), '扫码取件'); // nobody waits here
   await app.signOut();
   await app.signIn();
-  await text('今日入库').waitFor();
+  await textWith('今日入库').waitFor();
   await until('at work again', async () => isAtWork());
 });
 
@@ -172,27 +164,27 @@ test('a pop-up shows once and leads on, whatever its length', async () => {
   const isCounterOpen = new Promise<void>(resolve => (answer = resolve));
   await app.page.route('**/getAppIndexPopup.do', route => isCounterOpen.then(() => route.continue()), { times: 1 });
   await app.restart();
-  await button(/^出库$/).click();
-  await button('今日入库').waitFor({ state: 'hidden' });
+  await buttonWith(/^出库$/).click();
+  await buttonWith('今日入库').waitFor({ state: 'hidden' });
   answer();
   await untilStored<string[]>(app.page, '1001/homePop', shown => Boolean(shown?.length));
   assert.equal(await app.phone.getByText('双旦活动').count(), 0); // the counter is in use
   await app.goBack();
-  await text('双旦活动').waitFor();
+  await textWith('双旦活动').waitFor();
   await app.screenshot('home-popup');
-  await button('去看看').click();
-  await text('入库拦截使用说明').waitFor();
+  await buttonWith('去看看').click();
+  await textWith('入库拦截使用说明').waitFor();
   await app.restart();
-  await text('今日入库').waitFor();
-  await wait(500);
+  await textWith('今日入库').waitFor();
+  await quietTime();
   assert.equal(await app.phone.getByText('双旦活动').count(), 0);
 });
 
 test('the reminder to pay in leads to the recharge page', async () => {
   await app.console('rechargePop', { rechargePop: '1' });
   await app.restart();
-  await text('您的可消费金额即将用完，请及时充值！').waitFor();
-  await button('去充值').click();
+  await textWith('您的可消费金额即将用完，请及时充值！').waitFor();
+  await buttonWith('去充值').click();
   await until('the recharge page opens', () => app.opened('SmsRechargePage'));
   await app.console('rechargePop', { rechargePop: '' });
 });
@@ -200,7 +192,7 @@ test('the reminder to pay in leads to the recharge page', async () => {
 test('a scanner terminal reports itself, and its scans find parcels', async () => {
   await app.page.evaluate(() => window.device.set({ model: 'H40', serialNumber: 'SN40' }));
   await app.restart();
-  await text('今日入库').waitFor();
+  await textWith('今日入库').waitFor();
   const calls = () =>
     app.page.evaluate(() =>
       window.device.calls

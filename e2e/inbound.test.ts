@@ -4,6 +4,8 @@ import { now } from '@/station/plumbing/time';
 import { TestApp } from './app';
 import { openPage } from './openPage';
 import { readStored, untilStored } from './readStored';
+import { locators } from './locators';
+import { pastDoubleTap, until } from './waits';
 
 interface Label {
   code: string;
@@ -43,8 +45,7 @@ before(async () => {
 });
 after(() => app.stop());
 
-const button = (name: string | RegExp) => app.phone.getByRole('button', { name, exact: typeof name === 'string' });
-const shows = (text: string | RegExp) => app.phone.getByText(text).first().waitFor();
+const { button, field, shows } = locators(() => app);
 const atHome = () => shows('今日入库');
 /** The home screen's count of today's parcels. */
 const cameIn = async () =>
@@ -54,7 +55,6 @@ const cameIn = async () =>
       .innerText(),
     10,
   );
-const wait = (time: number) => app.page.waitForTimeout(time);
 
 const device = <Result>(work: (phone: Device, value: string) => Promise<Result>, value: unknown) =>
   app.page.evaluate(`(${String(work)})(window.device, ${JSON.stringify(JSON.stringify(value))})`) as Promise<Result>;
@@ -69,10 +69,8 @@ const labelOf = ({
 }: Arrival): Label => ({ code, phone, name, company });
 const stored = async (mailNo: string) =>
   (await app.console<Parcel[]>('parcels')).find(parcel => parcel.mailNo === mailNo);
-const field = (placeholder: string) => app.phone.getByPlaceholder(placeholder).last();
 async function holds(placeholder: string, value: string) {
-  for (let left = 50; left > 0 && (await field(placeholder).inputValue()) !== value; left--) await wait(100);
-  assert.equal(await field(placeholder).inputValue(), value);
+  await until(`${placeholder} holds ${value}`, async () => (await field(placeholder).inputValue()) === value);
 }
 
 const says = (phrase: string) => app.page.waitForFunction(text => window.device.spoken.includes(text), phrase);
@@ -86,7 +84,7 @@ const batchIs = (codes: string[]) =>
 /** Opens an inbound page from the home screen, ready to scan. */
 async function open(page: string, type: string) {
   await openPage(app.page, page, { type });
-  while (!(await app.phone.getByLabel('包裹编号').inputValue())) await wait(100);
+  await until('a parcel number', () => app.phone.getByLabel('包裹编号').last().inputValue());
 }
 
 /** Scans a label and waits until it is on the form. */
@@ -113,12 +111,9 @@ async function setBills(station: number, bills: { count: number; expMoney?: numb
 
 /** What the cloud box printed last, once it has had so many jobs. */
 async function printedOnBox(jobs: number) {
-  for (let left = 50; left > 0; left--) {
-    const prints = await app.console<{ content: string }[]>('prints');
-    if (prints.length === jobs) return prints[0]?.content;
-    await wait(100);
-  }
-  return assert.fail('nothing was printed');
+  const prints = () => app.console<{ content: string }[]>('prints');
+  await until(`${jobs} print jobs`, async () => (await prints()).length === jobs);
+  return (await prints())[0]?.content;
 }
 
 /** Parcels of a company that knows their waybills, for people without a note in the contact book. */
@@ -171,21 +166,21 @@ test('a cloud box prints what either page saves', async () => {
   await app.phone.getByText('云打印', { exact: true }).click();
   await button('添加云打印机').click();
   const [box] = await app.console<{ code: string; deviceName: string }[]>('printBoxes');
-  await wait(800);
+  await pastDoubleTap();
   await app.emit('scanZbarResult', { code: box!.code, type: 'barcode', typeName: 'QR-Code' });
-  await wait(800); // a page that closes within this time after another is taken for a double tap
+  await pastDoubleTap(); // a page that closes within this time after another is taken for a double tap
   await app.phone.getByText(box!.deviceName).click();
   for (const [index, page] of ['BatchInputGoodsHHPage', 'BatchInputGoodsPage'].entries()) {
     const parcel = plain(3 + index);
-    await openPage(app.page, page, { type: 'one' });
-    await wait(800);
+    await open(page, 'one');
     await scan(labelOf(parcel));
     await holds('姓名（选填）', parcel.recipientName);
     await button('提交入库').last().click();
     assert.equal(await printedOnBox(index + 1), (await stored(parcel.mailNo))?.takeCode);
-    await app.page.keyboard.press('Escape');
+    await app.goBack();
+    await app.phone.getByLabel('包裹编号').waitFor({ state: 'detached' });
   }
-  await wait(800);
+  await pastDoubleTap();
 });
 
 test('waybill and phone are spoken; a known waybill is asked about', async () => {
@@ -202,7 +197,7 @@ test('waybill and phone are spoken; a known waybill is asked about', async () =>
   await shows('新用户');
   await holds('请输入手机号或后四位', '19912340001');
   await button('重置').click();
-  await wait(800);
+  await pastDoubleTap();
   await button('返回').last().click();
   await atHome();
 });
@@ -213,7 +208,7 @@ test('fifty labels at five a second outlive the page, and are in stock and label
   await button('我知道了').click();
   const labels = Array.from({ length: 50 }, (_, number) => stranger(number));
   for (const label of labels) {
-    const next = wait(200);
+    const next = app.page.waitForTimeout(200); // five labels a second
     await scan(label);
     await next;
   }
@@ -250,9 +245,9 @@ test('fifty labels at five a second outlive the page, and are in stock and label
       labels.some(({ code, phone }) => code === mailNo && phone === recipientMobile),
     ),
   );
-  await wait(800);
+  await pastDoubleTap();
   await button('返回').last().click();
-  for (let left = 50; left > 0 && (await cameIn()) < before + 50; left--) await wait(100);
+  await until('the count on the home screen', async () => (await cameIn()) >= before + 50);
   assert.equal(await cameIn(), before + 50);
 });
 

@@ -3,6 +3,8 @@ import { after, before, test } from 'node:test';
 import { TestApp } from './app';
 import { openPage } from './openPage';
 import { readStored, untilStored } from './readStored';
+import { locators } from './locators';
+import { quietTime, until } from './waits';
 
 interface Label {
   mailNo: string;
@@ -32,9 +34,8 @@ before(async () => {
 });
 after(() => app.stop());
 
-const shows = (text: string | RegExp) => app.phone.getByText(text).last().waitFor();
-const press = (text: string) => app.phone.getByText(text, { exact: true }).last().click();
-const switchOf = (name: string, checked: boolean) => app.phone.getByRole('switch', { name, checked });
+const { shows, switchOf, text } = locators(() => app);
+const press = (words: string) => text(words).click();
 const tagged = (tag: number) => arrivals.filter(({ type }) => type === tag);
 
 async function startAgain() {
@@ -61,7 +62,7 @@ async function scanLeadsTo({ mailNo, recipientMobile }: Label, effect: RegExp, i
       (await app.page.evaluate(() => window.device.spoken.join())) +
         (await app.phone.getByPlaceholder('请输入手机号或后四位').inputValue()),
     );
-  for (let left = isExpected ? 100 : 15; left > 0 && !(await happened()); left--) await app.page.waitForTimeout(100);
+  await (isExpected ? until(String(effect), happened) : quietTime(1500));
   assert.equal(await happened(), isExpected);
 }
 
@@ -116,7 +117,7 @@ test('a change that the server refuses is none; a slow one closes no page but it
   await press('允许');
   await app.page.keyboard.press('Escape');
   await saved;
-  await app.page.waitForTimeout(500);
+  await quietTime();
   await switchOf('联系人匹配', false).waitFor();
 });
 

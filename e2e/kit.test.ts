@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { TestApp } from './app';
+import { quietTime, until } from './waits';
 
 let app: TestApp;
 let page: Page;
@@ -28,10 +29,10 @@ const scrollList = (list: Locator, top: number) =>
 
 /** Scrolls on as long as the list brings further pages. */
 async function scrollUntil(list: Locator, text: string) {
-  for (let tries = 0; tries < 100 && !(await list.getByText(text).isVisible()); tries++) {
-    await page.waitForTimeout(150);
+  await until(text, async () => {
+    if (await list.getByText(text).isVisible()) return true;
     await scrollList(list, 100000);
-  }
+  });
   assert.ok(await list.getByText(text).isVisible(), `${text} never came`);
 }
 
@@ -70,7 +71,7 @@ test('a row slides aside for its buttons, and the next row does not take over', 
   const row = page.getByTestId('swiped').getByTestId('parcel').filter({ hasText: 'C-3-3-0003' });
   await row.scrollIntoViewIfNeeded();
   await drag(row, -160, 0);
-  await page.waitForTimeout(500);
+  await quietTime();
   assert.equal(await page.getByText('打开包裹').count(), 0); // a slide is no tap
   await page.getByText('删除', { exact: true }).click();
   await page.getByText('删除', { exact: true }).waitFor({ state: 'detached' });

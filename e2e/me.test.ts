@@ -4,6 +4,8 @@ import { setSetting } from '@/station/topics/settings/settings';
 import { password, TestApp } from './app';
 import { openPage } from './openPage';
 import { untilStored } from './readStored';
+import { locators } from './locators';
+import { pastDoubleTap } from './waits';
 
 let app: TestApp;
 before(async () => {
@@ -14,13 +16,11 @@ after(() => app.stop());
 
 const stationId = 1001;
 const number = (sql: string) => app.station.platform.db.one<number>(sql, stationId) ?? 0;
-const text = (name: string | RegExp) => app.phone.getByText(name, { exact: true }).last();
-const button = (name: string | RegExp) => app.phone.getByRole('button', { name, exact: true });
-const tab = (name: string) => app.phone.getByRole('tab', { name }).click();
+const { button, tabWith, text } = locators(() => app);
 
 /** The functions on the home screen, as they stand there. */
 async function homeMenu(names: string[]) {
-  await tab('首页');
+  await tabWith('首页').click();
   await button('更多').waitFor();
   const labels = await app.phone
     .getByRole('button')
@@ -71,7 +71,7 @@ test('the data tab shows what the station holds, and its links open pages of the
   const today = number(
     "SELECT count(*) FROM parcel WHERE stationId = ? AND arriveDay = strftime('%Y%m%d', 'now', 'localtime')",
   );
-  await tab('数据');
+  await tabWith('数据').click();
   const web = app.phone.frameLocator('iframe').last();
   await web.getByText(`${stock}库存量`).waitFor();
   await web.getByText(`${today}今日入库`).waitFor();
@@ -87,7 +87,7 @@ test('the data tab shows what the station holds, and its links open pages of the
 });
 
 test("the card shows the station's money and hides it on request", async () => {
-  await tab('我');
+  await tabWith('我').click();
   const balance = `￥${number('SELECT balance FROM station WHERE id = ?') / 100}`;
   await text(balance).waitFor();
   await text(`¥${(number('SELECT consumeMoney FROM station WHERE id = ?') / 100).toFixed(2)}`).waitFor();
@@ -108,7 +108,7 @@ test('customer service can be called, and the app goes on afterwards', async () 
 });
 
 test('an invitation is shared from its web page', async () => {
-  await app.page.waitForTimeout(2000); // another web page so soon would count as a double tap
+  await pastDoubleTap(2000); // another web page so soon would count as a double tap
   await text('邀请得奖励').click();
   await app.phone.frameLocator('iframe').last().getByText('立即邀请').click();
   await text('复制链接').click();
@@ -152,7 +152,7 @@ test('the settings show what the station has chosen, and sign out', async () => 
     setSetting(app.station.platform.db, stationId, name as 'transferEncodeType', value);
   setting('transferEncodeType', '2');
   setting('wechatPickParcel', '1');
-  await tab('我');
+  await tabWith('我').click();
   await text('设置').click();
   await text('移库不改变提货码').waitFor();
   await text(`${number('SELECT count(*) FROM shelf WHERE stationId = ?')}个`).waitFor();
@@ -172,7 +172,7 @@ test('a team member sees what can be spent, but not what can be withdrawn', asyn
   await app.phone.getByPlaceholder('请输入登录密码').fill(password);
   await button('确定').click();
   await button('更多').waitFor();
-  await tab('我');
+  await tabWith('我').click();
   await text('station1-01').waitFor();
   await text('****').waitFor();
   await text(/^¥\d+\.\d\d$/).click();

@@ -3,6 +3,8 @@ import { after, before, beforeEach, test } from 'node:test';
 import type { Parcel } from '@/station/topics/parcels/parcels';
 import { TestApp } from './app';
 import { Stock } from './Stock';
+import { locators } from './locators';
+import { pastDoubleTap } from './waits';
 
 let app: TestApp;
 let stock: Stock;
@@ -31,12 +33,8 @@ beforeEach(async () => {
 });
 after(() => app.stop());
 
-const text = (words: string | RegExp) => app.phone.getByText(words, { exact: true }).locator('visible=true').last();
-const button = (name: string) => app.phone.getByRole('button', { name, exact: true }).locator('visible=true');
-const choice = (role: 'radio' | 'checkbox', name: string) =>
-  app.phone.getByRole(role, { name, exact: true }).locator('visible=true');
-const row = (number: string) => app.phone.getByTestId('parcel').filter({ hasText: number }).locator('visible=true');
-const tab = (name: string) => app.phone.getByRole('tab', { name, exact: true }).locator('visible=true');
+const { button, checkbox, parcelRows, radio, tab, text } = locators(() => app);
+const row = (number: string) => parcelRows().filter({ hasText: number });
 
 /** The parcel as lists show it. */
 async function listed() {
@@ -51,7 +49,7 @@ const operations = async () =>
 
 /** Opens a field's own page from its row, which a page that just closed would take for a double tap. */
 async function open(title: string) {
-  await app.page.waitForTimeout(800);
+  await pastDoubleTap();
   await text(title).click();
 }
 
@@ -80,7 +78,7 @@ test('each field is corrected on a page of its own, and every list shows it', as
   await text('修改成功~').waitFor();
   assert.equal((await listed()).expId, couriers[1]!.expId);
 
-  await app.page.waitForTimeout(800);
+  await pastDoubleTap();
   await app.phone.getByLabel('编辑运单号').click();
   await button('完成').waitFor();
   await app.emit('ScanView_result', JSON.stringify({ barcode: 'YT7800000088002' }));
@@ -89,7 +87,7 @@ test('each field is corrected on a page of its own, and every list shows it', as
   await text('快递公司').click();
   await text('圆通速递').click();
   await app.screenshot('parcel-edit-waybill');
-  await app.page.waitForTimeout(800);
+  await pastDoubleTap();
   await button('完成').click();
   await text('YT7800000088002').waitFor();
 
@@ -141,7 +139,7 @@ test('a notice goes out again as its preview says, and costs what was estimated'
     );
   const before = balance();
   await button('重发通知').click();
-  await choice('radio', '短信').click();
+  await radio('短信').click();
   const preview = await app.phone.getByText(/^【Tovik快收】/).innerText();
   await text(`短信字数：${preview.length}`).waitFor();
   await text('预计发送：2条/件').waitFor();
@@ -155,8 +153,8 @@ test('a notice goes out again as its preview says, and costs what was estimated'
 
   await button('重发通知').click();
   await app.phone.getByText('催提通知').click();
-  await choice('checkbox', '语音').click();
-  await choice('checkbox', '微信').click();
+  await checkbox('语音').click();
+  await checkbox('微信').click();
   await app.phone.getByText(/^【Tovik快收】.*请尽快/).waitFor();
   await text('预计发送：2条/件').waitFor(); // an SMS and a call
   await app.screenshot('parcel-resend-reminder');
@@ -201,8 +199,8 @@ test('the log tells the parcel’s whole life', async () => {
   await button('重发通知').waitFor();
   await button('更多').last().click();
   await app.phone.getByText('问题件', { exact: true }).locator('visible=true').last().click();
-  await choice('radio', '异常件').click();
-  await choice('radio', '其他原因').click();
+  await radio('异常件').click();
+  await radio('其他原因').click();
   await app.phone.getByText('拍照出库').waitFor({ state: 'hidden' }); // the fading sheet takes the focus as it goes
   await app.phone.getByPlaceholder('备注(不超过6个字)').fill('地址不对');
   await app.screenshot('parcel-problem');

@@ -4,6 +4,8 @@ import dayjs from 'dayjs';
 import type { Request } from 'playwright-core';
 import { TestApp } from './app';
 import { Stock } from './Stock';
+import { locators } from './locators';
+import { pastDoubleTap, quietTime } from './waits';
 
 let app: TestApp;
 let stock: Stock;
@@ -17,16 +19,14 @@ beforeEach(async () => {
   await app.page.context().setOffline(false);
   await app.restart();
   await openTab('包裹');
-  await rows().first().waitFor();
+  await parcelRows().first().waitFor();
 });
 after(() => app.stop());
 
 const days = (ago: number) => dayjs().subtract(ago, 'day').format('YYYYMMDD');
-const rows = () => app.phone.getByTestId('parcel').locator('visible=true');
-const button = (name: string) => app.phone.getByRole('button', { name, exact: true }).locator('visible=true');
-const option = (name: string) => app.phone.getByRole('option', { name, exact: true });
-const openTab = (name: string) => app.phone.getByRole('tab', { name, exact: true }).locator('visible=true').click();
-const total = (count: number) => app.phone.getByText(`共${count}件`, { exact: true }).locator('visible=true').waitFor();
+const { button, option, parcelRows, tab, text } = locators(() => app);
+const openTab = (name: string) => tab(name).click();
+const total = (count: number) => text(`共${count}件`).waitFor();
 
 /** What the station answers to the same question. */
 const list = (query: object) =>
@@ -59,7 +59,7 @@ test('each tab shows the parcels of its state, page by page to the last', async 
   }
   const { resultList } = await list({});
   await app.console('fault', { path: 'dataApi/parcelStatistics.do', kind: 'delay', milliseconds: 500 });
-  await rows().first().hover();
+  await parcelRows().first().hover();
   const second = await whileListing(async () => {
     await app.page.mouse.wheel(0, 5000);
     await app.phone.getByRole('progressbar').waitFor();
@@ -69,7 +69,7 @@ test('each tab shows the parcels of its state, page by page to the last', async 
   await app.page.mouse.wheel(0, -5000);
   for (let turns = 0; turns < 200 && !seen.has(resultList.at(-1)!.mailNo); turns++) {
     await app.page.waitForTimeout(50);
-    for (const text of await rows().allInnerTexts())
+    for (const text of await parcelRows().allInnerTexts())
       seen.add(text.split('\n').find(line => /^[A-Z]*\d{10,}$/.test(line) && !/^1\d{10}$/.test(line)) ?? text);
     await app.page.mouse.wheel(0, 300);
   }
@@ -91,7 +91,7 @@ test('days, shelf, company and filters narrow the list, and "重置" clears them
   await button('快递公司').click();
   await app.phone.getByText('圆通速递').click();
   await total((await list({ parcelStatus: '0,2,5', companyId: 2 })).count);
-  await app.page.waitForTimeout(800); // a page that closes sooner after the last is taken for a double tap
+  await pastDoubleTap(); // a page that closes sooner after the last is taken for a double tap
   await button('圆通速递').click();
   await button('全部').click();
   await total((await list({ parcelStatus: '0,2,5' })).count);
@@ -126,42 +126,42 @@ test('days are chosen in the calendar, three months back at most', async () => {
 });
 
 test('the list keeps its place while a parcel is looked at, another tab begins at the top', async () => {
-  const row = rows().filter({ hasText: (await list({ parcelStatus: '0,2,5' })).resultList[9]!.mailNo });
-  await rows().first().hover();
+  const row = parcelRows().filter({ hasText: (await list({ parcelStatus: '0,2,5' })).resultList[9]!.mailNo });
+  await parcelRows().first().hover();
   await app.page.mouse.wheel(0, 700);
   await row.click();
   await button('重发通知').waitFor();
   await whileListing(() => app.goBack());
-  await app.page.waitForTimeout(500); // time to jump
+  await quietTime(); // time to jump
   assert.ok((await row.boundingBox())!.y < 750);
   await openTab('已出库');
-  const first = rows().filter({ hasText: (await list({ parcelStatus: '1' })).resultList[0]!.mailNo });
+  const first = parcelRows().filter({ hasText: (await list({ parcelStatus: '1' })).resultList[0]!.mailNo });
   await first.waitFor();
-  await app.page.waitForTimeout(500);
+  await quietTime();
   assert.ok((await first.boundingBox())!.y > 100);
 });
 
 test('a parcel handed out on its own page has left the list', async () => {
   const { count, resultList } = await list({ parcelStatus: '0,2,5' });
   const { mailNo } = resultList[0]!;
-  await rows().filter({ hasText: mailNo }).click();
+  await parcelRows().filter({ hasText: mailNo }).click();
   await app.phone.getByText('包裹详情').waitFor();
   await button('出库').click();
   await button('确定').click();
   await button('重新入库').waitFor();
   await app.goBack();
   await total(count - 1);
-  assert.equal(await rows().filter({ hasText: mailNo }).count(), 0);
+  assert.equal(await parcelRows().filter({ hasText: mailNo }).count(), 0);
 });
 
 test('without a connection the rows stay and the user is told', async () => {
   await app.page.context().setOffline(true);
   await openTab('已出库');
   await app.phone.getByText('无法连接网络，请检查WiFi或移动网络是否可用。').waitFor();
-  assert.ok(await rows().count());
+  assert.ok(await parcelRows().count());
   await app.page.context().setOffline(false);
   await openTab('待出库');
-  await rows().first().waitFor();
+  await parcelRows().first().waitFor();
 });
 
 test('photos open with the time and the operator written on them', async () => {
@@ -188,7 +188,7 @@ test('among all parcels, a refused one shows the photo of what was wrong with it
   await openTab('全部');
   const isPhoto = (request: Request) => request.url().includes('/question.jpg?watermark/3');
   const photo = app.page.waitForEvent('request', isPhoto);
-  await rows().filter({ hasText: mailNo }).getByLabel('查看照片').click();
+  await parcelRows().filter({ hasText: mailNo }).getByLabel('查看照片').click();
   await photo;
 });
 
@@ -205,13 +205,13 @@ test('the search takes every kind of text', async () => {
     [parcel.mailNo, '运单号搜索', '1'],
   ];
   for (const [text, title, type] of kinds) {
-    await app.page.waitForTimeout(200); // a quicker second Enter is taken for a double tap
+    await pastDoubleTap(200); // a quicker second Enter is taken for a double tap
     await field.fill(text);
     await app.phone.getByText(title).locator('visible=true').waitFor();
     const sent = await whileListing(() => field.press('Enter'));
     assert.deepEqual([sent.combinedNo, sent.combinedNoType], [text, type]);
     await app.phone.locator('input:focus').waitFor({ state: 'detached' });
-    await rows().filter({ hasText: parcel.mailNo }).waitFor();
+    await parcelRows().filter({ hasText: parcel.mailNo }).waitFor();
   }
   await app.screenshot('parcels-search');
   await field.fill('1234');
@@ -230,7 +230,7 @@ test('a counter of the home tab turns the list; a link of a web page leads to th
   await app.followLink(`${app.station.address}/index.php?m=Home&c=Static&a=instructions`);
   await app.phone.frameLocator('iframe').getByText('搜索运单号').click();
   await openTab('待出库');
-  await rows().first().waitFor();
+  await parcelRows().first().waitFor();
   await app.screenshot('parcels-link-search');
   assert.deepEqual(app.errors, []);
 });

@@ -2,6 +2,8 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { TestApp } from './app';
 import { openPage } from './openPage';
+import { locators } from './locators';
+import { quietTime } from './waits';
 
 let app: TestApp;
 before(async () => {
@@ -12,8 +14,7 @@ before(async () => {
 after(() => app.stop());
 
 const home = () => app.phone.getByText('幸福里店').waitFor();
-const shows = (text: string | RegExp) => app.phone.getByText(text).first().waitFor();
-const button = (name: string | RegExp) => app.phone.getByRole('button', { name, exact: true });
+const { button, shows } = locators(() => app);
 const panel = (name: string) => app.page.getByRole('article', { name, exact: true });
 const panelButton = (name: string | RegExp) => app.page.getByRole('button', { name, exact: true });
 const openTab = (name: string) => app.page.getByRole('tab', { name, exact: true }).click();
@@ -97,7 +98,7 @@ test('a run of labels fills a batch, and waits while the app asks', async () => 
   const [count] = /\d+/.exec(await run.innerText()) ?? [];
   await run.click();
   await shows(/未结算的账单/);
-  await app.page.waitForTimeout(1000); // five labels' time
+  await quietTime(1000); // five labels' time
   await button('是').click();
   await app.phone.getByText(`完成（${Number(count) - 1}）`).waitFor({ timeout: 40000 }); // the last stays on the form
   await app.screenshot('panel-scan-run');

@@ -3,6 +3,8 @@ import { after, before, beforeEach, test } from 'node:test';
 import type { Parcel } from '@/station/topics/parcels/parcels';
 import { TestApp } from './app';
 import { Stock } from './Stock';
+import { locators } from './locators';
+import { pastDoubleTap, until } from './waits';
 
 let app: TestApp;
 let stock: Stock;
@@ -15,24 +17,12 @@ before(async () => {
 beforeEach(async () => {
   await app.page.setViewportSize({ width: 390, height: 844 });
   await app.restart();
-  await text('今日入库').waitFor();
+  await textWith('今日入库').waitFor();
 });
 after(() => app.stop());
 
-const text = (words: string | RegExp) => app.phone.getByText(words).last();
-const button = (name: string | RegExp) => app.phone.getByRole('button', { name, exact: true });
-const tab = (name: string) => app.phone.getByRole('tab', { name });
-const mark = (name: string | RegExp) => app.phone.getByRole('checkbox', { name, exact: true });
-const field = () => app.phone.getByPlaceholder('包裹编号/手机尾号/运单号');
-const wait = (milliseconds: number) => app.page.waitForTimeout(milliseconds);
-
-async function until(what: string, isTrue: () => unknown) {
-  for (let left = 100; left > 0; left--) {
-    if (await isTrue()) return;
-    await wait(100);
-  }
-  assert.fail(what);
-}
+const { button, checkbox, field, tabWith, textWith } = locators(() => app);
+const searchField = () => field('包裹编号/手机尾号/运单号');
 
 const chen = { recipientMobile: '13857128642', recipientName: '陈志远' };
 const zhuge = { recipientMobile: '17706508642', recipientName: '诸葛明月' };
@@ -47,9 +37,9 @@ async function searchFromHome(words: string) {
 }
 
 async function search(words: string, type?: string) {
-  await field().fill(words);
-  await wait(100); // a second Enter at once counts as a double tap
-  if (!type) return field().press('Enter');
+  await searchField().fill(words);
+  await pastDoubleTap(100); // a second Enter at once counts as a double tap
+  if (!type) return searchField().press('Enter');
   await button(/搜索$/).click();
   await button(type).click();
 }
@@ -65,19 +55,19 @@ test('a recipient gets all parcels at once, another with the same last digits ke
   ];
   const others = await stock.take({ frameCode: 'A7-1', ...zhuge, companyId: 4 });
   await app.page.reload();
-  await text('今日入库').waitFor();
+  await textWith('今日入库').waitFor();
   await until('the counts', async () => (await count('库存量')) > 0);
   const [wentOut, inStock] = [await count('今日出库'), await count('库存量')];
 
   await searchFromHome('8642');
-  await text('全选(4/4)').waitFor();
-  await mark(zhuge.recipientMobile).click();
-  await text('已选(3/4)').waitFor();
+  await textWith('全选(4/4)').waitFor();
+  await checkbox(zhuge.recipientMobile).click();
+  await textWith('已选(3/4)').waitFor();
   await app.screenshot('pick-up');
   await button('确认出库').click();
   await until(
     'the list is empty',
-    async () => (await field().inputValue()) === '' && (await app.phone.getByTestId('parcel').count()) === 0,
+    async () => (await searchField().inputValue()) === '' && (await app.phone.getByTestId('parcel').count()) === 0,
   );
   assert.deepEqual(states(...parcels, others), [1, 1, 1, 0]);
   const { outWay, outSource, outAccount, comment } = stock.read(parcels[1]!);
@@ -99,9 +89,9 @@ test('finds a parcel by its pick-up code, number, phone and waybill, on the tab 
   await button('出库').click();
   const finds = async (words: string, type?: string) => {
     await search(words, type);
-    await text(parcel.takeCode).waitFor();
+    await textWith(parcel.takeCode).waitFor();
     await search('00000000000000');
-    await text('暂无数据').waitFor();
+    await textWith('暂无数据').waitFor();
   };
   await finds(parcel.extractCode);
   await finds(parcel.num);
@@ -111,12 +101,12 @@ test('finds a parcel by its pick-up code, number, phone and waybill, on the tab 
   await finds(parcel.mailNo);
 
   await search(parcel.mailNo);
-  await text(parcel.takeCode).waitFor();
-  await tab('已出库').click();
-  await text('暂无数据').waitFor();
+  await textWith(parcel.takeCode).waitFor();
+  await tabWith('已出库').click();
+  await textWith('暂无数据').waitFor();
   await stock.handOut(parcel);
-  await tab('已出库').click();
-  await text(parcel.takeCode).waitFor();
+  await tabWith('已出库').click();
+  await textWith(parcel.takeCode).waitFor();
   assert.equal(await button('确认出库').count(), 0);
 });
 
@@ -124,12 +114,12 @@ test('a remark stays with the parcels', async () => {
   const wang = { recipientMobile: '13588410729', recipientName: '王建国' };
   const [one, other] = [await stock.take(wang), await stock.take(wang)];
   await searchFromHome(wang.recipientMobile);
-  await mark(one.mailNo).click();
+  await checkbox(one.mailNo).click();
   await button('备注').click();
   await app.phone.getByRole('radio', { name: '父母代收' }).click();
   await app.screenshot('pick-up-remark');
   await button('确定').click();
-  await text('备注：父母代收').waitFor();
+  await textWith('备注：父母代收').waitFor();
   assert.deepEqual([stock.read(one).comment, stock.read(other).comment], ['', '父母代收']);
 
   await button('备注').click();
@@ -144,12 +134,12 @@ test('a remark stays with the parcels', async () => {
 test('a hand-out whose reply was lost says nothing of success, and is not done twice', async () => {
   const parcel = await stock.take({ recipientMobile: '18267140386' });
   await searchFromHome(parcel.mailNo);
-  await text('全选(1/1)').waitFor();
+  await textWith('全选(1/1)').waitFor();
   await app.console('fault', { path: 'parcelApi/pickPacket.do', kind: 'drop-reply' });
   await button('确认出库').click();
-  await text(/无法连接网络|都已不在待出库状态/).waitFor(); // a browser may send it again by itself
+  await textWith(/无法连接网络|都已不在待出库状态/).waitFor(); // a browser may send it again by itself
   await button('确认出库').click();
-  await text('所选包裹都已不在待出库状态').waitFor();
+  await textWith('所选包裹都已不在待出库状态').waitFor();
   assert.deepEqual(await app.page.evaluate(() => window.device.spoken), []);
   assert.equal(
     app.station.platform.db.one('SELECT count(*) FROM parcelLog WHERE parcelId = ? AND handleType = 1', parcel.id),
@@ -170,18 +160,18 @@ test('problem parcels go back, those that are gone stay', async () => {
   await stock.call('parcelApi/pickPacketForReject.do', { packetIds: String(gone.id), status: 6 });
 
   await searchFromHome('1975');
-  await tab('问题件').click();
-  await text('已选(2/3)').waitFor();
-  assert.equal(await mark(gone.mailNo).count(), 0);
+  await tabWith('问题件').click();
+  await textWith('已选(2/3)').waitFor();
+  assert.equal(await checkbox(gone.mailNo).count(), 0);
   await button('问题件退回').click();
   await app.phone.getByPlaceholder('请输入备注').fill('退回网点');
   await app.screenshot('pick-up-return');
   await button('确定').click();
-  await text('已选(0/3)').waitFor();
+  await textWith('已选(0/3)').waitFor();
   assert.deepEqual(states(refused, abnormal, gone), [6, 7, 6]);
   assert.equal(stock.read(refused).comment, '退回网点');
   await button('问题件退回').click();
-  await text('请选择要退回的件~').waitFor();
+  await textWith('请选择要退回的件~').waitFor();
 });
 
 test('a row opens its photos and its details, and the list is fresh afterwards', async () => {
@@ -196,11 +186,11 @@ test('a row opens its photos and its details, and the list is fresh afterwards',
   );
   await app.screenshot('pick-up-photo');
   await app.goBack();
-  await text(parcel.mailNo).click();
-  await text('包裹详情').waitFor();
+  await textWith(parcel.mailNo).click();
+  await textWith('包裹详情').waitFor();
   await stock.handOut(parcel);
   await app.goBack();
-  await text('全选(0/0)').waitFor();
+  await textWith('全选(0/0)').waitFor();
 });
 
 test('a hundred parcels of one name scroll, fold and keep their marks', async () => {
@@ -214,25 +204,25 @@ test('a hundred parcels of one name scroll, fold and keep their marks', async ()
   }));
   await stock.call('parcelApi/savePacketForBatch.do', { inputWay: '1', goodsGoingType: '1', packetInfo });
   await searchFromHome('7788');
-  await text('全选(100/100)').waitFor();
+  await textWith('全选(100/100)').waitFor();
   await app.screenshot('pick-up-many');
   await button(/^13810007788/).click();
   await button(/^13810017788/).click();
   await app.screenshot('pick-up-folded');
-  await text('全选(100/100)').waitFor();
-  await text('13810007788').hover();
+  await textWith('全选(100/100)').waitFor();
+  await textWith('13810007788').hover();
   await app.page.mouse.wheel(0, 20_000);
-  await text('SF1604482970099').waitFor();
+  await textWith('SF1604482970099').waitFor();
   await app.screenshot('pick-up-end');
 
   await search('13810057788');
-  await text('全选(8/8)').waitFor();
+  await textWith('全选(8/8)').waitFor();
   await until(
     'the next search begins at its first row',
-    async () => (await mark('13810057788').boundingBox())!.y > 130,
+    async () => (await checkbox('13810057788').boundingBox())!.y > 130,
   );
   await search('7788');
-  await text('全选(100/100)').waitFor();
+  await textWith('全选(100/100)').waitFor();
   await button('确认出库').click();
   await until(
     'all are gone',
@@ -258,23 +248,23 @@ test('scans by camera and by a scanner terminal find the parcel', async () => {
   await button('扫一扫').click();
   await app.page.getByText('扫码相机已打开').waitFor();
   await scan(first);
-  await text(first.takeCode).waitFor();
+  await textWith(first.takeCode).waitFor();
   await button('扫描').click();
   await app.page.getByText('扫码相机已打开').waitFor();
   await scan(second);
-  await text(second.takeCode).waitFor();
+  await textWith(second.takeCode).waitFor();
 
   await app.page.evaluate(() => window.device.set({ model: 'H40', serialNumber: 'SN40' }));
   await app.page.reload();
-  await text('今日入库').waitFor();
+  await textWith('今日入库').waitFor();
   await app.page.getByText('扫描头已开启').waitFor();
   await scan(first);
-  await text(first.takeCode).waitFor();
+  await textWith(first.takeCode).waitFor();
   await scan(third);
-  await text(third.takeCode).waitFor();
+  await textWith(third.takeCode).waitFor();
 
   await button('自助取件').click();
-  await text('已提交').waitFor();
+  await textWith('已提交').waitFor();
   await app.console('takeLitParcels', {});
   assert.deepEqual(states(first, second, third), [0, 0, 1]);
   assert.deepEqual(app.errors, []);

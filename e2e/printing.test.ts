@@ -2,6 +2,8 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { TestApp } from './app';
 import { openPage } from './openPage';
+import { locators } from './locators';
+import { pastDoubleTap } from './waits';
 
 let app: TestApp;
 before(async () => {
@@ -19,13 +21,10 @@ interface Order {
   receiveName: string;
 }
 
-const shows = (text: string | RegExp) => app.phone.getByText(text).first().waitFor();
-const button = (name: string | RegExp) => app.phone.getByRole('button', { name });
+const { buttonWith, shows } = locators(() => app);
 const openPrinters = () => openPage(app.page, 'PrintListPage');
-/** What follows a page at once is taken for a double tap. */
-const takeTime = () => app.page.waitForTimeout(800);
 const scan = async (code: string) => {
-  await takeTime();
+  await pastDoubleTap();
   await app.emit('scanZbarResult', { code, type: 'barcode', typeName: 'QR-Code' });
 };
 const order = async () => (await app.console<Order[]>('stickers')).find(({ stationId }) => stationId === 1001)!;
@@ -34,18 +33,18 @@ const order = async () => (await app.console<Order[]>('stickers')).find(({ stati
 async function scanAndPrint() {
   const { code } = await order();
   await openPage(app.page, 'ScanZbarPage', { originFrom: 'TovikView' });
-  await button('即扫即打').click();
+  await buttonWith('即扫即打').click();
   await scan(`${app.station.address}${code}`);
 }
 
 test('a Bluetooth printer nearby is found and chosen, and prints a scanned order', async () => {
   await openPrinters();
-  await button(/HM-A300-2C41/).waitFor();
-  await button(/QR-488BT-0907/).waitFor();
+  await buttonWith(/HM-A300-2C41/).waitFor();
+  await buttonWith(/QR-488BT-0907/).waitFor();
   assert.equal(await app.phone.getByText('Mi Band 8').count(), 0);
   await app.screenshot('printers-bluetooth');
-  await button(/HM-A300-2C41/).click();
-  await button(/HM-A300-2C41/).waitFor({ state: 'detached' });
+  await buttonWith(/HM-A300-2C41/).click();
+  await buttonWith(/HM-A300-2C41/).waitFor({ state: 'detached' });
 
   await scanAndPrint();
   await shows('打印成功');
@@ -63,32 +62,32 @@ test('a cloud box is bound by its code and chosen, and prints by itself', async 
   await openPrinters();
   await app.phone.getByText('云打印', { exact: true }).click();
   await shows('暂未绑定打印机');
-  await button('添加云打印机').click();
+  await buttonWith('添加云打印机').click();
   await shows('扫描云打印代理');
   const [box] = await app.console<{ code: string; deviceName: string }[]>('printBoxes');
   assert.ok(box);
   await app.page.setViewportSize({ width: 1440, height: 900 });
-  await takeTime();
+  await pastDoubleTap();
   await app.page.getByRole('article', { name: '扫码' }).getByText(box.deviceName).click();
   await app.page.setViewportSize({ width: 390, height: 844 });
   await shows(box.deviceName);
   await shows('设置wifi');
   await app.screenshot('printers-cloud');
 
-  await button('设置wifi').click();
+  await buttonWith('设置wifi').click();
   const password = app.phone.getByPlaceholder('输入无线密码');
   await app.phone.getByPlaceholder('输入无线网名称').fill('幸福里5G');
   await password.fill('1234567');
   assert.equal(await password.getAttribute('type'), 'password');
-  await button('开始连接').click();
+  await buttonWith('开始连接').click();
   await shows('无线网密码位数不正确');
   await password.fill('12345678');
-  await button('开始连接').click();
+  await buttonWith('开始连接').click();
   await shows('命令已发送');
   assert.equal((await app.console('printBoxes'))[0]?.wifiName, '幸福里5G');
   await app.goBack();
 
-  await button('添加云打印机').click();
+  await buttonWith('添加云打印机').click();
   await shows('扫描云打印代理');
   await scan(box.code);
   await shows('该云打印已绑定');
@@ -118,7 +117,7 @@ test('the chosen printer is still there after a restart; an unbound box is not',
   const box = app.phone.getByRole('button', { name: 'Tovik快收云盒-2107' });
   await box.waitFor();
   assert.equal(await box.getAttribute('aria-selected'), 'true');
-  await button('解绑').click();
+  await buttonWith('解绑').click();
   await shows('暂未绑定打印机');
   await app.goBack();
 

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { until } from './waits';
 
 /** What the app keeps on the phone under a key such as "1001/localScanResultList"; texts that hold JSON are read. */
 export async function readStored<Value>(page: Page, key: string): Promise<Value | undefined> {
@@ -29,7 +30,5 @@ export async function readStored<Value>(page: Page, key: string): Promise<Value 
 
 /** The app stores in the background: waits until the key holds what is expected. */
 export async function untilStored<Value>(page: Page, key: string, isExpected: (value: Value | undefined) => boolean) {
-  for (const start = Date.now(); !isExpected(await readStored<Value>(page, key)); await page.waitForTimeout(50)) {
-    if (Date.now() - start > 10000) throw new Error(`${key} isn't stored`);
-  }
+  await until(`${key} is stored`, async () => isExpected(await readStored<Value>(page, key)));
 }

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { TestApp } from './app';
+import { pastDoubleTap, quietTime } from './waits';
 
 const [width, height] = [390, 844];
 let app: TestApp;
@@ -20,12 +21,12 @@ after(() => app.stop());
 /** Pages below the top one stay in the document. */
 const open = async (title: string) => {
   await page.getByText(title, { exact: true }).first().click();
-  await page.waitForTimeout(400);
+  await pastDoubleTap(400);
 };
 const goBack = async () => {
   await page.getByLabel('返回').locator('visible=true').first().click();
   await page.getByLabel('返回').first().waitFor({ state: 'detached' });
-  await page.waitForTimeout(750); // a second step back waits as long
+  await pastDoubleTap(); // a second step back waits as long
 };
 const notGroups = ['组件样例', '换主题色', '网络检查', '相机'];
 
@@ -92,7 +93,7 @@ test('while a dialog is open the back key and taps beside it belong to the dialo
   await open('对话框');
   await page.getByPlaceholder('退回原因').fill('外包装破损');
   await tapBeside();
-  await page.waitForTimeout(500);
+  await quietTime();
   assert.equal(await page.getByPlaceholder('退回原因').inputValue(), '外包装破损'); // the tap only closed the keyboard
   await tapBeside();
   await dialogs.waitFor({ state: 'detached' });

@@ -3,9 +3,10 @@ import { after, before, beforeEach, test } from 'node:test';
 import dayjs from 'dayjs';
 import { TestApp } from './app';
 import { openPage } from './openPage';
+import { locators } from './locators';
 
 let app: TestApp;
-const text = (shown: string | RegExp) => app.phone.getByText(shown, { exact: true }).locator('visible=true');
+const { text } = locators(() => app);
 
 before(async () => {
   app = await TestApp.start({ scenario: 'empty' });

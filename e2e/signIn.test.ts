@@ -4,6 +4,8 @@ import { getPwdMD5 } from '@/app/request/signature';
 import { password, TestApp } from './app';
 import { openPage } from './openPage';
 import { untilStored } from './readStored';
+import { locators } from './locators';
+import { pastDoubleTap, quietTime } from './waits';
 
 let app: TestApp;
 before(async () => {
@@ -11,8 +13,7 @@ before(async () => {
 });
 after(() => app.stop());
 
-const shows = (text: string | RegExp) => app.phone.getByText(text).first().waitFor();
-const button = (name: string) => app.phone.getByRole('button', { name, exact: true });
+const { button, shows } = locators(() => app);
 async function signOut() {
   await app.signOut();
   await untilStored<{ userId?: number }>(app.page, 'userInfoLogin', login => !login?.userId);
@@ -88,18 +89,18 @@ test('a swipe from the edge closes a page, and no page stays half-way', async ()
   const teamPage = app.phone.getByPlaceholder('主账号手机号');
   const place = async () => (await teamPage.boundingBox())?.x;
   await app.phone.getByText('团队账号登录').click();
-  await app.page.waitForTimeout(800);
+  await pastDoubleTap();
   const inPlace = await place();
   await swipe(100);
-  await app.page.waitForTimeout(500);
+  await quietTime();
   assert.equal(await place(), inPlace);
 
   await openPage(app.page, 'ForgetPasswordPage');
-  await app.page.waitForTimeout(800);
+  await pastDoubleTap();
   await swipe(5);
   await app.phone.getByText('找回密码').waitFor({ state: 'detached' });
   await swipe(5); // so soon after the first it counts as a double tap
-  await app.page.waitForTimeout(800);
+  await pastDoubleTap();
   if (!(await teamPage.count())) return; // on a slow machine it was no double tap
   assert.equal(await place(), inPlace);
   await app.goBack();

@@ -3,6 +3,8 @@ import { after, before, test } from 'node:test';
 import { TestApp } from './app';
 import { openPage } from './openPage';
 import { readStored, untilStored } from './readStored';
+import { locators } from './locators';
+import { until } from './waits';
 
 interface Arrival {
   stationId: number;
@@ -23,8 +25,7 @@ before(async () => {
 });
 after(() => app.stop());
 
-const button = (name: string | RegExp) => app.phone.getByRole('button', { name });
-const shows = (text: string | RegExp) => app.phone.getByText(text).first().waitFor();
+const { buttonWith, shows } = locators(() => app);
 const inStock = async () => (await app.console<{ mailNo: string }[]>('parcels')).map(({ mailNo }) => mailNo);
 
 /** Parcels on their way, as a batch page stores them. */
@@ -63,7 +64,7 @@ test('a batch is partly refused, corrected and submitted again', async () => {
   const [known, ...rows] = scan(0, 31, 26030);
   assert.ok(known && rows[1] && rows[4]);
   await open([known]);
-  await button('提交入库（1）').click();
+  await buttonWith('提交入库（1）').click();
   await app.phone.getByRole('tab', { name: '我' }).waitFor();
 
   const [misread, reused] = [rows[1].barcode, rows[4].barcode];
@@ -71,13 +72,13 @@ test('a batch is partly refused, corrected and submitted again', async () => {
   Object.assign(rows[4], { number: known.number, autoNumber: known.autoNumber });
   await open(rows);
   await shows('未入库包裹（共30件）');
-  await button('预览').click();
+  await buttonWith('预览').click();
   await shows('1条/件');
   await app.screenshot('unsent-preview');
-  await button('预览').click();
+  await buttonWith('预览').click();
   await app.screenshot('unsent');
 
-  await button('提交入库（30）').click();
+  await buttonWith('提交入库（30）').click();
   await shows('运单号重复');
   await app.screenshot('unsent-refused');
   await shows('未入库包裹（共2件）');
@@ -85,17 +86,17 @@ test('a batch is partly refused, corrected and submitted again', async () => {
 
   await slideOpen(known.barcode);
   await app.screenshot('unsent-open-row');
-  await button('编辑').first().click();
+  await buttonWith('编辑').first().click();
   await app.phone.getByPlaceholder('单号', { exact: true }).fill(misread);
   await app.screenshot('unsent-edit');
-  await button('确定').click();
+  await buttonWith('确定').click();
   await shows('修改成功');
   await slideOpen(reused);
-  await button('删除').last().click();
+  await buttonWith('删除').last().click();
   await shows('未入库包裹（共1件）');
   await keeps([misread]);
 
-  await button('提交入库（1）').click();
+  await buttonWith('提交入库（1）').click();
   await app.phone.getByRole('tab', { name: '我' }).waitFor();
   await keeps([]);
   const expected = arrivals.slice(0, 31).flatMap(({ mailNo }) => (mailNo === reused ? [] : mailNo));
@@ -109,17 +110,17 @@ test('parcels whose confirmation was lost come back as repeated and are in stock
   const rows = scan(40, 43, 26903);
   await open(rows);
   await app.console('fault', { path: savePath, kind: 'drop-reply' });
-  await button('提交入库（3）').click();
+  await buttonWith('提交入库（3）').click();
   await shows(/无法连接网络/);
-  await button('提交入库（3）').click();
+  await buttonWith('提交入库（3）').click();
   await shows('运单号重复');
   await shows('未入库包裹（共3件）');
   assert.equal((await app.page.evaluate(() => window.device.spoken)).at(-1), '运单号重复');
   const stock = await inStock();
   for (const { barcode } of rows) assert.equal(stock.filter(mailNo => mailNo === barcode).length, 1);
 
-  await button('全部清除').click();
-  await button('确认').click();
+  await buttonWith('全部清除').click();
+  await buttonWith('确认').click();
   await shows('未入库包裹（共0件）');
   await keeps([]);
   assert.deepEqual(app.errors, []);
@@ -148,34 +149,34 @@ async function assertInStockOnce(mailNos: string[]) {
 test('scanned parcels survive the end of the app, before they were sent and while they are', async () => {
   const mailNos = strangers(11, 12, 13);
   await startAgain();
-  for (const hint of ['我知道了', '取消']) await button(hint).click();
+  for (const hint of ['我知道了', '取消']) await buttonWith(hint).click();
   await scanLabels(mailNos);
-  await button('完成（2）').click(); // the third is still on the form
+  await buttonWith('完成（2）').click(); // the third is still on the form
   await shows('未入库包裹（共3件）');
 
   await startAgain();
-  await button('完成（3）').click();
+  await buttonWith('完成（3）').click();
   await app.console('fault', { path: savePath, kind: 'delay', milliseconds: 2000 });
-  await Promise.all([app.page.waitForRequest(/savePacketForBatch/), button('提交入库（3）').click()]);
+  await Promise.all([app.page.waitForRequest(/savePacketForBatch/), buttonWith('提交入库（3）').click()]);
 
   await startAgain();
-  while (!(await inStock()).includes(mailNos[0]!)) await app.page.waitForTimeout(100);
-  await button('完成（3）').click();
-  await button('提交入库（3）').click();
+  await until('the first parcel in stock', async () => (await inStock()).includes(mailNos[0]!));
+  await buttonWith('完成（3）').click();
+  await buttonWith('提交入库（3）').click();
   await shows('运单号重复');
   await assertInStockOnce(mailNos);
-  await button('全部清除').click();
-  await button('确认').click();
+  await buttonWith('全部清除').click();
+  await buttonWith('确认').click();
   await shows('未入库包裹（共0件）');
   await app.goBack();
-  await button('完成（0）').waitFor();
+  await buttonWith('完成（0）').waitFor();
 });
 
 test('a parcel whose code was taken meanwhile outlives the app, and gets another when it is scanned again', async () => {
   const mailNos = strangers(21, 22, 23);
   const [, refused = ''] = mailNos;
   await scanLabels(mailNos);
-  await button('完成（2）').click();
+  await buttonWith('完成（2）').click();
   await shows('未入库包裹（共3件）');
   const { pickerValue, number } = (await readStored<StoredRows>(app.page, listKey))![1]!;
   app.station.platform.db.run(
@@ -184,23 +185,23 @@ test('a parcel whose code was taken meanwhile outlives the app, and gets another
     number,
     ...strangers(11),
   );
-  await button('提交入库（3）').click();
+  await buttonWith('提交入库（3）').click();
   await shows('包裹编号重复');
   await keeps([refused]);
 
   await startAgain();
-  await button('完成（1）').click();
+  await buttonWith('完成（1）').click();
   await shows('未入库包裹（共1件）');
   await app.phone.getByText(refused).last().click({ delay: 1000 });
-  await button(/^是$/).click();
+  await buttonWith(/^是$/).click();
   await shows('未入库包裹（共0件）');
   await app.goBack();
-  await button('完成（0）').waitFor();
+  await buttonWith('完成（0）').waitFor();
 
   await Promise.all([app.page.waitForRequest(/checkMailNo/), scanLabels([refused])]);
-  await button('完成（0）').click();
-  await button('提交入库（1）').dblclick();
-  await button('完成（0）').waitFor();
+  await buttonWith('完成（0）').click();
+  await buttonWith('提交入库（1）').dblclick();
+  await buttonWith('完成（0）').waitFor();
   await keeps([]);
   await assertInStockOnce(mailNos);
 });
@@ -210,10 +211,10 @@ test('nobody leaves a batch that is on its way', async () => {
   await shows('今日入库');
   await open(scan(50, 51, 26950));
   await app.console('fault', { path: savePath, kind: 'delay', milliseconds: 4000 });
-  await button('提交入库（1）').click();
-  await button('保存退出').click({ force: true });
+  await buttonWith('提交入库（1）').click();
+  await buttonWith('保存退出').click({ force: true });
   await app.goBack();
-  assert.ok(await button('提交入库（1）').isVisible());
+  assert.ok(await buttonWith('提交入库（1）').isVisible());
   await shows('今日入库');
   assert.deepEqual(app.errors, []);
 });

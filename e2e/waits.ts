@@ -1,0 +1,16 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+
+const patience = 15_000;
+
+/** Waits for what no locator can see, such as the station's data; fails with `what`. */
+export async function until(what: string, isTrue: () => unknown) {
+  for (const start = Date.now(); !(await isTrue()); await sleep(50)) {
+    if (Date.now() - start > patience) throw new Error(`Waited in vain: ${what}`);
+  }
+}
+
+/** The app drops a step that follows another too soon, and shows no sign of when it takes one again. */
+export const pastDoubleTap = (milliseconds = 800) => sleep(milliseconds);
+
+/** Leaves time for what must not happen, before a flow asserts that it hasn't. */
+export const quietTime = (milliseconds = 500) => sleep(milliseconds);
