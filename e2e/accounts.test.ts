@@ -84,28 +84,28 @@ test('a remembered account is one tap away, another is forgotten', async () => {
   await shows('切换账号');
   await app.screenshot('change-account');
   const row = (name: string) => app.phone.getByRole('button', { name });
-  await row('快收驿站望江苑店').click({ delay: 800 });
+  await row('Tovik快收望江苑店').click({ delay: 800 });
   await shows('无法删除登录的用户');
   await app.console('fault', { path: 'userApi/login.do', kind: 'refuse' });
-  await row('快收驿站学府路店').click();
+  await row('Tovik快收学府路店').click();
   await shows('系统繁忙');
   const recounted = app.page.waitForResponse(/getTodayPacelCount\.do/);
   await app.goBack();
   assert.equal(((await (await recounted).json()) as { e: string }).e, '200'); // the present login still holds
-  await row('快收驿站学府路店').waitFor({ state: 'detached' });
+  await row('Tovik快收学府路店').waitFor({ state: 'detached' });
   await openPage(app.page, 'ChangeAccountLoginPage');
-  await row('快收驿站学府路店').click();
+  await row('Tovik快收学府路店').click();
   await showsHome('学府路店');
   await openPage(app.page, 'ChangeAccountLoginPage');
-  await row('快收驿站望江苑店').click({ delay: 800 });
+  await row('Tovik快收望江苑店').click({ delay: 800 });
   await app.phone.getByRole('alertdialog').getByText('确定', { exact: true }).click();
-  await row('快收驿站望江苑店').waitFor({ state: 'detached' });
+  await row('Tovik快收望江苑店').waitFor({ state: 'detached' });
   await untilStored<object[]>(app.page, '111/loginHistoryAccount', accounts => accounts?.length === 1);
   await app.restart();
   await shows('学府路店');
   await openPage(app.page, 'ChangeAccountLoginPage');
-  await row('快收驿站学府路店').waitFor();
-  assert.equal(await row('快收驿站望江苑店').count(), 0);
+  await row('Tovik快收学府路店').waitFor();
+  assert.equal(await row('Tovik快收望江苑店').count(), 0);
 });
 
 test('a signed-in user changes the password and signs in with it', async () => {

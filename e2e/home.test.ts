@@ -123,7 +123,7 @@ test('a customer who queues is counted and announced', async () => {
   await world.getByRole('link', { name: '排队取件' }).click();
   const [customer] = await Promise.all([
     world.waitForEvent('popup'),
-    world.getByRole('link', { name: '快收驿站幸福里店' }).click(),
+    world.getByRole('link', { name: 'Tovik快收幸福里店' }).click(),
   ]);
   await customer.getByLabel('收件人手机号').fill(recipientMobile);
   await customer.getByRole('button', { name: '马上取件' }).click();

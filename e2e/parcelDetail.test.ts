@@ -217,7 +217,7 @@ test('the log tells the parcel’s whole life', async () => {
 test('its trace opens as a page of the express company', async () => {
   await stock.handOut(parcel);
   await text('物流详情').click();
-  await app.phone.frameLocator('iframe').getByText('快件已从【快收驿站幸福里店】取走，感谢使用').waitFor();
+  await app.phone.frameLocator('iframe').getByText('快件已从【Tovik快收幸福里店】取走，感谢使用').waitFor();
   await app.screenshot('parcel-trace');
   assert.deepEqual(app.errors, []);
 });

@@ -171,7 +171,7 @@ test('photos open with the time and the operator written on them', async () => {
     button('查看照片').first().click(),
   ]);
   const picture = await (await photo.response())!.text();
-  assert.match(picture, />入库时间\d{4}-\d\d-\d\d \d\d:\d\d:\d\d<.*>操作人:station1(-01)?<.*>快收驿站幸福里店</s);
+  assert.match(picture, />入库时间\d{4}-\d\d-\d\d \d\d:\d\d:\d\d<.*>操作人:station1(-01)?<.*>Tovik快收幸福里店</s);
   await app.phone.getByText('1/1').waitFor();
   await app.screenshot('parcels-photo');
 });

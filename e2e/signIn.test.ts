@@ -44,7 +44,7 @@ test('a login survives a reload and gives each station its own data', async () =
   await shows('幸福里店');
   const { token = '' } = (await restoring).headers();
   const stored = await app.storedTexts();
-  assert.match(stored, /快收驿站幸福里店/);
+  assert.match(stored, /Tovik快收幸福里店/);
   for (const secret of [password, getPwdMD5(password), token]) assert.ok(!stored.includes(secret));
   await signOut();
   await app.signIn('station2');

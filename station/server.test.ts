@@ -26,7 +26,7 @@ test('only a request whose account, token and signature belong together is answe
   ];
   await expect(station.ask('userApi/getUserInfo.do', {})).resolves.toMatchObject({
     e: '200',
-    d: { userId, stationName: '快收驿站幸福里店' },
+    d: { userId, stationName: 'Tovik快收幸福里店' },
   });
   await expect(station.ask('userApi/getUserInfo.do', {}, { token })).resolves.toMatchObject({ e: '200' });
   for (const [what, headers] of forged) {
@@ -133,7 +133,7 @@ test('a report opens only for the station that signed its address', async () => 
 test('a socket asked for under an address that is none leaves the station running', async () => {
   const { hostname, port } = new URL(station.address);
   const asked = request({ hostname, port, path: '//', headers: { connection: 'Upgrade', upgrade: 'websocket' } });
-  await new Promise(resolve => asked.on('error', resolve).end());
+  await new Promise(resolve => asked.on('response', resolve).end());
   expect((await fetch(`${station.address}/ip`)).status).toBe(200);
 });
 

@@ -52,12 +52,20 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
   noteAddress(dataDir, address);
   const sockets = openQueueSocket(server, platform);
   const repeat = (work: (platform: Platform) => void, seconds: number) =>
-    setInterval(() => platform.db.transaction(() => work(platform)), seconds * 1000);
+    setInterval(() => {
+      try {
+        platform.db.transaction(() => work(platform));
+      } catch (failure) {
+        console.error(work.name, failure);
+      }
+    }, seconds * 1000);
   const clocks = registry.timers.map(({ work, seconds }) => repeat(work, seconds));
   void files.warmUp('/app/main.js');
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
-    const address = new URL(request.url ?? '/', `http://${request.headers.host ?? '127.0.0.1'}`);
+    const [target, origin] = [request.url ?? '/', `http://${request.headers.host ?? '127.0.0.1'}`];
+    if (!URL.canParse(target, origin)) return sendPage(response, '地址不正确', 400);
+    const address = new URL(target, origin);
     const path = address.pathname;
     if (path === '/console' || path.startsWith('/console/')) return answerConsole(platform, path, request, response);
     const route = findRoute(registry, address);

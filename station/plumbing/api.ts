@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { encryptByDES } from '@/app/request/cipher';
 import { signRequest } from '@/app/request/signature';
 import { findSession } from '@/station/topics/accounts/logins';
-import { Call, Request } from './call';
+import { Call, Request, textOf } from './call';
 import { readText } from './http';
 import type { Platform } from './platform';
 import { Refusal } from './refusal';
@@ -24,7 +24,7 @@ export async function answerOperation(
 ) {
   const bodyText = await readText(request);
   const body = parseBody(bodyText);
-  const names = [path, String(body?.actionName)];
+  const names = [path, textOf(body?.actionName)];
   await platform.faults.answer(
     names,
     response,

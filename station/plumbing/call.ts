@@ -91,7 +91,7 @@ export class Call extends Request {
   }
 }
 
-function textOf(value: unknown) {
+export function textOf(value: unknown) {
   if (typeof value === 'string') return value;
   return typeof value === 'number' || typeof value === 'boolean' ? String(Number(value)) : '';
 }

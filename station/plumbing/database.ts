@@ -11,6 +11,8 @@ export class Database {
   private readonly sqlite: Sqlite;
   private readonly statements = new Map<string, Statement>();
 
+  private readonly lasting: (() => void)[] = [];
+
   constructor(
     folder: string,
     private readonly schema: string,
@@ -85,7 +87,15 @@ export class Database {
     } catch (failure) {
       this.sqlite.exec('ROLLBACK');
       throw failure;
+    } finally {
+      for (const write of this.lasting.splice(0)) write();
     }
+  }
+
+  /** For what a refusal must not undo: written when the transaction has ended, either way. */
+  afterTransaction(write: () => void) {
+    if (this.sqlite.inTransaction) this.lasting.push(write);
+    else write();
   }
 
   close() {

@@ -7,7 +7,7 @@ const themes: Record<string, { name: string; colour: string }> = {
 /** The edition for which a page is asked. */
 export const editionOf = (address: URL) => editionNamed(address.searchParams.get('appType') ?? '');
 
-export const editionNamed = (appType: string) => themes[appType] ?? themes.tvkf!;
+export const editionNamed = (appType: string) => themes[Object.hasOwn(themes, appType) ? appType : 'tvkf']!;
 
 const marks: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
 

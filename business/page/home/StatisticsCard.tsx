@@ -4,6 +4,7 @@ import { getTovikViewHomeLogo } from '@/business/domain/editionPictures';
 import type { FunctionPage } from '@/business/domain/inbound/openFunction';
 import type { Id } from '@/business/domain/types/ids';
 import { card } from './card';
+import { shortStationName } from './shortStationName';
 import type { ParcelFilter } from './tabs';
 
 type CountName = 'inNum' | 'outNum' | 'problemNum' | 'inventoryNum';
@@ -14,9 +15,6 @@ const counts: { name: CountName; label: string; filter: ParcelFilter }[] = [
   { name: 'problemNum', label: '今日问题件', filter: 2 },
   { name: 'inventoryNum', label: '库存量', filter: 0 },
 ];
-
-/** Station names begin with a brand of four characters. */
-const brandLength = 4;
 
 interface StatisticsCardProps extends Partial<Record<CountName, Id>> {
   storeName: string;
@@ -31,7 +29,7 @@ export function StatisticsCard({ storeName, press, selectTabPress, ...today }: S
       <TouchableOpacity style={styles.shop} onPress={() => press({ page: 'ShopInfoPage' })} accessibilityRole="button">
         <Image source={getTovikViewHomeLogo()} style={styles.logo} />
         <Text numberOfLines={1} style={styles.name}>
-          {storeName.slice(brandLength)}
+          {shortStationName(storeName)}
         </Text>
       </TouchableOpacity>
       <View style={styles.counts}>

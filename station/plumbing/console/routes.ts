@@ -5,6 +5,9 @@ import type { Platform } from '../platform';
 import { Refusal } from '../refusal';
 import { consolePage, consoleView } from './page';
 
+/** Any site can point its own name at this machine, and would then pass as the same origin. */
+const thisMachine = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/i;
+
 /** Plays the world outside the station. Pages of other origins get no answer: it shows codes and changes data. */
 export async function answerConsole(
   platform: Platform,
@@ -13,6 +16,7 @@ export async function answerConsole(
   response: ServerResponse,
 ) {
   const { origin, host } = request.headers;
+  if (!thisMachine.test(host ?? '')) return sendJson(response, { error: 'other host' }, 403);
   if (origin && origin !== `http://${host}`) return sendJson(response, { error: 'other origin' }, 403);
   const query = new URLSearchParams(request.url?.split('?')[1]);
   if (path === '/console') return sendPage(response, consolePage(platform, query.get('tab')));

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { greyJpeg } from './jpeg';
+import { encode } from 'jpeg-js';
 
 /** Signs without curves: strokes from point to point on a grid of 4 × 6, each point an x and a y. */
 const signs: Record<string, string> = {
@@ -65,5 +65,10 @@ function cover({ from, to, thickness }: Line, x: number, y: number) {
 /** A JPEG of the text, a little shaken and scratched. */
 export function drawCaptcha(text: string) {
   const lines = [...[...text].flatMap(linesOf), scratch(), scratch()];
-  return greyJpeg(width, height, (x, y) => 242 - 190 * Math.max(...lines.map(line => cover(line, x, y))));
+  const data = Buffer.alloc(width * height * 4);
+  for (let point = 0; point < width * height; point++) {
+    const ink = Math.max(...lines.map(line => cover(line, point % width, Math.floor(point / width))));
+    data.fill(Math.round(242 - 190 * ink), point * 4, point * 4 + 3);
+  }
+  return encode({ width, height, data }, 80).data;
 }

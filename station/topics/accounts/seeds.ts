@@ -1,5 +1,7 @@
 import type { Platform } from '@/station/plumbing/platform';
 import type { PracticeAccount } from '@/station/plumbing/scenarios';
+import { settings } from '@/settings';
+import { editionNamed } from '@/station/plumbing/layout';
 import { addLogin } from './logins';
 import { createStation } from './stations';
 
@@ -8,6 +10,8 @@ export const practicePassword = 'abc123456';
 
 const verified = { userCradNo: '330106198906152417', userRealName: '陈晓明' };
 
+const brand = editionNamed(settings.appType).name;
+
 export const practiceAccounts: PracticeAccount[] = [
   {
     id: 1001,
@@ -15,7 +19,7 @@ export const practiceAccounts: PracticeAccount[] = [
     what: '已认证的驿站',
     station: {
       userMobile: '13800010001',
-      stationName: '快收驿站幸福里店',
+      stationName: `${brand}幸福里店`,
       stationType: '2',
       ...verified,
       userPhone: '0571-86001001',
@@ -37,7 +41,7 @@ export const practiceAccounts: PracticeAccount[] = [
     what: '另一家驿站',
     station: {
       userMobile: '13800010002',
-      stationName: '快收驿站望江苑店',
+      stationName: `${brand}望江苑店`,
       stationType: '4',
       userCradNo: '510104199203086628',
       userRealName: '罗思雨',
@@ -58,14 +62,14 @@ export const practiceAccounts: PracticeAccount[] = [
     id: 1003,
     userName: 'newcomer',
     what: '尚未实名认证',
-    station: { userMobile: '13800010003', stationName: '快收驿站东湖花园店', address: '东湖路66号' },
+    station: { userMobile: '13800010003', stationName: `${brand}东湖花园店`, address: '东湖路66号' },
   },
   {
     id: 1004,
     userName: 'newphone',
     what: '首次登录须验证短信',
     needsVerification: 1,
-    station: { userMobile: '13800010004', stationName: '快收驿站学府路店', ...verified, address: '学府路5号' },
+    station: { userMobile: '13800010004', stationName: `${brand}学府路店`, ...verified, address: '学府路5号' },
   },
   {
     id: 1005,
@@ -73,7 +77,7 @@ export const practiceAccounts: PracticeAccount[] = [
     what: '入驻资料审核中，不能登录',
     station: {
       userMobile: '13800010005',
-      stationName: '快收驿站滨河路店',
+      stationName: `${brand}滨河路店`,
       toPage: 'firstAudit',
       toPageMessage: '您的入驻资料正在审核中，请耐心等待',
     },

@@ -20,6 +20,11 @@ CREATE TABLE station (
   consumeMoney INTEGER NOT NULL DEFAULT 0,
   buyCount INTEGER NOT NULL DEFAULT 0,
   balance INTEGER NOT NULL DEFAULT 0,
+  withdrawalsMoney INTEGER NOT NULL DEFAULT 0,
+  frozenAmount INTEGER NOT NULL DEFAULT 0,
+  securityDeposit INTEGER NOT NULL DEFAULT 0,
+  subsidy INTEGER NOT NULL DEFAULT 0,
+  trialRevenue INTEGER NOT NULL DEFAULT 0,
   userCradNo TEXT NOT NULL DEFAULT '',
   userRealName TEXT NOT NULL DEFAULT '',
   idCardFrontUrl TEXT NOT NULL DEFAULT '',
@@ -59,6 +64,7 @@ CREATE TABLE session (
 
 CREATE TABLE verification (
   id TEXT PRIMARY KEY,
+  wrongGuesses INTEGER NOT NULL DEFAULT 0,
   mobile TEXT NOT NULL,
   code TEXT NOT NULL,
   createdAt INTEGER NOT NULL

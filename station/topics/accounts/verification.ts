@@ -7,6 +7,7 @@ import { Refusal } from '@/station/plumbing/refusal';
 import { now } from '@/station/plumbing/time';
 
 const lifetime = 10 * 60;
+const mostWrongGuesses = 5;
 
 export function sendCode(platform: Platform, mobile: string) {
   if (!isMobile(mobile)) throw new Refusal('手机号格式不正确');
@@ -20,10 +21,11 @@ export function sendCode(platform: Platform, mobile: string) {
 
 const sentCode = (request: Request, mobile: string) =>
   request.db.one<string>(
-    'SELECT code FROM verification WHERE id = ? AND mobile = ? AND createdAt >= ?',
+    'SELECT code FROM verification WHERE id = ? AND mobile = ? AND createdAt >= ? AND wrongGuesses < ?',
     request.text('verifyId'),
     mobile,
     now() - lifetime,
+    mostWrongGuesses,
   );
 
 /** Whether the request answers a code that was sent to this number, rightly or wrongly. */
@@ -32,7 +34,12 @@ export const answersCode = (request: Request, mobile: string) =>
 
 export function checkCode(request: Request, mobile: string) {
   const code = sentCode(request, mobile);
-  if (!code || code !== request.text('verifyCode').trim()) throw new Refusal('验证码不正确或已过期');
+  if (code === request.text('verifyCode').trim()) return;
+  const { db } = request;
+  db.afterTransaction(() =>
+    db.run('UPDATE verification SET wrongGuesses = wrongGuesses + 1 WHERE id = ?', request.text('verifyId')),
+  );
+  throw new Refusal('验证码不正确或已过期');
 }
 
 /** A code proves one change only. */

@@ -1,10 +1,38 @@
 import type { Platform } from '@/station/plumbing/platform';
+import { Refusal } from '@/station/plumbing/refusal';
 import { now } from '@/station/plumbing/time';
 
-export type Account = 'balance' | 'consumeMoney';
+/** Columns of the table `station`, each the sum of its ledger rows. All count fen, but `buyCount` counts SMS. */
+export const accountTitles = {
+  /** What can be withdrawn; the app calls it `money`. */
+  balance: '余额',
+  withdrawalsMoney: '提现中金额',
+  frozenAmount: '冻结金额',
+  securityDeposit: '保证金',
+  subsidy: '补贴',
+  trialRevenue: '试运营收益',
+  /** Pays for services. */
+  consumeMoney: '账户余额',
+  buyCount: '短信余额',
+};
 
-/** Moves money into (or, below zero, out of) one of a station's accounts. */
-export function book({ db }: Platform, stationId: number, account: Account, amount: number, what: string, at = now()) {
-  db.insert('ledger', { stationId, account, amount, what, at });
-  db.run(`UPDATE station SET ${account} = ${account} + ? WHERE id = ?`, amount, stationId);
+export type Account = keyof typeof accountTitles;
+
+export const held = ({ db }: Pick<Platform, 'db'>, stationId: number, account: Account) =>
+  db.one<number>(`SELECT ${account} FROM station WHERE id = ?`, stationId) ?? 0;
+
+/** The only way into (or, below zero, out of) a station's account. Refuses to take more than it holds. */
+export function book(
+  platform: Platform,
+  stationId: number,
+  account: Account,
+  amount: number,
+  what: string,
+  at = now(),
+) {
+  const remains = held(platform, stationId, account) + amount;
+  if (!Number.isSafeInteger(remains)) throw new Refusal('金额不正确');
+  if (remains < 0) throw new Refusal(`${accountTitles[account]}不足`);
+  platform.db.insert('ledger', { stationId, account, amount, what, at });
+  platform.db.update('station', stationId, { [account]: remains });
 }

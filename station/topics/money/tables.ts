@@ -1,5 +1,5 @@
 export const tables = `
--- Every movement of the station's money; account "balance" can be withdrawn, "consumeMoney" pays for services.
+-- Every movement of the station's money and SMS; ledger.ts names the accounts.
 CREATE TABLE ledger (
   id INTEGER PRIMARY KEY,
   stationId INTEGER NOT NULL,

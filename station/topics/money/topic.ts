@@ -1,5 +1,7 @@
 import type { Topic } from '@/station/plumbing/topic';
+import { now } from '@/station/plumbing/time';
 import { accountApi } from './accountApi';
+import { book, held } from './ledger';
 import { tables } from './tables';
 
 /** A station's balances, and the ledger that explains them. */
@@ -8,11 +10,11 @@ export const money: Topic = {
   operations: [accountApi],
   seeds: {
     // Enough SMS for the notices of its whole history, then what is left of them.
-    station({ db, stationId, size }) {
-      if (size) db.update('station', stationId, { buyCount: 100_000 });
+    station({ platform, stationId, size }) {
+      if (size) book(platform, stationId, 'buyCount', 100_000, '活动赠送短信', now() - (size.days + 1) * 86_400);
     },
-    afterwards({ db, stationId, size }) {
-      if (size) db.update('station', stationId, { buyCount: 2_386 });
+    afterwards({ platform, stationId, size }) {
+      if (size) book(platform, stationId, 'buyCount', 2_386 - held(platform, stationId, 'buyCount'), '活动短信到期');
     },
   },
   console: { title: '资金' },

@@ -7,6 +7,7 @@ import { dayOf, now, timeText } from '@/station/plumbing/time';
 import { companyName } from '@/station/topics/brands/catalogue';
 import { change, parcelStatus, type Parcel } from '@/station/topics/parcels/parcels';
 import { getSetting } from '@/station/topics/settings/settings';
+import { book, held } from '@/station/topics/money/ledger';
 import { messageType, sendMessage, sentStatus } from './messages';
 import { defaultTemplate, guidedTemplate, templateKind } from './templates';
 
@@ -137,9 +138,7 @@ const smsCost = (content: string) => Math.ceil((signature + content).length / sm
 function smsTrouble(db: Database, { stationId, recipientMobile }: Parcel, content: string) {
   const isPassedOn = isMasked(recipientMobile) && getSetting(db, stationId, 'openSubstituteSms') === '1';
   if (!isMobile(recipientMobile) && !isPassedOn) return noMobile;
-  return (db.one<number>('SELECT buyCount FROM station WHERE id = ?', stationId) ?? 0) < smsCost(content)
-    ? noBalance
-    : '';
+  return held({ db }, stationId, 'buyCount') < smsCost(content) ? noBalance : '';
 }
 
 const isFan = (db: Database, { stationId, recipientMobile }: Parcel) =>
@@ -168,7 +167,7 @@ function send(platform: Platform, parcels: Parcel[], type: number, content: stri
   const errorMsg = troubles[type]?.() ?? '';
   const status = errorMsg ? sentStatus.fail : sentStatus.success;
   if (type === messageType.sms && !errorMsg)
-    db.run('UPDATE station SET buyCount = buyCount - ? WHERE id = ?', smsCost(content), parcel.stationId);
+    book(platform, parcel.stationId, 'buyCount', -smsCost(content), `短信通知 ${parcel.mailNo}`, at);
   const { stationId, recipientMobile: mobile } = parcel;
   sendMessage(platform, { stationId, mobile, type, content, noticeStatus: status, errorMsg, sentAt: at }, parcels);
   return { status, errorMsg };

@@ -52,7 +52,7 @@ test('every look-up names the station and marks the red list; of one waybill the
   const first = await save({ mailNo, recipientMobile });
   await call('parcelApi/pickPacket.do', { packetIds: first.parcelId });
   const { parcelId } = await save({ mailNo, recipientMobile });
-  const shown = { parcelId, stationName: '快收驿站幸福里店', recipientType: 1 };
+  const shown = { parcelId, stationName: 'Tovik快收幸福里店', recipientType: 1 };
   await expect(find(mailNo, '3')).resolves.toMatchObject([shown]);
   await expect(call('parcelApi/queryParcelByIds.do', { parcelIds: parcelId })).resolves.toMatchObject([shown]);
   await expect(call('parcelApi/queryAllParcelByMailNo', { combinedNo: mailNo })).resolves.toMatchObject([

@@ -4,6 +4,7 @@ import { WebSocketServer, type WebSocket } from 'ws';
 import { findSession } from '@/station/topics/accounts/logins';
 import { reportTask } from './pickTasks';
 import type { Platform } from '@/station/plumbing/platform';
+import { Request } from '@/station/plumbing/call';
 
 /** The stations at work on their pick-up queue, and the phones that hear of it. */
 export class Queue {
@@ -24,17 +25,9 @@ export class Queue {
   }
 }
 
-interface PhoneMessage {
-  type?: string;
-  userId?: number | string;
-  token?: string;
-  packageId?: string;
-  status?: string;
-}
-
-function read(text: string): PhoneMessage {
+function read(text: string) {
   try {
-    return Object(JSON.parse(text)) as PhoneMessage;
+    return Object(JSON.parse(text)) as Record<string, unknown>;
   } catch {
     return {};
   }
@@ -47,20 +40,32 @@ export function openQueueSocket(server: Server, platform: Platform) {
     let stationId: number | undefined;
     socket.on('error', () => socket.terminate());
     socket.on('message', data => {
-      const { type, userId, token = '', packageId, status = '' } = read(String(data));
+      try {
+        hear(new Request(platform, '', read(String(data))));
+      } catch (failure) {
+        console.error('smartStation', failure);
+        socket.close(1011);
+      }
+    });
+
+    function hear(message: Request) {
+      const type = message.text('type');
       if (stationId) {
-        if (type === 'updateTaskStatus') reportTask(platform, stationId, Number(packageId), status);
+        if (type === 'updateTaskStatus')
+          reportTask(platform, stationId, message.number('packageId'), message.text('status'));
         return;
       }
-      const login = type === 'connect' ? findSession(platform, String(token)) : undefined;
-      if (!login || String(login.stationId) !== String(userId)) return socket.close(4401);
+      const login = type === 'connect' ? findSession(platform, message.text('token')) : undefined;
+      if (!login || String(login.stationId) !== message.text('userId')) return socket.close(4401);
       stationId = login.stationId;
       platform.queue.join(socket, stationId);
       socket.send(JSON.stringify({ type: 'connectSuccess', content: { clientId: randomUUID() } }));
-    });
+    }
   });
   server.on('upgrade', (request, socket, head) => {
-    if (request.url?.split('?')[0] !== '/smartStation') return socket.destroy();
+    socket.on('error', () => socket.destroy());
+    if (request.url?.split('?')[0] !== '/smartStation')
+      return socket.end('HTTP/1.1 404 Not Found\r\nConnection: close\r\n\r\n', () => socket.destroy());
     sockets.handleUpgrade(request, socket, head, opened => sockets.emit('connection', opened, request));
   });
   return sockets;

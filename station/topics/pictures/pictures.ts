@@ -4,7 +4,8 @@ import { createWriteStream } from 'node:fs';
 import { mkdir, readFile, rm } from 'node:fs/promises';
 import type { IncomingMessage } from 'node:http';
 import { join } from 'node:path';
-import { pipeline } from 'node:stream/promises';
+import type { Readable } from 'node:stream';
+import { finished, pipeline } from 'node:stream/promises';
 import { drawParcelPhoto } from './parcelPhoto';
 import type { Platform } from '@/station/plumbing/platform';
 import { now } from '@/station/plumbing/time';
@@ -12,6 +13,13 @@ import { addWatermark, wantsWatermark } from './watermark';
 
 const tokenLifetime = 12 * 3600;
 const largestPicture = 20 * 1024 * 1024;
+
+interface Upload {
+  path?: string;
+  message?: string;
+}
+
+const brokenOff: Upload = { message: '上传失败，请重试' };
 
 export const pictureFolder = (dataDir: string) => join(dataDir, 'pictures');
 
@@ -27,30 +35,45 @@ function isValidToken({ seal }: Platform, token: string) {
 }
 
 /** Keeps a picture under the name that the phone gave it, and answers its address. The token comes first in the form. */
-export async function takePicture(platform: Platform, request: IncomingMessage) {
-  const fields: Record<string, string> = {};
+export async function takePicture(platform: Platform, request: IncomingMessage): Promise<Upload> {
+  const fields = new Map<string, string>();
   const folder = pictureFolder(platform.folder);
   await mkdir(folder, { recursive: true });
-  const form = busboy({ headers: request.headers, limits: { files: 1, fileSize: largestPicture } });
-  return new Promise<{ path?: string; message?: string }>((resolve, reject) => {
-    let upload: Promise<{ path?: string; message?: string }> | undefined;
-    form.on('field', (name, value) => (fields[name] = value));
+  let upload: Promise<Upload> | undefined;
+  try {
+    const form = busboy({ headers: request.headers, limits: { files: 1, fileSize: largestPicture } });
+    form.on('field', (name, value) => fields.set(name, value));
     form.on('file', (_name, file) => {
-      if (!isValidToken(platform, fields.token ?? '')) {
+      if (isValidToken(platform, fields.get('token') ?? '')) {
+        const name = safeName(fields.get('key'));
+        upload = keepFile(file, join(folder, name), `http://${request.headers.host}/pictures/${name}`);
+      } else {
         upload = Promise.resolve({ message: '上传凭证已失效，请重试' });
-        return void file.resume();
+        file.on('error', () => undefined).resume(); // the form reports the same error
       }
-      const name = safeName(fields.key);
-      upload = pipeline(file, createWriteStream(join(folder, name))).then(async () => {
-        if (!file.truncated) return { path: `http://${request.headers.host}/pictures/${name}` };
-        await rm(join(folder, name));
-        return { message: '图片过大' };
-      });
     });
-    form.on('close', () => resolve(upload ?? { message: '没有收到图片' }));
-    form.on('error', reject);
-    request.pipe(form);
-  });
+    // A malformed part is only reported: the form would wait for the rest.
+    form.on('error', failure => form.destroy(failure as Error));
+    // Not a pipeline: a broken form would take the connection with it, and the answer too.
+    request.on('error', failure => form.destroy(failure)).pipe(form);
+    await finished(form);
+    return (await upload) ?? { message: '没有收到图片' };
+  } catch {
+    request.unpipe().resume();
+    await upload; // until its half file is gone
+    return brokenOff;
+  }
+}
+
+/** Keeps the whole file or nothing. */
+async function keepFile(file: Readable & { truncated?: boolean }, name: string, path: string): Promise<Upload> {
+  const failure = await pipeline(file, createWriteStream(name)).then(
+    () => file.truncated && { message: '图片过大' },
+    () => brokenOff,
+  );
+  if (!failure) return { path };
+  await rm(name).catch(() => undefined);
+  return failure;
 }
 
 /** Only plain file names; two pictures never share one. */

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { greyJpeg } from '@/station/topics/accounts/jpeg';
+import { encode } from 'jpeg-js';
 import { addWatermark } from './watermark';
 
 const search = `?watermark/3${['出库时间:2026-12-26', '操作人:<a&b>', '快收驿站??>']
@@ -11,7 +11,12 @@ const search = `?watermark/3${['出库时间:2026-12-26', '操作人:<a&b>', '�
   .join('')}`;
 
 test.each([
-  ['JPEG', greyJpeg(80, 48, x => x), 'width="80" height="48"', 'data:image/jpeg'],
+  [
+    'JPEG',
+    encode({ width: 80, height: 48, data: Buffer.alloc(80 * 48 * 4) }).data,
+    'width="80" height="48"',
+    'data:image/jpeg',
+  ],
   ['PNG', readFileSync(join(__dirname, '../../banners/labels.png')), 'width="', 'data:image/png'],
 ])('the lines that the app asks for stand on a %s', (_name, picture, size, type) => {
   const marked = addWatermark(picture, search) ?? '';

@@ -10,11 +10,16 @@ test('the super password that a station sets reaches its phones', async () => {
 
 test("a shop's hours hold at once, its name and address after the review", async () => {
   const shop = () => call('userApi/getUserStoreInformation.do');
-  const wish = { stationName: '快收驿站桂花城店', areaName: '拱墅区', address: '桂花城北门', storeTime: '09:00-20:00' };
+  const wish = {
+    stationName: 'Tovik快收桂花城店',
+    areaName: '拱墅区',
+    address: '桂花城北门',
+    storeTime: '09:00-20:00',
+  };
   await call('userApi/updateUserInfo.do', wish);
-  expect(await shop()).toMatchObject({ stationName: '快收驿站幸福里店', storeTime: wish.storeTime, chickResults: 1 });
+  expect(await shop()).toMatchObject({ stationName: 'Tovik快收幸福里店', storeTime: wish.storeTime, chickResults: 1 });
   await onConsole('review', { kind: 'shop', id: 1001, objection: '地址不完整' });
-  expect(await shop()).toMatchObject({ stationName: '快收驿站幸福里店', chickResults: 3, chickWhy: '地址不完整' });
+  expect(await shop()).toMatchObject({ stationName: 'Tovik快收幸福里店', chickResults: 3, chickWhy: '地址不完整' });
   await call('userApi/updateUserInfo.do', wish);
   await onConsole('review', { kind: 'shop', id: 1001 });
   expect(await shop()).toMatchObject({ ...wish, chickResults: 2, chickWhy: '' });
