@@ -1,3 +1,4 @@
+import type { CompanyCouriers, CooperationBrand } from '@/business/domain/types/cooperation';
 import { companies, companyGroups, findCompany, listedCompany, recogniseCompany } from './catalogue';
 import type { Call } from '@/station/plumbing/call';
 import { couriersOf } from '@/station/topics/couriers/couriers';
@@ -29,17 +30,17 @@ export const expressApi = {
     pinyin: recogniseCompany(call.text('mailNo').trim())?.kdPinyin ?? '',
   }),
 
-  'expressApi/getCooperationCourier.do': (call: Call) => couriersOf(call, call.number('companyId')),
+  'expressApi/getCooperationCourier.do': (call: Call): CompanyCouriers => couriersOf(call, call.number('companyId')),
 };
 
 export const userExpressCooperationApi = {
   'userExpressCooperationApi/getExpressList.do': (call: Call) =>
     ownBrands(call).map(({ companyId }) => named(companyId)),
 
-  'userExpressCooperationApi/queryAlreadyCooperation.do': (call: Call) =>
+  'userExpressCooperationApi/queryAlreadyCooperation.do': (call: Call): CooperationBrand[] =>
     ownBrands(call).map(({ companyId, status }) => ({ ...named(companyId), status })),
 
-  'userExpressCooperationApi/queryAddCooperation.do'(call: Call) {
+  'userExpressCooperationApi/queryAddCooperation.do'(call: Call): CooperationBrand[] {
     const own = new Set(ownBrands(call).map(({ companyId }) => companyId));
     return companies.map(({ companyId, noDocking: isClosed }) => ({
       ...named(companyId),

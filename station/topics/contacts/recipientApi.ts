@@ -1,3 +1,4 @@
+import type { RecipientLabel, RecipientPage, RecipientRecord } from '@/business/domain/types/recipient';
 import type { Call } from '@/station/plumbing/call';
 import { isMobile } from '@/station/plumbing/mobile';
 import { Refusal } from '@/station/plumbing/refusal';
@@ -20,7 +21,7 @@ export interface RecipientRow {
 }
 
 const readOwn = ({ db, stationId }: Call, id: number) => {
-  const recipient = db.get<RecipientRow>(`SELECT ${columns} FROM recipient WHERE id = ? AND userId = ?`, id, stationId);
+  const recipient = db.get<RecipientRow & RecipientRecord>(`SELECT ${columns} FROM recipient WHERE id = ? AND userId = ?`, id, stationId);
   if (!recipient) throw new Refusal('联系人不存在');
   return recipient;
 };
@@ -32,17 +33,17 @@ function requireLabel({ db, stationId }: Call, labelId: number) {
 }
 
 export const recipientApi = {
-  'recipientApi/queryRecipientPageList.do'(call: Call) {
+  'recipientApi/queryRecipientPageList.do'(call: Call): RecipientPage {
     const { db, stationId } = call;
     const { size, start } = call.page(1000);
     const page = 'SELECT id FROM recipient WHERE userId = ? ORDER BY id LIMIT ? OFFSET ?'; // apart, or every skipped row's labels are read
     return {
       resultList: db.all(`SELECT ${columns} FROM recipient WHERE id IN (${page}) ORDER BY id`, stationId, size, start),
-      count: db.one('SELECT count(*) FROM recipient WHERE userId = ?', stationId),
+      count: db.one<number>('SELECT count(*) FROM recipient WHERE userId = ?', stationId),
     };
   },
 
-  'recipientApi/updateRecipient.do'(call: Call) {
+  'recipientApi/updateRecipient.do'(call: Call): RecipientRecord {
     const { db, stationId } = call;
     const recipientMobile = call.text('recipientMobile').trim();
     if (!isMobile(recipientMobile)) throw new Refusal('手机号格式不正确');
@@ -78,11 +79,11 @@ export const recipientApi = {
     call.db.update('recipient', id, { status: Number(call.choice('status', '0', '2', '-1')) });
   },
 
-  'recipientApi/queryStationLabelList.do': ({ db, stationId }: Call) =>
+  'recipientApi/queryStationLabelList.do': ({ db, stationId }: Call): RecipientLabel[] =>
     db.all('SELECT labelId, label FROM label WHERE stationId = ? ORDER BY labelId', stationId),
 
   /** `id` names a label that the station has already. */
-  'recipientApi/addRecipientLabel.do'(call: Call) {
+  'recipientApi/addRecipientLabel.do'(call: Call): RecipientLabel {
     const { db, stationId } = call;
     const { id: recipientId } = readOwn(call, call.number('recipientId'));
     const label = call.needed('label', '标签');

@@ -1,16 +1,13 @@
+import type { CooperationBill, CourierCooperation, UnsettledBillCount } from '@/business/domain/types/cooperation';
 import { makeBills } from './bills';
 import { companyName } from '@/station/topics/brands/catalogue';
 import type { Call } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
 import { now } from '@/station/plumbing/time';
 
-interface Courier {
+interface Courier extends Omit<CourierCooperation, 'companyNames' | 'applyCompanyNames'> {
   id: number;
   expId: number;
-  expName: string;
-  branchState: string;
-  largeSinglePrice: number;
-  singlePrice: number;
   expMoney: number;
 }
 
@@ -52,14 +49,14 @@ const endCooperation = (call: Call, { id }: Courier) =>
   call.db.update('courier', id, { branchState: '1', continualUse: '-1' });
 
 const unsettled = (call: Call, expId: number) =>
-  call.db.all(
+  call.db.all<CooperationBill>(
     'SELECT * FROM bill WHERE stationId = ? AND expId = ? AND status = 2 ORDER BY day DESC',
     call.stationId,
     expId,
   );
 
 const cooperation = {
-  'queryCooperationExpress.do'(call: Call) {
+  'queryCooperationExpress.do'(call: Call): { resultList: CourierCooperation[] } {
     const { size, start } = call.page(10);
     const couriers = call.db.all<Courier>(
       'SELECT * FROM courier WHERE stationId = ? AND branchState = ? ORDER BY createTime DESC, id LIMIT ? OFFSET ?',
@@ -131,7 +128,7 @@ const cooperation = {
     call.db.update('courier', courierBy(call, 'id').id, { accountingPeriod });
   },
 
-  'queryParcelAccount.do'(call: Call) {
+  'queryParcelAccount.do'(call: Call): { resultList: CooperationBill[]; offset: number } {
     const { db, stationId } = call;
     const { expId } = courierBy(call, 'expId');
     const { size, start } = call.page(15);
@@ -152,7 +149,7 @@ const cooperation = {
   },
 
   /** Every courier is told of: one without bills may have no balance left. */
-  'getUnsettledParcelAccountNum.do'({ db, stationId }: Call) {
+  'getUnsettledParcelAccountNum.do'({ db, stationId }: Call): UnsettledBillCount[] {
     return db.all(
       `SELECT courier.expId, count(accountId) AS unsettledParcelAccountNum, ifnull(sum(frozenAmount), 0) AS totalPrice, expMoney
        FROM courier LEFT JOIN bill ON bill.stationId = courier.stationId AND bill.expId = courier.expId AND status = 2
@@ -160,7 +157,7 @@ const cooperation = {
       stationId,
     );
   },
-  'getUnsettledParcelAccount.do'(call: Call) {
+  'getUnsettledParcelAccount.do'(call: Call): CooperationBill[] {
     return unsettled(call, courierBy(call, 'expId').expId);
   },
 };

@@ -1,3 +1,4 @@
+import type { InterceptEntry } from '@/business/domain/types/intercept';
 import { companyName } from '@/station/topics/brands/catalogue';
 import type { Call } from '@/station/plumbing/call';
 import type { Database } from '@/station/plumbing/database';
@@ -36,7 +37,7 @@ export const intercept = {
       call.db.run('DELETE FROM intercept WHERE stationId = ? AND mailNo = ?', call.stationId, mailNo);
   },
 
-  'intercept/queryList'(call: Call) {
+  'intercept/queryList'(call: Call): { data: InterceptEntry[]; totalCount?: number } {
     const { size, start } = call.page(15, 'currPage');
     const filters = ['companyId', 'interceptType'].filter(name => call.has(name));
     const where = ['stationId = ?', 'createdAt > ?', ...filters.map(name => `${name} = ?`)].join(' AND ');
@@ -49,7 +50,7 @@ export const intercept = {
     );
     return {
       data: rows.map(row => ({ ...row, comId: String(row.companyId), companyName: companyName(row.companyId) })),
-      totalCount: call.db.one(`SELECT count(*) FROM intercept WHERE ${where}`, ...values),
+      totalCount: call.db.one<number>(`SELECT count(*) FROM intercept WHERE ${where}`, ...values),
     };
   },
 };

@@ -1,3 +1,4 @@
+import type { NoticeTemplate } from '@/business/domain/types/template';
 import type { Call } from '@/station/plumbing/call';
 import { ownParcels } from '@/station/topics/parcels/parcels';
 import { Refusal } from '@/station/plumbing/refusal';
@@ -49,13 +50,13 @@ function requireOwn({ db, stationId }: Call, templateId: number) {
 }
 
 /** The text as it is: phones fill its keys with samples, the notice itself with the parcel's values. */
-function noticeText(call: Call, kind: string) {
+function noticeText(call: Call, kind: string): NoticeTemplate | undefined {
   if (call.has('parcelId')) ownParcels(call.db, call.stationId, call.ids('parcelId'));
   return defaultTemplate(call.platform, call.stationId, kind);
 }
 
 export const noticeTemplates = {
-  'userApi/querySmsTemplateList.do': (call: Call) => listTemplates(call, call.choice('templateSince', ...kinds), 'all'),
+  'userApi/querySmsTemplateList.do': (call: Call): NoticeTemplate[] => listTemplates(call, call.choice('templateSince', ...kinds), 'all'),
   'userApi/defaultSmsTemplate.do': (call: Call) => choose(call, call.choice('templateSince', ...kinds)),
 
   /** New and changed texts wait for the platform's review. */
@@ -87,21 +88,21 @@ export const noticeTemplates = {
     return { defaultTemplateType: inUse ? '1' : '0' };
   },
   /** Here `isDefault` says which list is wanted: "0" the platform's, "1" the station's own. */
-  'smsTemplateApi/getSmsTemplateList.do': (call: Call) =>
+  'smsTemplateApi/getSmsTemplateList.do': (call: Call): NoticeTemplate[] =>
     listTemplates(call, smsKind(call), call.text('isDefault') === '1' ? 'own' : 'platform'),
   'smsTemplateApi/setDefaultSmsTemplate.do'(call: Call) {
     const guided = guidedTemplates.find(({ templateId }) => templateId === call.number('templateId'));
     if (!guided) return choose(call, smsKind(call));
     setChoice(call.db, call.stationId, 'guidedTemplate', '', isGuided(call.db, call.stationId) ? '0' : '1');
   },
-  'smsTemplateApi/getGuidedSmsTemplate.do': (call: Call) => ({
+  'smsTemplateApi/getGuidedSmsTemplate.do': (call: Call): NoticeTemplate => ({
     ...guidedTemplates[0],
     title: '用户引导短信模板',
     remark: '启用后，未关注公众号的收件人按此模板收到短信',
     templateStatus: '1',
     isDefault: Number(!isGuided(call.db, call.stationId)),
   }),
-  'smsTemplateApi/getGuidedSmsTemplateDetail.do': () => guidedTemplates,
+  'smsTemplateApi/getGuidedSmsTemplateDetail.do': (): NoticeTemplate[] => guidedTemplates,
 
   'smsTemplateApi/queryDefaultArrivalSmsTemplate.do': (call: Call) => noticeText(call, templateKind.arrival),
   'smsTemplateApi/queryDefaultRetentionSmsTemplate.do': (call: Call) => noticeText(call, templateKind.retention),

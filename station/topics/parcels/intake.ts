@@ -1,3 +1,4 @@
+import type { MailNoCheck, RefusedPacket, SavedPacket } from '@/business/domain/types/parcel';
 import type { Call, Request } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
 import { rememberRecipient } from '@/station/topics/contacts/recipients';
@@ -54,7 +55,7 @@ function savePacket(call: Call, packet: Request, bringer: Request, how: number) 
 }
 
 export const intake = {
-  'parcelApi/checkMailNo.do'(call: Call) {
+  'parcelApi/checkMailNo.do'(call: Call): MailNoCheck {
     const { db, stationId } = call;
     const mailNo = call.text('mailNo').trim();
     const announced = db.get<{ type: number; tagDesc: string; forbidInput: number }>(
@@ -72,7 +73,7 @@ export const intake = {
     };
   },
 
-  'parcelApi/savePacket.do'(call: Call) {
+  'parcelApi/savePacket.do'(call: Call): SavedPacket {
     const [packet] = call.records('packetInfo');
     if (!packet) throw new Refusal('请扫描包裹');
     const { parcel, refused } = savePacket(call, packet, call, handleType.takeIn);
@@ -81,7 +82,7 @@ export const intake = {
   },
 
   /** Stores all that can be stored and answers the others. */
-  'parcelApi/savePacketForBatch.do'(call: Call) {
+  'parcelApi/savePacketForBatch.do'(call: Call): RefusedPacket[] {
     const packets = call.records('packetInfo');
     if (packets.length > 100) throw new Refusal('一次最多提交100个包裹');
     const outcomes = packets.map(packet => savePacket(call, packet, packet, handleType.takeInBatch));

@@ -1,3 +1,4 @@
+import type { PickedByMailNo } from '@/business/domain/types/parcel';
 import type { Call } from '@/station/plumbing/call';
 import { listedParcel, shownColumns } from './parcelRecord';
 import { handleType, move, ownParcels, parcelStatus, waitingSql, waitingStatuses, type Parcel } from './parcels';
@@ -49,7 +50,7 @@ export const moves = {
   'parcelApi/pickPacket.do': handOut,
 
   /** Hands out by a scan alone, and names what else waits for the same recipient. */
-  'parcelApi/pickParcelByMailNo.do'(call: Call) {
+  'parcelApi/pickParcelByMailNo.do'(call: Call): PickedByMailNo {
     const { db, stationId } = call;
     const parcel = db.get<Parcel>(
       `SELECT * FROM parcel WHERE stationId = ? AND mailNo = ? ORDER BY ${waitingSql} DESC, lastTimestamp DESC, id DESC LIMIT 1`,

@@ -1,3 +1,4 @@
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 import type { Call } from '@/station/plumbing/call';
 import { listedParcel, shownColumns, withShownColumns } from './parcelRecord';
 import { parcelStatus, readParcel, stockedMailNo, waitingStatuses, type Parcel } from './parcels';
@@ -22,7 +23,7 @@ const groupOf: Record<number, number[]> = {
   3: [parcelStatus.reject, parcelStatus.unusual, parcelStatus.rejectPickup, parcelStatus.unusualPickup],
 };
 
-function findParcels(call: Call) {
+function findParcels(call: Call): ParcelRecord[] {
   const text = call.needed('combinedNo', '查询条件').trim();
   const { sql, values = [] } = searchOf[call.choice('type', '0', '1', '2', '3')](text);
   const statuses = call.ids('parcelStatus').flatMap(status => groupOf[status] ?? status);
@@ -40,12 +41,12 @@ function findParcels(call: Call) {
 export const searches = {
   'parcelApi/queryParcelByType.do': findParcels,
 
-  'parcelApi/queryParcelByIds.do': (call: Call) =>
+  'parcelApi/queryParcelByIds.do': (call: Call): ParcelRecord[] =>
     call.has('parcelIds')
       ? parcelsOf(call, 'parcelIds').map(parcel => listedParcel(withShownColumns(call.db, parcel)))
       : [],
 
-  'parcelApi/queryAllParcelByMailNo': (call: Call) =>
+  'parcelApi/queryAllParcelByMailNo': (call: Call): ParcelRecord[] =>
     call.db
       .all<Parcel>(
         `SELECT ${shownColumns} FROM parcel WHERE stationId = ? AND mailNo = ? ORDER BY arriveTimestamp DESC, id DESC`,
@@ -55,7 +56,7 @@ export const searches = {
       .map(listedParcel),
 
   /** Answers the code's first part as it was saved, ready for the shelf picker. */
-  'parcelApi/getParcelInfoByMailNo.do'(call: Call) {
+  'parcelApi/getParcelInfoByMailNo.do'(call: Call): Partial<ParcelRecord> {
     const id = stockedMailNo(call.db, call.stationId, call.text('mailNo').trim());
     const parcel = id && readParcel(call.db, id);
     return parcel ? { ...listedParcel(parcel), frameCode: parcel.frameCode } : {};

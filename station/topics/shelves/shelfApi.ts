@@ -1,3 +1,4 @@
+import type { ShelfInfo } from '@/business/domain/types/shelf';
 import { Request, type Call } from '@/station/plumbing/call';
 import type { Database } from '@/station/plumbing/database';
 import { Refusal } from '@/station/plumbing/refusal';
@@ -37,7 +38,7 @@ function shelfOf(shelf: Request, position: number) {
 }
 
 export const shelfApi = {
-  'shelfApi/queryShelf.do': ({ db, stationId }: Call) =>
+  'shelfApi/queryShelf.do': ({ db, stationId }: Call): ShelfInfo[] =>
     db.all(
       'SELECT id, shelfCode, layersNum, expressCompany FROM shelf WHERE stationId = ? ORDER BY position',
       stationId,

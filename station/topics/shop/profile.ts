@@ -1,3 +1,4 @@
+import type { Position, StoreInformation } from '@/business/domain/types/store';
 import type { Call } from '@/station/plumbing/call';
 
 const shopFields = 'provinceId, provinceName, cityId, cityName, areaId, areaName, streetId, streetName, address';
@@ -9,7 +10,7 @@ const given = (call: Call, ...names: string[]) =>
   Object.fromEntries(names.filter(name => call.body[name] !== undefined).map(name => [name, call.text(name)]));
 
 export const profile = {
-  'userApi/getUserStoreInformation.do': ({ db, stationId }: Call) =>
+  'userApi/getUserStoreInformation.do': ({ db, stationId }: Call): StoreInformation | undefined =>
     db.get(
       `SELECT stationName, ${shopFields}, url, proxyName, siteCode, storeTime, userPhone, chickResults, chickWhy FROM station WHERE id = ?`,
       stationId,
@@ -31,7 +32,7 @@ export const profile = {
   'userApi/updateUserInfoNoCheck.do': (call: Call) =>
     call.db.update('station', call.stationId, given(call, 'url', 'storeTime', 'userPhone')),
 
-  'userApi/getUserLngLat.do': ({ db, stationId }: Call) =>
+  'userApi/getUserLngLat.do': ({ db, stationId }: Call): Position | undefined =>
     db.get('SELECT lat, lng FROM station WHERE id = ?', stationId),
   'userApi/updateUserLngLat.do': (call: Call) =>
     call.db.update('station', call.stationId, { lat: call.text('lat'), lng: call.text('lng') }),

@@ -1,10 +1,11 @@
+import type { ParcelList } from '@/business/domain/types/parcelData';
 import type { Call } from '@/station/plumbing/call';
 import { listedParcel, shownColumns } from '@/station/topics/parcels/parcelRecord';
 import { signOnly, waitingSql, waitingStatuses, type Parcel } from '@/station/topics/parcels/parcels';
 import { handler, parcelsOf } from '@/station/topics/parcels/chosen';
 
 export const stationParcelSignApi = {
-  'stationParcelSignApi/list.do'(call: Call) {
+  'stationParcelSignApi/list.do'(call: Call): ParcelList {
     const { size, start } = call.page(20);
     const all = 4;
     const companyId = call.number('comId');

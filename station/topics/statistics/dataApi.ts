@@ -1,3 +1,5 @@
+import type { ParcelRecord } from '@/business/domain/types/parcel';
+import type { ArrivePhoneGroup, CompanyParcelCount, NoticeLogEntry, ParcelHandleLogEntry, ParcelList, ParcelNoticeInfo, ParcelPicInfo, StationParcelList } from '@/business/domain/types/parcelData';
 import type { Call } from '@/station/plumbing/call';
 import { companyName, findCompany } from '@/station/topics/brands/catalogue';
 import { noticeCounts, todayCounts } from './dayCounts';
@@ -31,17 +33,17 @@ export const dataApi = {
   'dataApi/getTodayPacelCount.do': ({ db, stationId }: Call) => todayCounts(db, stationId),
   'dataApi/getTodayNoticeCount.do': ({ db, stationId }: Call) => noticeCounts(db, stationId),
 
-  'dataApi/parcelStatistics.do': (call: Call) => listParcels(call),
-  'dataApi/parcelStatisticsForStation.do': (call: Call) => ({
+  'dataApi/parcelStatistics.do': (call: Call): ParcelList => listParcels(call),
+  'dataApi/parcelStatisticsForStation.do': (call: Call): StationParcelList => ({
     ...listParcels(call, ofStation),
     ...countNotices(call, ofStation),
   }),
 
-  'dataApi/countCompanyParcel.do': (call: Call) =>
+  'dataApi/countCompanyParcel.do': (call: Call): CompanyParcelCount[] =>
     countByCompany(call).map(row => ({ ...row, companyName: companyName(row.companyId) })),
 
   /** Who has parcels waiting, with their number. */
-  'dataApi/getParcelPhoneForStation.do'(call: Call) {
+  'dataApi/getParcelPhoneForStation.do'(call: Call): { resultList: ArrivePhoneGroup[] } {
     const { size, start } = call.page(20);
     return {
       resultList: call.db.all(
@@ -54,7 +56,7 @@ export const dataApi = {
     };
   },
 
-  'dataApi/getParceInfoDetail.do'(call: Call) {
+  'dataApi/getParceInfoDetail.do'(call: Call): ParcelRecord {
     const { db, stationId } = call;
     const parcel = withShownColumns(db, ownParcel(call));
     return {
@@ -67,7 +69,7 @@ export const dataApi = {
     };
   },
 
-  'dataApi/getParcelHandleLog.do'(call: Call) {
+  'dataApi/getParcelHandleLog.do'(call: Call): ParcelHandleLogEntry[] {
     const rows = call.db.all<{
       handleType: number;
       handleTime: number;
@@ -86,9 +88,9 @@ export const dataApi = {
     }));
   },
 
-  'dataApi/getNewNoticeLog.do'(call: Call) {
+  'dataApi/getNewNoticeLog.do'(call: Call): ParcelNoticeInfo {
     const { id, weixinNoticeStatus, smsNoticeStatus, voiceNoticeStatus } = ownParcel(call);
-    const noticeLog = call.db.all(
+    const noticeLog = call.db.all<NoticeLogEntry>(
       `SELECT type, noticeStatus, sentAt AS noticeSendTimeStamp, content, errorMsg FROM message JOIN messageParcel ON messageId = message.id
        WHERE parcelId = ? ORDER BY sentAt DESC, message.id DESC`,
       id,
@@ -97,7 +99,7 @@ export const dataApi = {
   },
 
   /** With `type` the photos of that kind alone: 1 hand-out, 2 inbound, 3 problem. */
-  'dataApi/getParcelPic.do'(call: Call) {
+  'dataApi/getParcelPic.do'(call: Call): ParcelPicInfo {
     const parcel = ownParcel(call);
     const type = call.text('type');
     const photos = (kind: string, addresses: string) => (!type || type === kind ? absolute(call, addresses) : '');
