@@ -116,10 +116,15 @@ async function printedOnBox(jobs: number) {
   return (await prints())[0]?.content;
 }
 
+const isPlainContact = (mobile: string) =>
+  app.station.platform.db.one(
+    'SELECT 1 FROM recipient WHERE userId = 1001 AND recipientMobile = ? AND status = 0',
+    mobile,
+  );
 /** Parcels of a company that knows their waybills, for people without a note in the contact book. */
 const plain = (from: number) =>
   arrivals.filter(
-    ({ type, recipientMobile, companyName }) => !type && /^\d{11}$/.test(recipientMobile) && companyName === '中通快递',
+    ({ type, recipientMobile, companyName }) => !type && companyName === '中通快递' && isPlainContact(recipientMobile),
   )[from]!;
 /** Labels of strangers: nothing is known of them but what stands on the label. */
 const stranger = (number: number): Label => ({

@@ -6,8 +6,8 @@ import { Call, Request } from './plumbing/call';
 import { Refusal } from './plumbing/refusal';
 import type { Operation } from './plumbing/topic';
 import { TestStation } from './testing';
-import { findSession } from './topics/accounts/logins';
-import { pictureFolder, uploadToken } from './topics/pictures/pictures';
+import { findSession } from '@/station/topics/accounts/logins';
+import { pictureFolder, uploadToken } from '@/station/topics/pictures/pictures';
 
 const station = new TestStation();
 const innerErrors = jest.spyOn(console, 'error');

@@ -21,7 +21,11 @@ export interface RecipientRow {
 }
 
 const readOwn = ({ db, stationId }: Call, id: number) => {
-  const recipient = db.get<RecipientRow & RecipientRecord>(`SELECT ${columns} FROM recipient WHERE id = ? AND userId = ?`, id, stationId);
+  const recipient = db.get<RecipientRow & RecipientRecord>(
+    `SELECT ${columns} FROM recipient WHERE id = ? AND userId = ?`,
+    id,
+    stationId,
+  );
   if (!recipient) throw new Refusal('联系人不存在');
   return recipient;
 };

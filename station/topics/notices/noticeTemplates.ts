@@ -56,7 +56,8 @@ function noticeText(call: Call, kind: string): NoticeTemplate | undefined {
 }
 
 export const noticeTemplates = {
-  'userApi/querySmsTemplateList.do': (call: Call): NoticeTemplate[] => listTemplates(call, call.choice('templateSince', ...kinds), 'all'),
+  'userApi/querySmsTemplateList.do': (call: Call): NoticeTemplate[] =>
+    listTemplates(call, call.choice('templateSince', ...kinds), 'all'),
   'userApi/defaultSmsTemplate.do': (call: Call) => choose(call, call.choice('templateSince', ...kinds)),
 
   /** New and changed texts wait for the platform's review. */

@@ -1,5 +1,14 @@
 import type { ParcelRecord } from '@/business/domain/types/parcel';
-import type { ArrivePhoneGroup, CompanyParcelCount, NoticeLogEntry, ParcelHandleLogEntry, ParcelList, ParcelNoticeInfo, ParcelPicInfo, StationParcelList } from '@/business/domain/types/parcelData';
+import type {
+  ArrivePhoneGroup,
+  CompanyParcelCount,
+  NoticeLogEntry,
+  ParcelHandleLogEntry,
+  ParcelList,
+  ParcelNoticeInfo,
+  ParcelPicInfo,
+  StationParcelList,
+} from '@/business/domain/types/parcelData';
 import type { Call } from '@/station/plumbing/call';
 import { companyName, findCompany } from '@/station/topics/brands/catalogue';
 import { noticeCounts, todayCounts } from './dayCounts';
