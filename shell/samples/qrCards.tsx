@@ -17,8 +17,8 @@ function Card() {
   return (
     <View style={styles.sample}>
       <QrCard ref={card} value={link} caption="微信【扫一扫】" footer="联系电话:13857128642" />
-      <ThemeButton title="下载二维码" onPress={() => void saveCard(card.current)} />
-      <ThemeButton title="分享二维码" onPress={() => setSharing(true)} />
+      <ThemeButton titleStyle={styles.white} title="下载二维码" onPress={() => void saveCard(card.current)} />
+      <ThemeButton titleStyle={styles.white} title="分享二维码" onPress={() => setSharing(true)} />
       <PictureShareSheet
         visible={isSharing}
         onClose={() => setSharing(false)}
@@ -37,7 +37,7 @@ function CardInDialog() {
   };
   return (
     <View style={styles.sample}>
-      <ThemeButton title="合作码" onPress={() => setOpen(true)} />
+      <ThemeButton titleStyle={styles.white} title="合作码" onPress={() => setOpen(true)} />
       <CommonDialog
         visible={isOpen}
         hiddenTitle
@@ -68,5 +68,6 @@ export const qrCards: SampleGroup = {
 
 const styles = StyleSheet.create({
   sample: { padding: 15, gap: 10, backgroundColor: 'white' },
+  white: { color: 'white' },
   row: { flexDirection: 'row', justifyContent: 'space-around' },
 });
