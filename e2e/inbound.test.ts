@@ -175,15 +175,17 @@ test('a cloud box prints what either page saves', async () => {
   await app.emit('scanZbarResult', { code: box!.code, type: 'barcode', typeName: 'QR-Code' });
   await pastDoubleTap(); // a page that closes within this time after another is taken for a double tap
   await app.phone.getByText(box!.deviceName).click();
+  const upperNumber = app.phone.getByLabel('包裹编号').nth(1); // an inbound page is open underneath
   for (const [index, page] of ['BatchInputGoodsHHPage', 'BatchInputGoodsPage'].entries()) {
     const parcel = plain(3 + index);
-    await open(page, 'one');
+    await openPage(app.page, page, { type: 'one' });
+    await until('a parcel number', () => upperNumber.inputValue());
     await scan(labelOf(parcel));
     await holds('姓名（选填）', parcel.recipientName);
     await button('提交入库').last().click();
     assert.equal(await printedOnBox(index + 1), (await stored(parcel.mailNo))?.takeCode);
     await app.goBack();
-    await app.phone.getByLabel('包裹编号').waitFor({ state: 'detached' });
+    await upperNumber.waitFor({ state: 'detached' });
   }
   await pastDoubleTap();
 });
