@@ -1,3 +1,4 @@
+import { book, held } from '@/station/topics/money/ledger';
 import { parcelMoved, parcelTakenIn } from '@/station/topics/parcels/events';
 import { call, onConsole, save, station } from '../demoStation';
 import { startStation } from '../server';
@@ -66,4 +67,11 @@ test('every console tab answers, and its forms and buttons name actions that exi
       for (const { action } of [...forms, ...(rows?.(platform) ?? []).flatMap(row => row.buttons ?? [])])
         expect([...platform.registry.consoleActions.keys()]).toContain(action);
   }
+});
+
+test("a topic's own account holds what was booked, and never less than nothing", () => {
+  const income = { name: 'income', title: '收益' };
+  book(station.platform, 1001, income, 5, '观看');
+  expect(() => book(station.platform, 1001, income, -6, '转出')).toThrow('收益不足');
+  expect([1001, 1002].map(stationId => held(station.platform, stationId, income))).toEqual([5, 0]);
 });

@@ -8,7 +8,7 @@ export const intercepts: Topic = {
   tables,
   operations: [intercept],
   seeds: {
-    station({ db, stationId, size, random }) {
+    afterwards({ db, stationId, size, random }) {
       if (!size) return;
       const waybills = db.all<object>(
         'SELECT mailNo, companyId FROM announced WHERE stationId = ? ORDER BY id DESC LIMIT 18',

@@ -18,21 +18,31 @@ export const accountTitles = {
 
 export type Account = keyof typeof accountTitles;
 
-export const held = ({ db }: Pick<Platform, 'db'>, stationId: number, account: Account) =>
-  db.one<number>(`SELECT ${account} FROM station WHERE id = ?`, stationId) ?? 0;
+/** An account that a topic adds. It has no column: what it holds is the sum of its ledger rows. */
+export interface TopicAccount {
+  name: string;
+  title: string;
+}
+
+export const held = ({ db }: Pick<Platform, 'db'>, stationId: number, account: Account | TopicAccount) =>
+  (typeof account === 'string'
+    ? db.one<number>(`SELECT ${account} FROM station WHERE id = ?`, stationId)
+    : db.one<number>('SELECT sum(amount) FROM ledger WHERE stationId = ? AND account = ?', stationId, account.name)) ??
+  0;
 
 /** The only way into (or, below zero, out of) a station's account. Refuses to take more than it holds. */
 export function book(
   platform: Platform,
   stationId: number,
-  account: Account,
+  account: Account | TopicAccount,
   amount: number,
   what: string,
   at = now(),
 ) {
+  const { name, title } = typeof account === 'string' ? { name: account, title: accountTitles[account] } : account;
   const remains = held(platform, stationId, account) + amount;
   if (!Number.isSafeInteger(remains)) throw new Refusal('金额不正确');
-  if (remains < 0) throw new Refusal(`${accountTitles[account]}不足`);
-  platform.db.insert('ledger', { stationId, account, amount, what, at });
-  platform.db.update('station', stationId, { [account]: remains });
+  if (remains < 0) throw new Refusal(`${title}不足`);
+  platform.db.insert('ledger', { stationId, account: name, amount, what, at });
+  if (typeof account === 'string') platform.db.update('station', stationId, { [account]: remains });
 }

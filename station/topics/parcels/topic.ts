@@ -24,7 +24,10 @@ export const parcels: Topic = {
         stationId,
       );
       if (size) addParcels(platform, { ...size, stationId, account: account.userName, shelves }, contacts, random);
-      announceParcels(platform, stationId, size ? 300 : 30, contacts, random);
+    },
+    // Apart from the history, whose draws depend on the time of day.
+    afterwards({ platform, db, stationId, size, random }) {
+      announceParcels(platform, stationId, size ? 300 : 30, seededContacts(db, stationId), random);
     },
   },
   console: consolePart,
