@@ -169,6 +169,7 @@ declare global {
       emit(event: string, payload?: unknown): void;
       calls: { module: string; operation: string; args: unknown[] }[];
       spoken: string[];
+      openPage?: (routeName: string, params?: object) => void;
       state: { notes: { text: string }[] };
       /** Sets the phone up, as the device panel does. */
       set(settings: object): void;

@@ -82,7 +82,7 @@ const batchIs = (codes: string[]) =>
   );
 
 /** Opens an inbound page from the home screen, ready to scan. */
-async function open(page: string, type: string) {
+async function open(page: 'BatchInputGoodsPage' | 'BatchInputGoodsHHPage', type: 'one' | 'more') {
   await openPage(app.page, page, { type });
   await until('a parcel number', () => app.phone.getByLabel('包裹编号').last().inputValue());
 }
@@ -176,7 +176,7 @@ test('a cloud box prints what either page saves', async () => {
   await pastDoubleTap(); // a page that closes within this time after another is taken for a double tap
   await app.phone.getByText(box!.deviceName).click();
   const upperNumber = app.phone.getByLabel('包裹编号').nth(1); // an inbound page is open underneath
-  for (const [index, page] of ['BatchInputGoodsHHPage', 'BatchInputGoodsPage'].entries()) {
+  for (const [index, page] of (['BatchInputGoodsHHPage', 'BatchInputGoodsPage'] as const).entries()) {
     const parcel = plain(3 + index);
     await openPage(app.page, page, { type: 'one' });
     await until('a parcel number', () => upperNumber.inputValue());

@@ -74,3 +74,13 @@ test('a web page that can not be had says so, and a failing script of ours leave
   await text('经营管理android').waitFor();
   assert.deepEqual(app.errors, []);
 });
+
+test('a page that throws says so, is reported, and leaves the rest of the app alive', async () => {
+  await app.followLink('rnpage:PicInfoPage');
+  await text('页面出错了').waitFor();
+  await app.screenshot('page-failed');
+  assert.equal(app.errors.splice(0).length, 1);
+  await app.phone.getByRole('button', { name: '返回', exact: true }).click();
+  await app.phone.getByRole('tab', { name: '我' }).click();
+  await text('快递管理').waitFor();
+});

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
+import type { ScanResultItem } from '@/business/page/inbound/scanList';
 import { TestApp } from './app';
 import { openPage } from './openPage';
 import { readStored, untilStored } from './readStored';
@@ -42,7 +43,8 @@ const scan = (from: number, to: number, firstNumber: number) =>
     encodeType: '2',
   }));
 
-const open = (localScanResultList: object[]) => openPage(app.page, 'BatchLocalNoUploadPage', { localScanResultList });
+const open = (rows: object[]) =>
+  openPage(app.page, 'BatchLocalNoUploadPage', { localScanResultList: rows as ScanResultItem[] });
 
 const savePath = 'parcelApi/savePacketForBatch.do';
 

@@ -4,9 +4,11 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
 import { emitDeviceEvent, onDeviceEvent } from '@/native/events';
+import { offerPageOpener } from '@/native/pageOpener';
 import { isAndroid } from '@/native/platform';
 import { AppNavigator } from '@/app/navigation/AppNavigator';
 import { createRoute } from '@/app/navigation/createRoute';
+import { stackActions } from '@/app/navigation/routesReducer';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppStore } from '@/app/store/store';
 import { CodePushPanel, CodePushSyncEventKey } from '@/app/updates/CodePushPanel';
@@ -32,7 +34,7 @@ export function RootApp() {
   const [store, setStore] = useState<AppStore>();
 
   useEffect(() => {
-    const stopAdEvents = onDeviceEvent<string>('onSplashAdClick', event => void closeSplashAd(event));
+    const stopAdEvents = onDeviceEvent('onSplashAdClick', event => void closeSplashAd(event));
     void showSplashAd();
     void initStore(setStore);
     const appState = AppState.addEventListener('change', state => state === 'active' && askForUpdate());
@@ -44,7 +46,9 @@ export function RootApp() {
 
   // The panel that answers is mounted by then.
   useEffect(() => {
-    if (store) askForUpdate();
+    if (!store) return;
+    askForUpdate();
+    offerPageOpener((routeName, params) => void store.dispatch({ type: stackActions.push, routeName, params }));
   }, [store]);
 
   if (!store) return <ToastView />;

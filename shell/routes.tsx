@@ -1,6 +1,7 @@
-import { lazy } from 'react';
+import { lazy, type ComponentType } from 'react';
 import { View } from 'react-native';
-import type { RouteTable } from '@/app/navigation/routes';
+import type { RouteParams, RouteTable } from '@/app/navigation/routes';
+import type { FeatureRoutes } from '@/app/navigation/targets';
 import { pages } from './pages';
 import { routeDescriptions } from './routeDescriptions';
 
@@ -17,7 +18,8 @@ const names = Object.keys(routeDescriptions) as (keyof typeof routeDescriptions)
 
 export const businessRoutes: RouteTable = Object.fromEntries(
   names.map(name => {
-    const load = pages[name];
+    // Its params were checked where it is opened.
+    const load = (pages as FeatureRoutes)[name] as (() => Promise<{ default: ComponentType<RouteParams> }>) | undefined;
     const navigationOptions = withoutSwipeBack.has(name) ? { gesturesEnabled: false } : undefined;
     return [name, { desc: routeDescriptions[name], screen: load && lazy(load), navigationOptions }];
   }),

@@ -11,6 +11,7 @@ import { AppNavigator } from './AppNavigator';
 import { createRoute } from './createRoute';
 import { usePageFocus } from './hooks';
 import type { RouteParams, RouteTable } from './routes';
+import { serverTarget } from './targets';
 
 let mockPressBack = () => false;
 jest.mock('@/native/backKey', () => ({ onBackKey: (handler: () => boolean) => void (mockPressBack = handler) }));
@@ -49,7 +50,7 @@ test('a covered page stays mounted, gives up the keyboard and hears when it is o
     };
   const store = showStack({ A: pageNamed('A'), B: pageNamed('B') }, 'A');
   expect(heard.splice(0)).toEqual(['A mounted', 'A shown']);
-  act(() => void store.dispatch(pushRoute({ page: 'B' })));
+  act(() => void store.dispatch(pushRoute(serverTarget('B'))));
   expect(heard.splice(0)).toEqual(['keyboard closed', 'A hidden', 'B mounted', 'B shown']);
   act(() => void store.dispatch({ type: 'Navigation/BACK' }));
   expect(heard).toEqual(['B hidden', 'A shown']);

@@ -6,6 +6,7 @@ import { onBackKey } from '@/native/backKey';
 import { coveredPageStyle } from '@/native/coveredPageStyle';
 import type { Pages } from './createRoute';
 import { PageContext, useNavigation } from './hooks';
+import { PageBoundary } from './PageBoundary';
 import type { Route, RoutesState } from './routes';
 import { followStack, startDrag, type Motion, type StackView } from './stackView';
 import { WhenLoaded } from './WhenLoaded';
@@ -20,9 +21,11 @@ interface SceneProps {
   isHidden: boolean;
   /** How far the page is out at the right: 0 in place, 1 gone. */
   offset?: Animated.Value;
+  isFirst: boolean;
 }
 
-function Scene({ pages, route, isTop, isHidden, offset }: SceneProps) {
+function Scene({ pages, route, isTop, isHidden, offset, isFirst }: SceneProps) {
+  const { popTo } = useNavigation();
   const Screen = pages[route.routeName]?.screen;
   const translateX = offset?.interpolate({ inputRange: [0, 1], outputRange: [0, getScreenWidth()] });
   // Else the typing would go on in a field that nobody sees.
@@ -33,7 +36,9 @@ function Scene({ pages, route, isTop, isHidden, offset }: SceneProps) {
       aria-hidden={!isTop}
     >
       <PageContext value={{ route, isTop }}>
-        <WhenLoaded>{Screen && <Screen navigation={{ state: route }} />}</WhenLoaded>
+        <PageBoundary onBack={isFirst ? undefined : () => void popTo()}>
+          <WhenLoaded>{Screen && <Screen navigation={{ state: route }} />}</WhenLoaded>
+        </PageBoundary>
       </PageContext>
     </Animated.View>
   );
@@ -98,6 +103,7 @@ export function AppNavigator({ state, pages }: { state: RoutesState; pages: Page
           pages={pages}
           route={route}
           isTop={route === top}
+          isFirst={index === 0}
           isHidden={index < firstShown}
           offset={motion?.route.key === route.key ? motion.offset : undefined}
         />

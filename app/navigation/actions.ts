@@ -4,27 +4,32 @@ import { disableLoadingAction } from '../store/loading';
 import type { RootState } from '../store/slices';
 import { findTopmost, type RouteParams } from './routes';
 import { hasPage, stackActions, type StackAction } from './routesReducer';
+import type { RouteName, Target } from './targets';
 
 export interface NavigationRequest {
   /** Route name of the target page. */
-  page?: string;
+  page?: RouteName;
   /** The same; wins over `page`. */
-  routeName?: string;
+  routeName?: RouteName;
   params?: RouteParams;
   /** One page instance on the stack. */
   key?: string;
   /** `pop` only: how many pages to remove from the top. */
   goBackCount?: number;
-  /** `pushRoute` only: push even when the double-tap guard would drop it. */
-  isAcceptDuplicate?: boolean;
 }
+
+/** What opens a page. Its name may also be given as `routeName`, which wins. */
+type OpenRequest = Target & Pick<NavigationRequest, 'routeName' | 'key'>;
 
 const pushGuardTime = 2000;
 const backGuardTime = 700;
 let lastPush = Date.now();
 let isBackGuarded = false;
 
-const complete = (request: NavigationRequest) => ({ ...request, routeName: request.routeName || request.page || '' });
+const complete = (request: NavigationRequest | OpenRequest) => ({
+  ...(request as NavigationRequest),
+  routeName: request.routeName || request.page || '',
+});
 
 /** A page that this version doesn't have leaves the stack as it is; whoever tries the app out should see why. */
 function canOpen(routeName: string) {
@@ -32,10 +37,11 @@ function canOpen(routeName: string) {
   return hasPage(routeName);
 }
 
-export const navigate = (request: NavigationRequest) => ({ type: stackActions.navigate, ...complete(request) });
+export const navigate = (request: OpenRequest) => ({ type: stackActions.navigate, ...complete(request) });
 
+/** `isAcceptDuplicate` pushes even when the double-tap guard would drop it. */
 export const pushRoute =
-  (request: NavigationRequest) =>
+  (request: OpenRequest & { isAcceptDuplicate?: boolean }) =>
   ({ routes }: RootState) => {
     const target = complete(request);
     const isDoubleTap = findTopmost(target.routeName, routes.routes) && Date.now() - lastPush <= pushGuardTime;
@@ -44,7 +50,7 @@ export const pushRoute =
     return { type: stackActions.push, ...target };
   };
 
-export const replaceRoute = (request: NavigationRequest) => {
+export const replaceRoute = (request: OpenRequest) => {
   const target = complete(request);
   return canOpen(target.routeName) ? { type: stackActions.replace, ...target } : [];
 };
@@ -101,7 +107,9 @@ export const resetRouteFor =
   ({ routes: { routes } }: RootState) => {
     const target = findTopmost(complete(request).routeName, routes);
     const kept = target
-      ? routes.slice(0, routes.indexOf(target)).map(({ routeName, params }) => navigate({ routeName, params }))
+      ? routes
+          .slice(0, routes.indexOf(target))
+          .map(({ routeName, params }) => ({ type: stackActions.navigate, routeName, params }))
       : [];
     const actions = [...kept, ...request.actions];
     return reset({ index: actions.length - 1, actions });

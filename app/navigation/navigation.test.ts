@@ -13,7 +13,9 @@ import {
   timeout,
 } from './actions';
 import { routeRegistry } from './routes';
+import { serverTarget, type RouteName } from './targets';
 
+const named = (name: string) => name as RouteName;
 const Page = () => null;
 const names = ['LoginPage', 'H', 'A', 'B', 'C'];
 routeRegistry.setRoutes({
@@ -28,7 +30,8 @@ const stack = () =>
     .routes.routes.map(({ routeName }) => routeName)
     .join(' ');
 const top = () => store.getState().routes.routes.at(-1);
-const open = (pages: string) => reset({ index: 9, actions: pages.split(' ').map(page => navigate({ page })) });
+const open = (pages: string) =>
+  reset({ index: 9, actions: pages.split(' ').map(page => navigate(serverTarget(page))) });
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -41,20 +44,24 @@ afterEach(() => jest.runAllTimers()); // the double-tap guards live longer than 
 
 test.each<[string, Dispatchable, string]>([
   ['back', pop(), 'H A B'],
-  ['back to a page', pop({ page: 'A' }), 'H A'],
-  ['back to the top itself', pop({ page: 'C', params: { x: 1 } }), 'H A B C'],
+  ['back to a page', pop({ page: named('A') }), 'H A'],
+  ['back to the top itself', pop({ page: named('C'), params: { x: 1 } }), 'H A B C'],
   ['back to a page that is not open', pop({ page: 'LoginPage' }), 'H A B C'],
   ['back by count', pop({ goBackCount: 2 }), 'H A'],
   ['back by the whole stack', pop({ goBackCount: 4 }), 'H A B C'],
   ['back to the bottom', popToTopRoute(), 'H'],
-  ['replace', replaceRoute({ page: 'A' }), 'H A B A'],
-  ['reset to a missing page', reset({ index: 0, actions: [navigate({ page: 'Later' })] }), 'H A B C'],
-  ['reset above a page', resetRouteFor({ page: 'B', actions: [navigate({ page: 'LoginPage' })] }), 'H A LoginPage'],
-  ['open a page of a later version', pushRoute({ page: 'Later' }), 'H A B C'],
-  ['open a name that every record has', pushRoute({ page: 'constructor' }), 'H A B C'],
+  ['replace', replaceRoute(serverTarget('A')), 'H A B A'],
+  ['reset to a missing page', reset({ index: 0, actions: [navigate(serverTarget('Later'))] }), 'H A B C'],
+  [
+    'reset above a page',
+    resetRouteFor({ page: named('B'), actions: [navigate(serverTarget('LoginPage'))] }),
+    'H A LoginPage',
+  ],
+  ['open a page of a later version', pushRoute(serverTarget('Later')), 'H A B C'],
+  ['open a name that every record has', pushRoute(serverTarget('constructor')), 'H A B C'],
   [
     'open in place of the opener',
-    navigate({ page: 'LoginPage', params: { replaceRoute: true, id: 7 } }),
+    navigate(serverTarget('LoginPage', { replaceRoute: true, id: 7 })),
     'H A B LoginPage',
   ],
   [
@@ -70,7 +77,7 @@ test.each<[string, Dispatchable, string]>([
 });
 
 test('a back changes the stack after the handler, gives the page its params and ignores a second tap', async () => {
-  store.dispatch(pop({ page: 'A', params: { needResetData: true } }));
+  store.dispatch(pop({ page: named('A'), params: { needResetData: true } }));
   store.dispatch(pop());
   expect(stack()).toBe('H A B C');
   await jest.advanceTimersByTimeAsync(699);
@@ -86,16 +93,16 @@ test('a back changes the stack after the handler, gives the page its params and 
 
 test('a double tap opens a page once', () => {
   store.dispatch(open('H'));
-  const tap = () => store.dispatch(pushRoute({ page: 'A' }));
+  const tap = () => store.dispatch(pushRoute(serverTarget('A')));
   tap();
   jest.advanceTimersByTime(2000);
   tap();
   expect(stack()).toBe('H A');
-  store.dispatch(pushRoute({ page: 'B' }));
+  store.dispatch(pushRoute(serverTarget('B')));
   jest.advanceTimersByTime(1500);
   tap();
   expect(stack()).toBe('H A B');
-  store.dispatch(pushRoute({ page: 'A', isAcceptDuplicate: true }));
+  store.dispatch(pushRoute({ ...serverTarget('A'), isAcceptDuplicate: true }));
   jest.advanceTimersByTime(2001);
   tap();
   expect(stack()).toBe('H A B A A');
@@ -109,8 +116,8 @@ test("the last page is never taken away for one that can't be opened", () => {
 test('params go to the topmost instance', () => {
   store.dispatch([
     open('A A'),
-    setParams({ page: 'A', params: { id: 1 } }),
-    setParams({ page: 'B', params: { id: 2 } }),
+    setParams({ page: named('A'), params: { id: 1 } }),
+    setParams({ page: named('B'), params: { id: 2 } }),
   ]);
   expect(store.getState().routes.routes.map(({ params }) => params)).toEqual([undefined, { id: 1 }]);
 });

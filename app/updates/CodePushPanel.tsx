@@ -58,10 +58,7 @@ export function CodePushPanel() {
   const isShown = useAppSelector(state => state.systemInfo.isShowUpdatePanel);
   const { message, progress, check, updateAtOnce, showMetadata } = useScriptUpdates();
 
-  useEffect(
-    () => onDeviceEvent<boolean | undefined>(CodePushSyncEventKey, isForced => void check(isForced === true)),
-    [check],
-  );
+  useEffect(() => onDeviceEvent(CodePushSyncEventKey, isForced => void check(isForced === true)), [check]);
 
   if (!isShown) return null;
   return (

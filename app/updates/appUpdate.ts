@@ -66,7 +66,7 @@ export async function UpdateApp({ UpdateDownloadListener, OnBtnClickListener, ..
   }
   if (OnBtnClickListener) {
     stopButtonEvents();
-    stopButtonEvents = onDeviceEvent<ButtonEvent>('LK_OnBtnClickListener', async button => {
+    stopButtonEvents = onDeviceEvent('LK_OnBtnClickListener', async button => {
       const isDisabled = Boolean(await OnBtnClickListener(button));
       if (button === 'onCancelBtnClick') RNAndroidAutoUpdate.setCancelBtnClickDisable(isDisabled);
       if (button === 'onUpdateBtnClick') RNAndroidAutoUpdate.setUpdateBtnClickDisable(isDisabled);

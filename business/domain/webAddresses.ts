@@ -1,9 +1,8 @@
 import { apiDeps } from '@/app/request/apiDeps';
-import { appType, getTargetHost, hostMapping, hostType, hostURL } from '@/app/request/hosts';
+import { appType, hostURL, isOwnHost } from '@/app/request/hosts';
 import { getParamsString } from '@/app/request/transport';
 import { getH5Sign } from '@/app/request/webSignature';
 import { PublicMethodUtils } from '@/native/modules';
-import { settings, type HostKey } from '@/settings';
 
 interface PageOfUser {
   type?: string;
@@ -25,12 +24,6 @@ export async function getH5Url({ url = '', userId = '', type = '' }: PageOfUser 
   const user = isPayment ? { userId } : { stationId: userId, userId, uid: userId, Id: userId };
   const fields = type === 'shareCopy' ? { invitationId: userId, appTimeStamp, appType } : { ...user, ...signed };
   return url + (isPayment || url.includes('?') ? '&' : '?') + getParamsString(fields);
-}
-
-function isOwnHost(url: string) {
-  const host = /^https?:\/\/([^/?#]+)/i.exec(url)?.[1]?.toLowerCase() ?? '';
-  const keys = Object.keys(hostMapping()[hostType]) as HostKey[];
-  return [...keys.map(getTargetHost), ...settings.signedHosts].some(own => own.toLowerCase() === host);
 }
 
 /** For addresses that anybody may have written, as in adverts: other hosts learn nothing of the user. */

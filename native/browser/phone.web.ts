@@ -44,6 +44,8 @@ export class Phone {
   /** The page around the app draws a status bar over it; an app that fills a window has none. */
   statusBarHeight = 0;
   state: PhoneState;
+  /** Opens a page of the app, once that has started. */
+  openPage?: (routeName: string, params?: object) => void;
   private app?: RunningApp;
   /** What speech recognition has understood since it was started. */
   heard = '';

@@ -7,6 +7,7 @@ import { AppNavigator } from '@/app/navigation/AppNavigator';
 import { createRoute } from '@/app/navigation/createRoute';
 import { useNavigation } from '@/app/navigation/hooks';
 import type { RouteParams } from '@/app/navigation/routes';
+import { serverTarget } from '@/app/navigation/targets';
 import { useAppSelector } from '@/app/store/hooks';
 import { rootReducer } from '@/app/store/slices';
 import { createStoreWithDevTool } from '@/app/store/store';
@@ -53,15 +54,11 @@ function SamplesPage({ switchTheme }: RouteParams) {
     <ScrollPage title="组件样例" left={null} right={right}>
       <HorizontalLine />
       {groups.map(({ title }) => (
-        <ListCell
-          key={title}
-          title={title}
-          onPress={() => void pushTo({ page: 'SampleGroupPage', params: { title } })}
-        />
+        <ListCell key={title} title={title} onPress={() => void pushTo(serverTarget('SampleGroupPage', { title }))} />
       ))}
       <Spacer />
       {Object.entries(ownPages).map(([title, page]) => (
-        <ListCell key={page} title={title} onPress={() => void pushTo({ page })} />
+        <ListCell key={page} title={title} onPress={() => void pushTo(serverTarget(page))} />
       ))}
     </ScrollPage>
   );

@@ -62,7 +62,7 @@ export interface FoundPrinter {
 
 /** Looks for printers nearby until the returned function is called. */
 export function searchPrinters(onFound: (device: Partial<FoundPrinter>) => void) {
-  const stopListening = onDeviceEvent<unknown>('scanResult', report =>
+  const stopListening = onDeviceEvent('scanResult', report =>
     onFound(Object(safeParseJSON(report)) as Partial<FoundPrinter>),
   );
   void ask(() => PrinterUtils.startScan({}) as Promise<PrinterAnswer>, connectTime, {});

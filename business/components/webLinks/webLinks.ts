@@ -1,4 +1,4 @@
-import type { NavigationRequest } from '@/app/navigation/actions';
+import { serverTarget, type Target } from '@/app/navigation/targets';
 import { ShareOptionUtils } from '@/native/modules';
 
 /** "key=value" pieces as a record. Nothing is decoded; what follows a second "=" is dropped. */
@@ -8,9 +8,9 @@ const readPairs = (pieces: string[]): Record<string, string | undefined> =>
 export const isPageLink = (link: string) => link.startsWith('rnpage:');
 
 /** "rnpage:SettingPage&tab=2" names a page of the app and its params. */
-export function readPageLink(link: string): NavigationRequest {
+export function readPageLink(link: string) {
   const [page = '', ...pairs] = link.replace('rnpage:', '').split('&');
-  return { page, params: readPairs(pairs) };
+  return serverTarget(page, readPairs(pairs));
 }
 
 export interface SharedPage {
@@ -42,7 +42,7 @@ function decode(text: string) {
 }
 
 interface LinkActions {
-  open: (page: NavigationRequest) => void;
+  open: (page: Target) => void;
   close: () => void;
   share: (text: string) => void;
 }

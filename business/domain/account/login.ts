@@ -1,6 +1,7 @@
 import { AppAlert, Toast } from '@/common/base/toast';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
-import { delay, navigate, pushRoute, reset, type NavigationRequest } from '@/app/navigation/actions';
+import { delay, navigate, pushRoute, reset } from '@/app/navigation/actions';
+import type { PlainRouteName, Target } from '@/app/navigation/targets';
 import { apiDeps } from '@/app/request/apiDeps';
 import { encryptByDES, ENCRYPT_3DES_KEY } from '@/app/request/cipher';
 import { createApi } from '@/app/request/createApi';
@@ -35,7 +36,7 @@ export interface LoginRequest extends LoginFields {
 }
 
 export type LoginReply = UserInfo & { toPage?: string; toPageMessage?: string };
-type OpenRoute = (route: NavigationRequest) => void;
+type OpenRoute = (route: Target) => void;
 
 /** What account operations put into the body's `sign` before anybody is signed in. */
 export const clientProof = () => encryptByDES(ENCRYPT_3DES_KEY);
@@ -103,7 +104,7 @@ function showNextStep({ toPage = '', toPageMessage, userId }: LoginReply, openRo
   return Boolean(openText || closeText);
 }
 
-export const loginOut = ({ pageName }: { pageName: string }) => [
+export const loginOut = ({ pageName }: { pageName: PlainRouteName }) => [
   setUserInfo({}),
   reset({ index: 0, actions: [navigate({ page: pageName })] }),
 ];

@@ -2,6 +2,7 @@ import { ensurePermissions } from '@/app/device/permissions';
 import { barGunModel, shopBarGunModel } from '@/app/device/scannerModels';
 import { pushRoute } from '@/app/navigation/actions';
 import type { RouteParams } from '@/app/navigation/routes';
+import { serverTarget } from '@/app/navigation/targets';
 import { callableNotLoading } from '@/app/store/middleware';
 import type { RootState } from '@/app/store/slices';
 import { settingRkType } from '../codes';
@@ -39,9 +40,11 @@ export function resolveInboundPage({ page, params }: FunctionPage, inputParcelWa
 export const openResolvedPage = ({ page, params = {} }: FunctionPage) =>
   callableNotLoading(async ({ user }: RootState) => {
     if (cameraPages.includes(page) && !(await ensurePermissions('Camera'))) return [];
-    if (!inboundPages.includes(page)) return pushRoute({ page, params });
+    if (!inboundPages.includes(page)) return pushRoute(serverTarget(page, params));
     // Dispatched for itself, so that the overlay keeps the user from opening the page twice.
-    return [queryShelfMaxNumDetailAction({ stationId: user.userInfo.userId ?? '', pushParams: { page, params } })];
+    return [
+      queryShelfMaxNumDetailAction({ stationId: user.userInfo.userId ?? '', pushParams: serverTarget(page, params) }),
+    ];
   });
 
 /** Opens what an entry of the home screen names. */

@@ -1,4 +1,5 @@
-import { pushRoute, type NavigationRequest } from '@/app/navigation/actions';
+import { pushRoute } from '@/app/navigation/actions';
+import type { Target } from '@/app/navigation/targets';
 import { createApi } from '@/app/request/createApi';
 import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type { ShelvesMax } from '@/app/store/shelfRecords';
@@ -26,10 +27,7 @@ export const queryShelfMaxNumDetailApi = createApi<StationRequest, ShelvesMax | 
 export const setShelvesMax = (payload: ShelvesMax = {}) => ({ type: 'shelf/shelvesMax', payload });
 
 /** Loads the highest numbers given out on each shelf, then opens the page; without them when they can't be had. */
-export async function queryShelfMaxNumDetailAction({
-  stationId,
-  pushParams,
-}: StationRequest & { pushParams: NavigationRequest }) {
+export async function queryShelfMaxNumDetailAction({ stationId, pushParams }: StationRequest & { pushParams: Target }) {
   const maxima = await queryShelfMaxNumDetailApi({ stationId }).catch(() => undefined); // the transport has told the user
   return [setShelvesMax(maxima || {}), pushRoute(pushParams)];
 }

@@ -43,7 +43,7 @@ async function openPage(type?: string) {
 
 test('two taps choose a company once and close one page, however shortly before another was closed', async () => {
   const { store, selectCallBack } = await openPage();
-  store.dispatch(originPop({ page: 'NoSuchPage' }));
+  store.dispatch(originPop({ page: 'AboutPage' }));
   fireEvent.press(screen.getByText('中通快递'));
   fireEvent.press(screen.getByText('中通快递'));
   await settle();

@@ -1,4 +1,4 @@
-import type { NavigationRequest } from '@/app/navigation/actions';
+import type { Target } from '@/app/navigation/targets';
 import { hostURL } from '@/app/request/hosts';
 import { settings } from '@/settings';
 import type { Id } from '@/business/domain/types/ids';
@@ -6,7 +6,7 @@ import type { Id } from '@/business/domain/types/ids';
 const { smsRecord, management, otherManagement, sendStatistics } = settings.statisticsLinks;
 
 /** The page of the app for which an address of the statistics page stands; nothing for an address that loads. */
-export function pageForLink(address: string, userId: Id): NavigationRequest | undefined {
+export function pageForLink(address: string, userId: Id): Target | undefined {
   if (address.startsWith(`https://${smsRecord}`)) return { page: 'SmsRecordPage' };
   const ownPage = `/?stationId=${userId}&tab=`;
   if (

@@ -1,6 +1,7 @@
 import { use, useEffect, useEffectEvent, useLayoutEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PageContext } from '@/app/navigation/hooks';
+import { PageBoundary } from '@/app/navigation/PageBoundary';
 import { WhenLoaded } from '@/app/navigation/WhenLoaded';
 import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
@@ -13,10 +14,12 @@ import { greetUser, loadForStation } from './stationStart';
 import { selectTab, tabPlaces, type ParcelFilter, type TabContents } from './tabs';
 import { TovikView } from './TovikView';
 
-function TabPanel({ isShown, children }: { isShown: boolean; children: ReactNode }) {
+function TabPanel({ isShown, onBack, children }: { isShown: boolean; onBack?: () => void; children: ReactNode }) {
   return (
     <View style={[styles.panel, !isShown && coveredPageStyle]} aria-hidden={!isShown} collapsable={false}>
-      <WhenLoaded>{children}</WhenLoaded>
+      <PageBoundary onBack={onBack}>
+        <WhenLoaded>{children}</WhenLoaded>
+      </PageBoundary>
     </View>
   );
 }
@@ -47,7 +50,11 @@ export default function HomePage({ contents = {} }: { contents?: TabContents }) 
 
   const panel = (place: number, content: ReactNode) =>
     (place === shownTab || visited.includes(place)) && (
-      <TabPanel key={place} isShown={place === shownTab}>
+      <TabPanel
+        key={place}
+        isShown={place === shownTab}
+        onBack={place === tabPlaces.home ? undefined : () => void selectTabTo(tabPlaces.home)}
+      >
         {content}
       </TabPanel>
     );

@@ -67,7 +67,7 @@ function TitleBar({ engine }: { engine: InboundEngine }) {
       right={
         <TouchableOpacity
           style={styles.settings}
-          onPress={() => engine.services.pushTo('InputGoodsSettingPage', { fromType: 'batchInput' })}
+          onPress={() => engine.services.pushTo('InputGoodsSettingPage')}
           accessibilityRole="button"
           accessibilityLabel="入库设置"
         >

@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import type { PlainRouteName } from '@/app/navigation/targets';
 import { useAppSelector } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { AlertDialog, type DialogButton } from '@/common/components/dialogs/CommonDialog';
@@ -84,7 +85,7 @@ function Doorway({ engine }: DialogsProps) {
     void services.storage.write('showHelpModal', 'open').catch(() => {}); // shown again next time
     engine.set({ showHelpModal: false });
   };
-  const closePrompt = (page?: string) => () => {
+  const closePrompt = (page?: PlainRouteName) => () => {
     void services.storage.write('scanModelInfoModal', 'close').catch(() => {}); // asked again next time
     engine.set({ showSmsSendInfoModal: false });
     if (page) services.pushTo(page);

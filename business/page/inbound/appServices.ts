@@ -1,4 +1,5 @@
 import { AppState } from 'react-native';
+import { targetOf } from '@/app/navigation/targets';
 import { ensurePermissions } from '@/app/device/permissions';
 import { barGunModelDevice } from '@/app/device/scannerModels';
 import { bindAsk, type Ask } from '@/app/hooks/useAsk';
@@ -120,7 +121,7 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
     listenToBackKey: onBackKey,
     tell: { center: Toast.showShortCenter, bottom: Toast.showShortBottom, long: Toast.showLongCenter },
     alert: AppAlert.alert,
-    pushTo: (page, params) => void bound.pushTo({ page, params }),
+    pushTo: (...target) => void bound.pushTo(targetOf(...target)),
     popTo: () => void bound.popTo(),
     camera,
     printLabelCmd: (packet, { barcode, hidesLetter }) =>

@@ -1,3 +1,4 @@
+import type { PlainRouteName } from '@/app/navigation/targets';
 import type { RkSettingData } from '@/app/store/settingRecords';
 import { deliveryType } from '@/business/domain/codes';
 import { serialNumberModel } from '@/business/domain/pickupCode/modes';
@@ -12,7 +13,7 @@ import { allowRepeatMode, rkMode } from './modes';
 
 interface PageRow {
   title: string;
-  page: string;
+  page: PlainRouteName;
   /** What holds now. */
   textOf?: (settings: RkSettingData) => string | undefined;
 }
@@ -44,7 +45,7 @@ export const pageRows = (proxyId: unknown): PageRow[][] => [
       : [
           {
             title: '提货方式',
-            page: 'DeliverySettingPage',
+            page: 'DeliverySettingPage' as const,
             textOf: (settings: RkSettingData) => (settings.deliveryType === deliveryType.close ? '自提' : '派送'),
           },
         ]),

@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { TargetArgs } from '@/app/navigation/targets';
 import { callPhone } from '@/app/device/callPhone';
 import { apiDeps } from '@/app/request/apiDeps';
 import { hostURL } from '@/app/request/hosts';
@@ -29,7 +30,7 @@ interface Props {
   userId: Id;
   /** 1: the station has the platform's mark of quality. */
   professional?: unknown;
-  onPress: (page: string, params?: Record<string, unknown>) => void;
+  onPress: (...target: TargetArgs) => void;
 }
 
 interface HalfProps {

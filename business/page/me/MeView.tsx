@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { targetOf, type Target, type TargetArgs } from '@/app/navigation/targets';
 import { ensurePermissions } from '@/app/device/permissions';
 import { fullYuan } from '@/app/format/money';
 import { useNavigation } from '@/app/navigation/hooks';
@@ -36,16 +37,17 @@ export default function MeView() {
   const { webViewProps, shareModal } = useWebLinks();
   const [isAddressShown, setIsAddressShown] = useState(false);
 
-  const goPageByParams = (page: string, params: Record<string, unknown> = {}) => void pushTo({ page, params });
+  const goPageByParams = (...target: TargetArgs) => void pushTo(targetOf(...target));
   const presses: Record<string, () => unknown> = {
     网页版: () => setIsAddressShown(true),
     版本: updateApp,
     [adTitle]: async () => (await ensurePermissions('Location')) && goPageByParams('AdProfitPage'),
   };
-  const press = ({ title, page, params }: MeMenuItem) => {
-    if (presses[title]) void presses[title]();
-    else if (page === 'WebviewHelper') goPageByParams(page, { ...params, webViewProps });
-    else if (page) goPageByParams(page, params);
+  const press = (item: MeMenuItem) => {
+    const ownPress = presses[item.title];
+    if (ownPress) void ownPress();
+    else if (item.page === 'WebviewHelper') goPageByParams(item.page, { ...item.params, webViewProps });
+    else if (item.page) void pushTo({ page: item.page, params: item.params } as Target);
   };
   const copyAddress = () => {
     copyText(settings.webEdition);

@@ -1,3 +1,4 @@
+import type { Target } from '@/app/navigation/targets';
 import { apiDeps } from '@/app/request/apiDeps';
 import { hostURL } from '@/app/request/hosts';
 import type { DrawingName } from '@/common/components/media/drawings';
@@ -7,16 +8,14 @@ import type { FunctionGroup } from '@/business/domain/setting/configApi';
 import type { Id } from '@/business/domain/types/ids';
 import { getH5UrlNoServer } from '@/business/domain/webAddresses';
 
-export interface MeMenuItem {
+export type MeMenuItem = (Target | { page?: undefined; params?: undefined }) & {
   /** The row's picture. */
   imageUrl: DrawingName;
   /** Also tells the rows apart. */
   title: string;
-  page?: string;
-  params?: Record<string, unknown>;
   /** Shown at the right. */
   content?: string;
-}
+};
 
 export const shopTitle = '物料商城';
 export const adTitle = '点点赚';
@@ -75,5 +74,7 @@ export function withServerShop(menu: MeMenuItem[][], groups: FunctionGroup[] | u
   const shop = entries.at(-1);
   if (!shop) return menu;
   const params = { uri: shop.functionUrl, title: shop.functionName };
-  return menu.map(items => items.map(item => (item.title === shopTitle ? { ...item, params } : item)));
+  return menu.map(items =>
+    items.map(item => (item.title === shopTitle ? { ...item, page: 'ShopPage' as const, params } : item)),
+  );
 }

@@ -25,7 +25,7 @@ export function useOpenFunction() {
   const { pushTo } = useNavigation();
   const { openPage } = useActions({ openPage: openResolvedPage });
 
-  const openSigned = async (page: string, url: string) =>
+  const openSigned = async (page: 'WebviewHelper' | 'SignForUploadPage', url: string) =>
     void pushTo({ page, params: { uri: await getH5Url({ url, userId }) } });
 
   return async ({ name, functionName, functionUrl, appid, page = '', params }: HomeMenuEntry) => {

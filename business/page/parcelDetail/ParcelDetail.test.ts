@@ -23,7 +23,7 @@ beforeEach(() => {
   setToastView(text => heard.push(text));
 });
 beforeAll(() =>
-  ['refreshList', 'hhh'].forEach(name => onDeviceEvent<unknown>(name, payload => heard.push([name, payload]))),
+  (['refreshList', 'hhh'] as const).forEach(name => onDeviceEvent(name, payload => heard.push([name, payload]))),
 );
 
 /** A detail page whose requests wait until the test answers them. */

@@ -1,5 +1,6 @@
 import { useRef, useState, type ComponentRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { targetOf, type ParamsOf, type Target, type TargetArgs } from '@/app/navigation/targets';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
 import { hostURL } from '@/app/request/hosts';
@@ -33,7 +34,7 @@ const cancel = { key: 'cancel', name: '取消' };
 const photograph = { key: 'photograph', name: '拍照出库' };
 const question = { key: 'question', name: '问题件' };
 
-function logisticsPage({ mailNo = '', companyId = '' }: ParcelRecord) {
+function logisticsPage({ mailNo = '', companyId = '' }: ParcelRecord): Target {
   const query = `expressNum=${encodeURIComponent(mailNo)}&expressId=${encodeURIComponent(companyId)}&tt=${Date.now()}`;
   return { page: 'WebviewHelper', params: { uri: hostURL('newH5', `/newSearchParcel/index.html?${query}`) } };
 }
@@ -64,8 +65,8 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
 
   const statusType = statusTypeOf(parcelDetail);
   const canEdit = statusType === '待出库';
-  const open = (page: string, params?: object) => void pushTo({ page, params: { ...params } });
-  const edit = (title: string, content = '', more?: object) =>
+  const open = (...target: TargetArgs) => void pushTo(targetOf(...target));
+  const edit = (title: ParamsOf<'Edit'>['title'], content = '', more?: Partial<ParamsOf<'Edit'>>) =>
     canEdit && open('Edit', { title, content, parcelId, lastTimestamp: arriveTimestamp, ...more });
 
   return (
@@ -112,7 +113,10 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
               numPress={() => canEdit && number.numPress()}
               expNamePress={() =>
                 canEdit &&
-                open('ExpModifyMemberPage', { companyId: parcelDetail.companyId, parcelId: parcelDetail.parcelId })
+                open('ExpModifyMemberPage', {
+                  companyId: parcelDetail.companyId ?? '',
+                  parcelId: parcelDetail.parcelId,
+                })
               }
               sendTypePress={() =>
                 canEdit &&

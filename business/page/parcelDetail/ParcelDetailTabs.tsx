@@ -1,4 +1,4 @@
-import type { NavigationRequest } from '@/app/navigation/actions';
+import type { Target } from '@/app/navigation/targets';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import type { ParcelHandleLogEntry, ParcelNoticeInfo, ParcelPicInfo } from '@/business/domain/types/parcelData';
 import { BaseInformation, type EditorPresses } from './BaseInformation';
@@ -14,7 +14,7 @@ interface ParcelDetailTabsProps extends EditorPresses {
   noticeInfo: ParcelNoticeInfo;
   handleList: ParcelHandleLogEntry[];
   pic: ParcelPicInfo;
-  goPageByParams: (request: NavigationRequest) => void;
+  goPageByParams: (request: Target) => void;
 }
 
 /** The body of the chosen tab. */

@@ -2,8 +2,8 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useStore } from 'react-redux';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useClosePage } from '@/app/navigation/useClosePage';
+import { useDeviceEvent } from '@/app/navigation/usePageEvent';
 import type { AppStore } from '@/app/store/store';
-import { onDeviceEvent } from '@/native/events';
 import { isAndroid } from '@/native/platform';
 import { disconnectPrinter } from '@/business/components/printing/printerConnection';
 import { ParcelDetail, type ParcelDetailParams } from './ParcelDetail';
@@ -20,10 +20,8 @@ export function useParcelDetail(params: ParcelDetailParams) {
     });
     return new ParcelDetail(params, { ask, station, closePage });
   });
-  useEffect(() => {
-    detail.getDetail();
-    return onDeviceEvent('editHandler', detail.getDetail);
-  }, [detail]);
+  useEffect(() => void detail.getDetail(), [detail]);
+  useDeviceEvent('editHandler', detail.getDetail);
   useEffect(
     () => () => {
       if (isAndroid()) disconnectPrinter(store.getState().print.lastPrinterInfo);

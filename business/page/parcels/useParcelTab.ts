@@ -4,13 +4,14 @@ import { passOnFault } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { PageContext, useNavigation } from '@/app/navigation/hooks';
+import { targetOf, type TargetArgs } from '@/app/navigation/targets';
+import { useDeviceEvent } from '@/app/navigation/usePageEvent';
 import { apiDeps } from '@/app/request/apiDeps';
 import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
 import type { AnimatedDropMenuHandle } from '@/common/components/pickers/AnimatedDropMenu';
 import type { PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
 import { useSelectDates } from '@/common/components/pickers/useDateRange';
 import { useRecords } from '@/common/components/lists/usePagedRecords';
-import { onDeviceEvent } from '@/native/events';
 import { openParcelPhotos, photoTypeOfTab } from '@/business/components/parcel/parcelPhotos';
 import { useFetchParcels } from '@/business/components/parcel/useFetchParcels';
 import { getUserStatusAction } from '@/business/domain/account/accountApi';
@@ -58,20 +59,14 @@ export function useParcelTab() {
     else menu.current?.hiddenMenu();
   };
   const hideMenu = () => showMenu(false);
-  const leaveHomeTab = useEffectEvent(hideMenu);
-  useEffect(() => {
-    const removers = [
-      onDeviceEvent('getAllData', () => tab.chooseCompany()),
-      onDeviceEvent('refreshList', () => void tab.load()),
-      onDeviceEvent<number>('hhh', place => tab.turnTo(place)),
-      onDeviceEvent('onSelectedTab', () => leaveHomeTab()),
-    ];
-    return () => removers.forEach(remove => remove());
-  }, [tab]);
+  useDeviceEvent('getAllData', () => tab.chooseCompany());
+  useDeviceEvent('refreshList', () => void tab.load());
+  useDeviceEvent('hhh', place => tab.turnTo(place));
+  useDeviceEvent('onSelectedTab', hideMenu);
 
-  const open = (page: string, params?: Record<string, unknown>) => {
+  const open = (...target: TargetArgs) => {
     hideMenu();
-    void pushTo({ page, params });
+    void pushTo(targetOf(...target));
   };
   const range = { startDate: state.startDate_, endDate: state.endDate_ };
   const menuPages: Record<string, () => void> = {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import type { PlainRouteName } from '@/app/navigation/targets';
 import { useNavigation } from '@/app/navigation/hooks';
 import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
 import { Page } from '@/common/components/page/Page';
@@ -21,7 +22,7 @@ interface PickupParams {
   isFirst?: string;
 }
 
-const otherWays = [
+const otherWays: { title: string; page: PlainRouteName }[] = [
   { title: '拍照出库', page: 'PhotographOutGoodsPage' },
   { title: '问题件', page: 'QuestionPhotographOutGoodsPage' },
 ];
@@ -65,7 +66,8 @@ export default function HomePickupGoodsPage({ combinedNo, isFirst }: PickupParam
         onCancel={() => setShowMenu(false)}
         onTouchedItemIndex={place => {
           setShowMenu(false);
-          void pushTo({ page: otherWays[place]?.page });
+          const way = otherWays[place];
+          if (way) void pushTo({ page: way.page });
         }}
       />
     </Page>

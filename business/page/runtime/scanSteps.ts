@@ -1,4 +1,5 @@
 import { simpleCheckWayBillNo } from '@/app/format/validators';
+import type { ParamsOf } from '@/app/navigation/targets';
 import { settings } from '@/settings';
 
 /** What the camera reports. */
@@ -15,7 +16,8 @@ export type ScanResult = string | { code: string; needGoPage: true } | { code: s
 
 export type ScanStep =
   | { hand: ScanResult; closes: boolean }
-  | { open: string; params: Record<string, unknown> }
+  | { open: 'HomePickupGoodsPage'; params: ParamsOf<'HomePickupGoodsPage'> }
+  | { open: 'AuthorizationLoginHigh'; params: ParamsOf<'AuthorizationLoginHigh'> }
   | { openSendOrder: string }
   | { printSendOrder: string }
   | { askForPrinter: true };

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { targetOf, type TargetArgs } from '@/app/navigation/targets';
 import { formatObject, safeParseJSON } from '@/app/format/json';
 import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
@@ -40,11 +41,11 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
   });
 
   /** A reply that comes after the page was left must not replace another page. */
-  const leaveFor = (page: string, params: Record<string, unknown>) => {
-    if (isOnTop.current) void replaceRouteTo({ page, params });
+  const leaveFor = (...target: TargetArgs) => {
+    if (isOnTop.current) void replaceRouteTo(targetOf(...target));
   };
   const take = (step: ScanStep) => {
-    if ('open' in step) return leaveFor(step.open, step.params);
+    if ('open' in step) return leaveFor(...([step.open, step.params] as TargetArgs));
     if ('askForPrinter' in step) return setDialog('printer');
     if ('openSendOrder' in step) {
       return void tvSendAppActionTo({

@@ -31,7 +31,7 @@ export default function SettingPage() {
           rows={rows.map(({ title, page, press, textOf }) => ({
             title,
             value: textOf?.(settingData),
-            onPress: press ?? (() => void pushTo({ page })),
+            onPress: press ?? (() => page && void pushTo({ page })),
           }))}
         />
       ))}

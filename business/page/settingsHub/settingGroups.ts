@@ -1,10 +1,11 @@
+import type { PlainRouteName } from '@/app/navigation/targets';
 import type { SettingData } from '@/app/store/settingRecords';
 import { Toast } from '@/common/base/toast';
 import { settingTransferEncodeType, settingWechatPickParcel } from '@/business/domain/codes';
 
 interface SettingEntry {
   title: string;
-  page?: string;
+  page?: PlainRouteName;
   /** In place of opening a page. */
   press?: () => void;
   /** What the row shows beside its title. */

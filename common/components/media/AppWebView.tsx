@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { PageContext, useNavigation } from '@/app/navigation/hooks';
+import { isOwnHost } from '@/app/request/hosts';
 import { onBackKey } from '@/native/backKey';
 import { logForDeveloper } from '@/native/developerLog';
 import { WebView } from '@/native/WebView';
@@ -85,7 +86,16 @@ export function AppWebView({ navParams, onBackPress, ...props }: AppWebViewProps
     };
   }, []);
 
+  // A page runs on while the next one loads, so until then a link may come from either.
+  const showing = useRef<{ loaded?: string; latest?: string }>({});
+  const mayLoad: WebViewProps['onShouldStartLoadWithRequest'] = request => {
+    const { latest = source.uri ?? '', loaded = source.uri ?? '' } = showing.current;
+    if (request.url.startsWith('rnpage:') && ![loaded, latest].every(isOwnHost)) return false;
+    return webViewProps?.onShouldStartLoadWithRequest?.(request) ?? true;
+  };
   const navigate = (state: WebViewNavigation) => {
+    if (!state.url.startsWith('rnpage:'))
+      showing.current = { latest: state.url, loaded: state.loading ? showing.current.loaded : state.url };
     if (onNavigationStateChange?.({ ...state, goBack }) === true) return;
     setCanGoBack(state.canGoBack);
     if (!state.loading) setPageTitle(state.title);
@@ -121,6 +131,7 @@ export function AppWebView({ navParams, onBackPress, ...props }: AppWebViewProps
         {...webViewProps}
         injectedJavaScript={webPageScript(webViewProps?.injectedJavaScript)}
         onNavigationStateChange={navigate}
+        onShouldStartLoadWithRequest={mayLoad}
       />
     </View>
   );

@@ -4,7 +4,8 @@ import type { CooperatingCompany, ExpressCompany } from '@/app/store/companyReco
 import type { NoticeSetData, PhotoInputGoodsSettingData, RkSettingData } from '@/app/store/settingRecords';
 import type { ShelvesMax } from '@/app/store/shelfRecords';
 import type { UserInfo } from '@/app/store/userInfo';
-import type { RouteParams } from '@/app/navigation/routes';
+import type { TargetArgs } from '@/app/navigation/targets';
+import type { onDeviceEvent } from '@/native/events';
 import type { AlertButton } from '@/common/base/toast';
 import type { Contact, ContactQuery } from '@/business/domain/contactBook/contactBook';
 import type { AutoNumberRecord, countAccepted, resumeNumbering } from '@/business/domain/pickupCode/numbering';
@@ -105,12 +106,12 @@ export interface InboundServices {
     stop(): Promise<void>;
   };
   /** Hears an event of the phone until the returned function is called. */
-  listen(event: string, handler: (text: string) => void): () => void;
+  listen: typeof onDeviceEvent;
   /** The handler answers whether it took the key. */
   listenToBackKey(handler: () => boolean): () => void;
   tell: Record<'center' | 'bottom' | 'long', (text: string) => void>;
   alert(title: string, message: string, buttons: AlertButton[]): void;
-  pushTo(page: string, params?: RouteParams): void;
+  pushTo(...target: TargetArgs): void;
   popTo(): void;
   camera: InboundCamera;
   /** The label of a saved parcel. Tells the user the outcome. */

@@ -182,7 +182,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
     alert(_, message, buttons: AlertButton[]) {
       done.alerts.push({ message, press: text => buttons.find(button => button.text === text)?.onPress?.() });
     },
-    pushTo: (page, params) => void done.opened.push({ page, params }),
+    pushTo: (...[page, params]) => void done.opened.push({ page, params: params && { ...params } }),
     popTo: () => void done.opened.push({ page: 'back' }),
     camera: {
       hasFullScreen: false,

@@ -1,0 +1,5 @@
+import type { FeatureRoutes } from '@/app/navigation/targets';
+
+export const pickUp = {
+  HomePickupGoodsPage: () => import('./HomePickupGoodsPage'),
+} satisfies FeatureRoutes;

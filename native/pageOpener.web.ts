@@ -1,0 +1,7 @@
+import { phone } from './browser/phoneInUse';
+
+/** Flows open a page by its route, as `device.openPage(name, params)`. */
+export function offerPageOpener(open: (routeName: string, params?: object) => void) {
+  phone.openPage = open;
+  phone.untilAppEnds(() => (phone.openPage = undefined));
+}
