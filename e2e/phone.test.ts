@@ -94,7 +94,7 @@ test('a run of labels fills a batch, and waits while the app asks', async () => 
   await button('我知道了').click();
   const run = panelButton(/^连扫/);
   await panel('扫码').getByText('框选相机已打开').waitFor();
-  await panel('扫码').getByLabel('单号或二维码内容').fill('JD');
+  await panel('扫码').getByLabel('单号或二维码内容').fill('SF');
   const [count] = /\d+/.exec(await run.innerText()) ?? [];
   await run.click();
   await shows(/未结算的账单/);
