@@ -21,9 +21,15 @@ export function createGateway<Table extends { [Name in keyof Table]: Operation }
   const api = createApi<object>(path);
   const tvSendAppApi = <Of extends Name>(request: { actionName: Of } & Fields<Of>) =>
     api(request) as Promise<Table[Of]['reply']>;
+  const tvSendAppAction = callWithLoading(api) as (request: Request) => Promise<never[]>;
   return {
     tvSendAppApi,
-    tvSendAppAction: callWithLoading(api) as (request: Request) => Promise<never[]>,
+    tvSendAppAction,
+    /** A single operation for `ask`, which takes the reply's type from it: `ask(createSendAction(copyOrder), fields)`. */
+    createSendAction:
+      <Of extends Name>(actionName: Of) =>
+      (request: Fields<Of> & CallOptions<Table[Of]['reply']>) =>
+        tvSendAppAction({ ...request, actionName } as Request),
     /** A single operation: `const copyOrderApi = createSendApi(copyOrder)`. */
     createSendApi:
       <Of extends Name>(actionName: Of) =>

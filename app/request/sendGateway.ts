@@ -2,7 +2,8 @@ import { createGateway } from './gateway';
 import type { SendOperations } from './sendOperations';
 
 /** Customers' outgoing parcels: orders, freight and payment, statements, settings, scan-to-send codes. */
-export const { tvSendAppApi, tvSendAppAction, createSendApi } = createGateway<SendOperations>('tvSendAppApi/post');
+export const { tvSendAppApi, tvSendAppAction, createSendApi, createSendAction } =
+  createGateway<SendOperations>('tvSendAppApi/post');
 
 export const companyListActionName = 'appSend/getOpenExpressCompaniesList';
 export const queryAllOpenedExpressUsedSort = 'signalSource/queryAllOpenedExpressUsedSort';

@@ -1,7 +1,8 @@
 import { useState } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { Toast } from '@/common/base/toast';
 import { settings } from '@/settings';
-import { useActions } from '@/app/store/hooks';
 import {
   createImageValidateCodeAction,
   sendVerifyCodeAction,
@@ -25,30 +26,27 @@ export function useSmsVerification({ mobile, isExists, onSent }: Options) {
   const [verifyCode, setVerifyCode] = useState('');
   const [verifyId, setVerifyId] = useState('');
   const { secondsLeft: verifyCodeSeconds, isCounting: isSendVerifyCode, startCountdown } = useSmsCountdown();
-  const { createCaptchaTo, sendVerifyCodeTo } = useActions({
-    createCaptchaTo: createImageValidateCodeAction,
-    sendVerifyCodeTo: sendVerifyCodeAction,
+  const ask = useAsk();
+
+  const renewCaptcha = useSubmit(async () => {
+    const renewed = await ask(createImageValidateCodeAction, { mobile, sign: clientProof() });
+    if (renewed) setCaptcha(renewed);
   });
 
-  const renewCaptcha = () =>
-    void createCaptchaTo({ mobile, sign: clientProof(), callback: renewed => renewed && setCaptcha(renewed) });
-
-  function sendCode() {
+  const sendCode = useSubmit(async () => {
     if (isSendVerifyCode) return;
     if (!captchaText) return Toast.showShortBottom('请输入图形验证码~');
-    void sendVerifyCodeTo({
+    const reply = await ask(sendVerifyCodeAction, {
       validateCodeImageId: captcha.validateCodeImageId,
       validateCodeImage: captchaText,
       mobile,
       isExists,
       sign: clientProof(),
-      callback: reply => {
-        onSent();
-        setVerifyId(reply?.verifyId ?? '');
-        startCountdown();
-      },
     });
-  }
+    onSent();
+    setVerifyId(reply?.verifyId ?? '');
+    startCountdown();
+  });
 
   const hasCaptcha = captcha !== settings.placeholderCaptcha;
   return {

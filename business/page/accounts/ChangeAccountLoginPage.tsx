@@ -4,7 +4,7 @@ import { Icon } from '@/common/components/media/Icon';
 import { FallbackImage } from '@/common/components/media/images';
 import { Spacer } from '@/common/components/rows/lines';
 import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
-import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { Page } from '@/common/components/page/Page';
 import { getDefaultAvatar, stationAvatar } from '@/business/domain/editionPictures';
 import type { LoginHistoryEntry } from './rememberedAccounts';
 import { useAccountSwitch } from './useAccountSwitch';
@@ -43,8 +43,7 @@ function AccountRow({ account, isCurrent, onPress, onLongPress }: RowProps) {
 export default function ChangeAccountLoginPage() {
   const { accounts, currentName, change, forget } = useAccountSwitch();
   return (
-    <View style={styles.page}>
-      <NavBar title="切换账号" left={<NavBackButton />} />
+    <Page title="切换账号" hasBottomInset>
       <FlatList
         data={accounts}
         keyExtractor={({ userName }) => userName}
@@ -60,12 +59,11 @@ export default function ChangeAccountLoginPage() {
           />
         )}
       />
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   row: { flexDirection: 'row', alignItems: 'center', padding: 10, backgroundColor: 'white' },
   avatar: { width: 48, height: 48, borderRadius: 24, backgroundColor: ThemeColors.defaultBackgroundColor },
   names: { flex: 1, marginHorizontal: 10, gap: 3 },

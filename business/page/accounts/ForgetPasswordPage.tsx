@@ -1,9 +1,10 @@
 import { useState } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { Toast } from '@/common/base/toast';
 import { checkIsPhoneNum } from '@/app/format/phones';
 import { useNavigation } from '@/app/navigation/hooks';
 import { checkVerifyCodeAction } from '@/app/request/commonApi';
-import { useActions } from '@/app/store/hooks';
 import { IconField } from '@/business/components/fields/IconField';
 import { CaptchaField, SmsCodeField } from '@/business/components/smsCode/CodeFields';
 import { useSmsVerification } from '@/business/components/smsCode/useSmsVerification';
@@ -15,7 +16,7 @@ export default function ForgetPasswordPage({ phoneNum = '' }: { phoneNum?: strin
   const check = useSmsVerification({ mobile, isExists: '0', onSent: () => Toast.showShortBottom('发送成功~') });
   const { verifyCode, verifyId } = check;
   const { pushTo } = useNavigation();
-  const { checkVerifyCodeTo } = useActions({ checkVerifyCodeTo: checkVerifyCodeAction });
+  const ask = useAsk();
 
   function checkMobile() {
     if (checkIsPhoneNum(mobile)) return;
@@ -28,18 +29,13 @@ export default function ForgetPasswordPage({ phoneNum = '' }: { phoneNum?: strin
   };
   const renewCaptcha = () => (mobile ? check.renewCaptcha() : Toast.showShortBottom('请输入手机号~'));
 
-  function submit() {
+  const submit = useSubmit(async () => {
     if (!mobile) return Toast.showShortBottom('请输入手机号~');
     if (!verifyCode) return Toast.showShortBottom('请输入短信验证码~');
     if (!verifyId) return Toast.showShortBottom('请先发送验证码～');
-    const params = { userMobile: mobile, verifyId, verifyCode };
-    void checkVerifyCodeTo({
-      mobile,
-      verifyId,
-      verifyCode,
-      callback: () => void pushTo({ page: 'PasswordPage', params }),
-    });
-  }
+    await ask(checkVerifyCodeAction, { mobile, verifyId, verifyCode });
+    await pushTo({ page: 'PasswordPage', params: { userMobile: mobile, verifyId, verifyCode } });
+  });
 
   return (
     <FormPage title="找回密码" submitTitle="下一步" onSubmit={submit}>

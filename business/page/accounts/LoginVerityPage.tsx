@@ -1,4 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { Toast } from '@/common/base/toast';
 import { useNavigation } from '@/app/navigation/hooks';
 import { checkVerifyCodeAction } from '@/app/request/commonApi';
@@ -23,27 +25,23 @@ export default function LoginVerityPage({ loginParams, type }: Props) {
   const check = useSmsVerification({ mobile, isExists: '1', onSent: () => Toast.showShortCenter('验证码发送成功') });
   const { verifyCode, verifyId } = check;
   const { pushTo } = useNavigation();
-  const { loginTo, checkVerifyCodeTo } = useActions({ loginTo: loginAction, checkVerifyCodeTo: checkVerifyCodeAction });
+  const ask = useAsk();
+  const { loginTo } = useActions({ loginTo: loginAction });
 
   const askForCaptcha = useEffectEvent(check.renewCaptcha);
   useEffect(() => askForCaptcha(), []);
 
-  function submit() {
+  const submit = useSubmit(async () => {
     if (!check.captchaText) return Toast.showShortBottom('请输入图形验证码~');
     if (!verifyCode) return Toast.showShortBottom('请输入短信验证码~');
     if (!verifyId) return Toast.showShortBottom('请先发送验证码~');
     if (type === 'modifyPassword') {
-      const params = { verifyId, verifyCode, userMobile: mobile };
-      void checkVerifyCodeTo({
-        mobile,
-        verifyCode,
-        verifyId,
-        callback: () => void pushTo({ page: 'ModifyPasswordPage', params }),
-      });
+      await ask(checkVerifyCodeAction, { mobile, verifyCode, verifyId });
+      await pushTo({ page: 'ModifyPasswordPage', params: { verifyId, verifyCode, userMobile: mobile } });
     } else if (loginParams) {
-      void loginTo({ ...loginParams, verifyId, verifyCode }, route => void pushTo(route));
+      await loginTo({ ...loginParams, verifyId, verifyCode }, route => void pushTo(route));
     }
-  }
+  });
 
   return (
     <FormPage title={type ? '修改密码' : '登录验证'} submitTitle="确定" onSubmit={submit}>

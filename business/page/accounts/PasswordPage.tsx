@@ -1,10 +1,11 @@
 import { useState } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { Toast } from '@/common/base/toast';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
 import { passWordCheckUtil } from '@/app/format/validators';
 import { useNavigation } from '@/app/navigation/hooks';
 import { getPwdMD5 } from '@/app/request/signature';
-import { useActions } from '@/app/store/hooks';
 import { clientProof } from '@/business/domain/account/login';
 import { updatePassWordAction } from '@/business/domain/user/userApi';
 import { NewPasswordForm, type ProvedMobile } from './NewPasswordForm';
@@ -13,16 +14,17 @@ import { NewPasswordForm, type ProvedMobile } from './NewPasswordForm';
 export default function PasswordPage({ userMobile, verifyId, verifyCode }: ProvedMobile) {
   const [isChanged, setIsChanged] = useState(false);
   const { popTo } = useNavigation();
-  const { updatePassWordTo } = useActions({ updatePassWordTo: updatePassWordAction });
+  const ask = useAsk();
 
-  function submit(password: string, repeated: string) {
+  const submit = useSubmit(async (password: string, repeated: string) => {
     if (!password) return Toast.showShortBottom('密码不能为空~');
     if (!passWordCheckUtil(password)) return Toast.showShortCenter('请输入6-12位字母+数字组合~');
     if (!repeated) return Toast.showShortBottom('密码不能为空~');
     if (password !== repeated) return Toast.showShortBottom('两次密码不一致~');
     const proof = { userMobile, verifyId, verifyCode, sign: clientProof() };
-    void updatePassWordTo({ ...proof, userPwd: getPwdMD5(password), callback: () => setIsChanged(true) });
-  }
+    await ask(updatePassWordAction, { ...proof, userPwd: getPwdMD5(password) });
+    setIsChanged(true);
+  });
 
   const openLogin = () => {
     setIsChanged(false);

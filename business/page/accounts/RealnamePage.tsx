@@ -8,7 +8,7 @@ import { FormInputRow } from '@/common/components/inputs/FormInputRow';
 import { Icon } from '@/common/components/media/Icon';
 import { ResizeImage } from '@/common/components/media/images';
 import { KeyboardAwareScroll } from '@/common/components/page/KeyboardAwareScroll';
-import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { Page } from '@/common/components/page/Page';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
 import { isIos } from '@/native/platform';
 import { useNavigation } from '@/app/navigation/hooks';
@@ -63,8 +63,7 @@ export default function RealnamePage() {
   };
 
   return (
-    <View style={styles.page}>
-      <NavBar title="实名信息" left={<NavBackButton />} />
+    <Page title="实名信息">
       <KeyboardAwareScroll contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <View style={styles.box}>
           <FormInputRow
@@ -117,12 +116,11 @@ export default function RealnamePage() {
         />
       </KeyboardAwareScroll>
       <PhotoSourceSheet ref={sheet} onChoose={source => form.choosePhoto(uploadType, source)} />
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   content: { padding: 10, paddingBottom: iosBottom + 20, gap: 10 },
   box: { paddingHorizontal: 10, borderRadius: 10, backgroundColor: 'white' },
   input: { fontSize: 16, textAlign: 'right' },

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { useNavigation } from '@/app/navigation/hooks';
@@ -16,17 +17,17 @@ export default function TeamLoginPage() {
   const { pushTo } = useNavigation();
   const { loginTo } = useActions({ loginTo: loginAction });
 
-  function submit() {
+  const submit = useSubmit(async () => {
     if (!mobile) return Toast.showShortBottom('请填写主账号手机号~');
     if (!subName) return Toast.showShortBottom('请填写子账号~');
     if (!password) return Toast.showShortBottom('请填写密码~');
     const userName = `${mobile}-${subName}`;
     // The server expects a member's password as typed.
-    void loginTo(
+    await loginTo(
       { userName, userPwd: password, subUser: '1', subName, sign: clientProof() },
       route => void pushTo(route),
     );
-  }
+  });
 
   return (
     <FormPage title="团队成员登录" submitTitle="确定" onSubmit={submit}>

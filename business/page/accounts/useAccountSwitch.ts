@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useLoad } from '@/app/hooks/useLoad';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { AppAlert, Toast } from '@/common/base/toast';
 import { useNavigation } from '@/app/navigation/hooks';
 import { getPwdMD5 } from '@/app/request/signature';
@@ -7,25 +8,21 @@ import { clientProof, loginAction } from '@/business/domain/account/login';
 import { forgetAccount, readAccounts, type LoginHistoryEntry } from './rememberedAccounts';
 
 export function useAccountSwitch() {
-  const [accounts, setAccounts] = useState<LoginHistoryEntry[]>();
+  const { data: accounts, setData: setAccounts } = useLoad(() => readAccounts().catch(() => []));
   const currentName = useAppSelector(({ user }) => user.userInfo.userName);
   const { pushTo } = useNavigation();
   const { loginTo } = useActions({ loginTo: loginAction });
 
-  useEffect(() => {
-    readAccounts().then(setAccounts, () => setAccounts([]));
-  }, []);
-
-  function change({ userName, password }: LoginHistoryEntry) {
+  const change = useSubmit(async ({ userName, password }: LoginHistoryEntry) => {
     if (userName === currentName) return;
     const fields = { userName, password, userPwd: getPwdMD5(password), sign: clientProof(), type: 'account' } as const;
-    void loginTo({ ...fields, tag: '', userMobile: '', verifyCode: '', verifyId: '' }, route => void pushTo(route));
-  }
+    await loginTo({ ...fields, tag: '', userMobile: '', verifyCode: '', verifyId: '' }, route => void pushTo(route));
+  });
 
   function forget({ userName }: LoginHistoryEntry) {
     if (userName === currentName) return Toast.showShortCenter('无法删除登录的用户');
     const remove = () => {
-      setAccounts(shown => shown?.filter(account => account.userName !== userName));
+      setAccounts((shown = []) => shown.filter(account => account.userName !== userName));
       forgetAccount(userName).catch(() => {}); // it's asked for again at the next visit
     };
     AppAlert.alert('', '确定删除该用户吗?', [{ text: '确定', onPress: remove }, { text: '取消' }]);

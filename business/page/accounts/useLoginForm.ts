@@ -1,4 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { Toast } from '@/common/base/toast';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { isNumberStr } from '@/app/format/validators';
@@ -27,7 +29,8 @@ export function useLoginForm() {
   const hasTyped = useRef(false);
   const { secondsLeft: sendSecond, isCounting: isSendSms, startCountdown } = useSmsCountdown();
   const { pushTo } = useNavigation();
-  const { loginTo, sendSmsCodeTo } = useActions({ loginTo: loginAction, sendSmsCodeTo: sendSmsCodeAction });
+  const ask = useAsk();
+  const { loginTo } = useActions({ loginTo: loginAction });
 
   useEffect(() => {
     readLastLogin().then(
@@ -56,24 +59,19 @@ export function useLoginForm() {
     if (fields.userMobile && !checkSimpleMobilePhone(fields.userMobile)) Toast.showShortCenter('手机号格式不正确');
   }
 
-  function sendCode() {
+  const sendCode = useSubmit(async () => {
     if (!checkSimpleMobilePhone(fields.userMobile)) return Toast.showShortCenter('输入正确的手机号');
     if (isSendSms) return;
-    void sendSmsCodeTo({
-      mobile: fields.userMobile,
-      isExists: '1',
-      callback: reply => {
-        setVerifyId(reply?.verifyId ?? '');
-        startCountdown();
-      },
-    });
-  }
+    const reply = await ask(sendSmsCodeAction, { mobile: fields.userMobile, isExists: '1' });
+    setVerifyId(reply?.verifyId ?? '');
+    startCountdown();
+  });
 
   const canLogin = Boolean(
     (fields.userName && fields.password) || (checkSimpleMobilePhone(fields.userMobile) && fields.verifyCode),
   );
 
-  function login() {
+  const login = useSubmit(async () => {
     const { userName, password } = fields;
     if (type === 'account' && !/^[A-Za-z0-9]{6,16}$/.test(userName)) return Toast.showShortCenter('账号格式不对~');
     if (type === 'phone' && !checkSimpleMobilePhone(fields.userMobile)) return Toast.showShortCenter('手机号格式不对~');
@@ -83,7 +81,7 @@ export function useLoginForm() {
       if (e !== '200' || type !== 'account') return;
       rememberAccount({ userName, password, stationName: data?.stationName, url: data?.url ?? '' }).catch(() => {});
     };
-    void loginTo(
+    await loginTo(
       {
         ...fields,
         userPwd: getPwdMD5(password),
@@ -95,7 +93,7 @@ export function useLoginForm() {
       },
       route => void pushTo(route),
     );
-  }
+  });
 
   return {
     topMenuIndex,

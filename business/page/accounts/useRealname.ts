@@ -1,23 +1,22 @@
 import { useState } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { Toast } from '@/common/base/toast';
 import { checkCardNo } from '@/app/format/validators';
 import { useClosePage } from '@/app/navigation/useClosePage';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useActions, useStationId } from '@/app/store/hooks';
 import { changeUserInfo } from '@/business/domain/user/userActions';
 import { updateRealNameAction } from '@/business/domain/user/userApi';
 import { useCardPhotos } from './useCardPhotos';
 
 export function useRealname() {
-  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const userId = useStationId();
   const [name, setName] = useState('');
   const [cardNo, setCardNo] = useState('');
   const [userProSelect, setUserProSelect] = useState(false);
-  const [isVerified, setIsVerified] = useState(false);
   const { photos, choose } = useCardPhotos();
-  const { updateRealNameTo, changeUserInfoTo } = useActions({
-    updateRealNameTo: updateRealNameAction,
-    changeUserInfoTo: changeUserInfo,
-  });
+  const ask = useAsk();
+  const { changeUserInfoTo } = useActions({ changeUserInfoTo: changeUserInfo });
   const closePage = useClosePage();
 
   function leaveCardNo() {
@@ -27,7 +26,6 @@ export function useRealname() {
   }
 
   function finish() {
-    setIsVerified(true);
     Toast.showShortCenter('实名认证成功');
     setTimeout(() => {
       void changeUserInfoTo({ userCradNo: cardNo, userRealName: name });
@@ -35,22 +33,22 @@ export function useRealname() {
     }, 1000);
   }
 
-  function submit() {
-    if (isVerified) return; // about to close
+  const submit = useSubmit(async () => {
     if (!userProSelect) return Toast.showShortCenter('请勾选协议');
     if (!name) return Toast.showShortCenter('姓名不能为空');
     if (!checkCardNo(cardNo)) return Toast.showShortCenter('身份证格式不正确');
     const [idCardFrontUrl, idCardBackUrl] = [photos.firstPic.path, photos.secondPic.path];
     if (!idCardFrontUrl || !idCardBackUrl) return Toast.showShortCenter('请拍摄身份证正反面');
-    void updateRealNameTo({
+    await ask(updateRealNameAction, {
       stationId: userId,
       realName: name,
       idCard: cardNo,
       idCardFrontUrl,
       idCardBackUrl,
-      callback: finish,
     });
-  }
+    finish();
+    return 'done';
+  });
 
   const toggleAgreed = () => setUserProSelect(!userProSelect);
   return {

@@ -1,16 +1,17 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { SwitchRow } from '@/common/components/rows/SwitchRow';
+import { useLoad } from '@/app/hooks/useLoad';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import type { ExpressCompany } from '@/app/store/companyRecords';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { CourierBadge } from '@/common/components/media/CourierBadge';
 import { HorizontalLine } from '@/common/components/rows/lines';
-import { NavBackButton, NavBar, NavRightButton } from '@/common/components/page/NavBar';
+import { NavRightButton } from '@/common/components/page/NavBar';
+import { Page } from '@/common/components/page/Page';
 import { PagedSectionList, SectionSeparatorComponent } from '@/common/components/lists/PagedSectionList';
-import { ThemeSwitch } from '@/common/components/inputs/ThemeSwitch';
 import { emitDeviceEvent } from '@/native/events';
-import { SettingRow } from '@/common/components/rows/SettingRow';
 import { queryDeliveryCompanyGroupAction } from '@/business/domain/company/companyStore';
 import { getBrandLogo } from '@/business/domain/companyLogo';
 import { saveDeviceSettingsAction } from '@/business/domain/setting/deviceSettings';
@@ -26,25 +27,20 @@ export default function ExpressCompanyPage({ selectCallBack, type }: ExpressComp
   const groups = useAppSelector(({ express }) => express.expressCompany);
   const close = useClosePage();
   const { loadTo } = useActions({ loadTo: queryDeliveryCompanyGroupAction });
-  const loadMissing = useEffectEvent(() => {
-    if (!Object.keys(groups).length) void loadTo({});
-  });
-  useEffect(() => loadMissing(), []);
-
-  const isDone = useRef(false);
-  const finish = (tell: () => void) => {
-    if (isDone.current) return;
-    isDone.current = true;
+  useLoad(async () => Object.keys(groups).length || loadTo({}));
+  const finish = useSubmit((tell: () => void) => {
     tell();
     close();
-  };
+    return 'done';
+  });
   return (
-    <View style={styles.page}>
-      <NavBar
-        title="选择快递公司"
-        left={<NavBackButton />}
-        right={<NavRightButton title="全部" onPress={() => finish(() => emitDeviceEvent('getAllData'))} />}
-      />
+    <Page
+      title="选择快递公司"
+
+      right={<NavRightButton title="全部" onPress={() => finish(() => emitDeviceEvent('getAllData'))} />}
+      ground="white"
+      hasBottomInset
+    >
       {type === 'ruku' && <RecognitionRow />}
       <HorizontalLine />
       <PagedSectionList
@@ -66,27 +62,19 @@ export default function ExpressCompanyPage({ selectCallBack, type }: ExpressComp
           </TouchableOpacity>
         )}
       />
-    </View>
+    </Page>
   );
 }
 
 function RecognitionRow() {
-  const userId = useAppSelector(({ user }) => user.userInfo.userId) ?? '';
+  const userId = useStationId();
   const isOn = useAppSelector(({ setting }) => setting.rkSettingData.autoObtainCompany === '1');
   const { saveTo } = useActions({ saveTo: saveDeviceSettingsAction });
-  const title = '快递公司自动识别';
-  const change = (value: boolean) => void saveTo(userId, { autoObtainCompany: value ? '1' : '2' });
-  return (
-    <SettingRow
-      title={title}
-      right={<ThemeSwitch value={isOn} onValueChange={change} accessibilityLabel={title} />}
-      isLast
-    />
-  );
+  const change = useSubmit((value: boolean) => saveTo(userId, { autoObtainCompany: value ? '1' : '2' }));
+  return <SwitchRow title="快递公司自动识别" isOn={isOn} onChange={change} isLast />;
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
   group: {
     paddingHorizontal: 10,
     fontSize: 13,

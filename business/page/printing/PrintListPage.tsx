@@ -7,7 +7,7 @@ import { getScreenWidth } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
 import { Icon } from '@/common/components/media/Icon';
-import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { Page } from '@/common/components/page/Page';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
 import { TopTabMenu } from '@/common/components/page/TopTabMenu';
 import { getPrinterImage } from '@/business/components/printing/printerLooks';
@@ -115,8 +115,7 @@ export default function PrintListPage() {
   };
 
   return (
-    <View style={styles.page}>
-      <NavBar title="打印机列表" left={<NavBackButton />} />
+    <Page title="打印机列表" hasBottomInset>
       <TopTabMenu
         menuArray={tabs}
         selectIndex={tab}
@@ -179,12 +178,11 @@ export default function PrintListPage() {
         content="未搜索到任何蓝牙打印机，请检查蓝牙打印机是否开启"
         button={[{ text: '知道了', onPress: list.closeHint }]}
       />
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   selectedTab: { fontSize: 16, lineHeight: 22 },
   body: { flex: 1 },
   head: { height: 49, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingLeft: 10 },

@@ -1,13 +1,15 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
+import { useStationId } from '@/app/store/hooks';
 import { iosBottom } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { Icon } from '@/common/components/media/Icon';
 import { Spacer } from '@/common/components/rows/lines';
-import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { Page } from '@/common/components/page/Page';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
 import { sendPrintCustMsgAction } from '@/business/components/printing/printApi';
 import type { CloudPrinter } from './usePrinterList';
@@ -19,25 +21,24 @@ const shortestPassword = 8;
 /** Tells a cloud box, while it still hangs on the cable, which wireless network to join. */
 export default function PrintWifiSettingPage({ printDetail }: { printDetail?: Partial<CloudPrinter> }) {
   const { name = '', udid } = printDetail ?? {};
-  const { sendPrintCustMsgTo } = useActions({ sendPrintCustMsgTo: sendPrintCustMsgAction });
-  const userId = useAppSelector(state => state.user.userInfo.userId) ?? '';
+  const ask = useAsk();
+  const userId = useStationId();
   const [account, setAccount] = useState('');
   const [password, setPassword] = useState('');
   const [isPlain, setPlain] = useState(false);
 
-  const connect = () => {
+  const connect = useSubmit(async () => {
     if (!account) return Toast.showLongCenter('无线网账号不能为空');
     if (password.length < shortestPassword) return Toast.showLongCenter('无线网密码位数不正确');
-    void sendPrintCustMsgTo({
+    await ask(sendPrintCustMsgAction, {
       data: { datas: JSON.stringify({ account, password }), ext5: '' },
       info: { deviceId: udid, userId, ...wifiSetting },
-      callback: () => Toast.showShortCenter('命令已发送'),
     });
-  };
+    Toast.showShortCenter('命令已发送');
+  });
 
   return (
-    <View style={styles.page}>
-      <NavBar title={`${name}设置wifi`} left={<NavBackButton />} />
+    <Page title={`${name}设置wifi`} ground="white">
       <Spacer />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
         <BaseTextInput
@@ -75,12 +76,11 @@ export default function PrintWifiSettingPage({ printDetail }: { printDetail?: Pa
         </Text>
         <ThemeButton title="开始连接" style={styles.button} titleStyle={styles.buttonTitle} onPress={connect} />
       </ScrollView>
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
   form: { padding: 15, gap: 15, paddingBottom: 15 + iosBottom },
   field: {
     height: 49,

@@ -1,8 +1,11 @@
 import { use, useEffect, useEffectEvent, useState } from 'react';
+import { passOnFault } from '@/app/hooks/failures';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { checkPermissions, ensurePermissions } from '@/app/device/permissions';
 import { PageContext } from '@/app/navigation/hooks';
 import { useClosePage } from '@/app/navigation/useClosePage';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
 import { finishLoading, startLoading } from '@/app/store/loading';
 import type { ChosenPrinter } from '@/app/store/printerRecord';
 import { Toast } from '@/common/base/toast';
@@ -13,7 +16,6 @@ import {
   deleteCloudPrinterAction,
   getBindCloudPrinterAction,
   setDefaultBindDeviceAction,
-  type BoundBox,
 } from '@/business/components/printing/printApi';
 import {
   askToConnect,
@@ -51,18 +53,16 @@ const actions = {
   choosePrinterTo: choosePrinter,
   startLoadingTo: startLoading,
   finishLoadingTo: finishLoading,
-  addCloudPrinterTo: addCloudPrinterAction,
-  deleteCloudPrinterTo: deleteCloudPrinterAction,
-  getBindCloudPrinterTo: getBindCloudPrinterAction,
   setDefaultBindDeviceTo: setDefaultBindDeviceAction,
 };
 
 /** The printers to choose from: those that a Bluetooth search finds, and the station's cloud boxes. */
 export function usePrinterList() {
   const { isTop } = use(PageContext);
+  const ask = useAsk();
   const close = useClosePage();
-  const { choosePrinterTo, startLoadingTo, finishLoadingTo, ...cloud } = useActions(actions);
-  const userId = useAppSelector(state => state.user.userInfo.userId) ?? '';
+  const { choosePrinterTo, startLoadingTo, finishLoadingTo, setDefaultBindDeviceTo } = useActions(actions);
+  const userId = useStationId();
   const chosen = useAppSelector(state => state.print.lastPrinterInfo);
   const [tab, setTab] = useState<number>(isCloudPrinter(chosen) ? printerTabs.cloud : printerTabs.bluetooth);
   const [found, setFound] = useState<FoundPrinter[]>([]);
@@ -72,12 +72,13 @@ export function usePrinterList() {
   const loadAgain = () => setRound(current => current + 1);
 
   const tellEmptySearch = useEffectEvent(() => setFoundNone(!found.length));
-  const loadBoxes = useEffectEvent((show: (list: CloudPrinter[]) => void) => {
-    const callback = (reply: { records?: BoundBox[] } | null) =>
-      show(
-        (reply?.records ?? []).map(({ deviceName = '', deviceId, id }) => ({ name: deviceName, udid: deviceId, id })),
-      );
-    void cloud.getBindCloudPrinterTo({ ext5: userId, uid: userId, callback });
+  const loadBoxes = useEffectEvent(async () => {
+    const reply = await ask(getBindCloudPrinterAction, { ext5: userId, uid: userId });
+    return (reply?.records ?? []).map(({ deviceName = '', deviceId, id }) => ({
+      name: deviceName,
+      udid: deviceId,
+      id,
+    }));
   });
 
   const letGo = useEffectEvent(() => {
@@ -92,7 +93,7 @@ export function usePrinterList() {
     if (!isTop) return;
     if (tab === printerTabs.cloud) {
       let isWanted = true;
-      loadBoxes(list => isWanted && setBoxes(list));
+      loadBoxes().then(list => isWanted && setBoxes(list), passOnFault);
       return () => {
         isWanted = false;
       };
@@ -117,6 +118,18 @@ export function usePrinterList() {
     }
   };
 
+  const bindBox = useSubmit(async (code: string) => {
+    const deviceId = readBoxId(code);
+    if (!deviceId) return;
+    if (boxes.some(({ udid }) => udid === deviceId)) return Toast.showShortCenter('该云打印已绑定');
+    await ask(addCloudPrinterAction, { ext5: userId, uid: userId, deviceId });
+    loadAgain();
+  });
+  const unbindBox = useSubmit(async ({ id }: CloudPrinter) => {
+    await ask(deleteCloudPrinterAction, { id });
+    setBoxes(list => list.filter(box => box.id !== id));
+  });
+
   return {
     tab,
     found,
@@ -136,18 +149,11 @@ export function usePrinterList() {
       void choosePrinterTo(userId, printer);
     },
     chooseBox({ name, udid, id }: CloudPrinter) {
-      void cloud.setDefaultBindDeviceTo({ stationId: userId, deviceId: udid });
+      void setDefaultBindDeviceTo({ stationId: userId, deviceId: udid });
       close();
       void choosePrinterTo(userId, { name, udid, id, printerType: CLOUD });
     },
-    bindBox(code: string) {
-      const deviceId = readBoxId(code);
-      if (!deviceId) return;
-      if (boxes.some(({ udid }) => udid === deviceId)) return Toast.showShortCenter('该云打印已绑定');
-      void cloud.addCloudPrinterTo({ ext5: userId, uid: userId, deviceId, callback: loadAgain });
-    },
-    unbindBox({ id }: CloudPrinter) {
-      void cloud.deleteCloudPrinterTo({ id, callback: () => setBoxes(list => list.filter(box => box.id !== id)) });
-    },
+    bindBox,
+    unbindBox,
   };
 }

@@ -3,7 +3,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-nat
 import { useAppDispatch } from '@/app/store/hooks';
 import { createPushStore } from '@/app/store/pushStore';
 import { StateColors, ThemeColors } from '@/common/base/theme';
-import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { Page } from '@/common/components/page/Page';
 import { checkNetwork, untested } from './networkCheck';
 
 /** Tells a tester what the device's network can reach. */
@@ -18,8 +18,7 @@ export default function NetworkCheckPage() {
   const { networkAddr, probedDNSs, probedResponse, warns, status } = check;
   const isChecking = !(check.networkChecked && check.dnsChecked && check.responseChecked);
   return (
-    <View style={styles.page}>
-      <NavBar title="检查网络" left={<NavBackButton />} />
+    <Page title="检查网络" hasBottomInset>
       <ScrollView contentContainerStyle={styles.report}>
         <Group>当前外网IP: {networkAddr}</Group>
         <Group>
@@ -45,7 +44,7 @@ export default function NetworkCheckPage() {
           <ActivityIndicator color="white" />
         </View>
       )}
-    </View>
+    </Page>
   );
 }
 
@@ -54,7 +53,6 @@ function Group({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
   report: { gap: 10, paddingVertical: 10 },
   group: { padding: 10, backgroundColor: 'white', fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
   warning: { color: StateColors.failure.text },

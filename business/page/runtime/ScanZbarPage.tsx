@@ -1,12 +1,13 @@
 import { useState } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { useNavigation } from '@/app/navigation/hooks';
 import { iosBottom } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
 import { Icon } from '@/common/components/media/Icon';
-import { NavBackButton, NavBar, NavRightButton } from '@/common/components/page/NavBar';
+import { NavRightButton } from '@/common/components/page/NavBar';
+import { Page } from '@/common/components/page/Page';
 import { CodeCamera } from '@/common/components/media/CodeCamera';
 import { useCodeScanner, type ScannerParams } from './useCodeScanner';
 
@@ -20,38 +21,37 @@ export default function ScanZbarPage(params: ScannerParams) {
   const title = params.originFrom === 'PrintListPage' ? '扫描云打印代理' : isPrinting ? '即扫即打' : '扫描单号';
 
   return (
-    <View style={styles.page}>
-      <NavBar
-        left={<NavBackButton />}
-        middleRight={
-          <TouchableOpacity style={styles.title} onPress={() => setTorchOn(!isTorchOn)} accessibilityLabel="闪光灯">
-            <Text style={styles.titleText}>{title}</Text>
-            <Icon
-              suite="Ionicons"
-              name="ios-flash-outline"
-              size={22}
-              color={isTorchOn ? ThemeColors.getThemeColor() : '#333333'}
-            />
-          </TouchableOpacity>
-        }
-        right={
-          isPrinting ? (
+    <Page
+      middleRight={
+        <TouchableOpacity style={styles.title} onPress={() => setTorchOn(!isTorchOn)} accessibilityLabel="闪光灯">
+          <Text style={styles.titleText}>{title}</Text>
+          <Icon
+            suite="Ionicons"
+            name="ios-flash-outline"
+            size={22}
+            color={isTorchOn ? ThemeColors.getThemeColor() : '#333333'}
+          />
+        </TouchableOpacity>
+      }
+      right={
+        isPrinting ? (
+          <NavRightButton
+            contentEl={<Icon name="settings" size={24} color="#333333" />}
+            onPress={() => void pushTo({ page: 'SendExpressPrintSettingPage' })}
+          />
+        ) : (
+          isForHome && (
             <NavRightButton
-              contentEl={<Icon name="settings" size={24} color="#333333" />}
-              onPress={() => void pushTo({ page: 'SendExpressPrintSettingPage' })}
+              title="即扫即打"
+              titleStyle={styles.mode}
+              contentEl={<Icon name="swap" size={18} color="#333333" />}
+              onPress={scanner.startPrinting}
             />
-          ) : (
-            isForHome && (
-              <NavRightButton
-                title="即扫即打"
-                titleStyle={styles.mode}
-                contentEl={<Icon name="swap" size={18} color="#333333" />}
-                onPress={scanner.startPrinting}
-              />
-            )
           )
-        }
-      />
+        )
+      }
+      ground="black"
+    >
       <CodeCamera isTorchOn={isTorchOn} needsStart={isForHome || params.originFrom === 'PrintListPage'} />
       {!isPrinting && (
         <TouchableOpacity style={styles.manual} onPress={scanner.askForNumber} accessibilityRole="button">
@@ -94,12 +94,11 @@ export default function ScanZbarPage(params: ScannerParams) {
           },
         ]}
       />
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'black' },
   title: { flexDirection: 'row', alignItems: 'center', height: 44, gap: 5 },
   titleText: { fontSize: 18, fontWeight: '700', color: '#333333', includeFontPadding: false },
   mode: { fontSize: 14, marginRight: 3 },

@@ -1,10 +1,12 @@
 import { useRef, useState } from 'react';
+import { passOnFault } from '@/app/hooks/failures';
+import { useAsk } from '@/app/hooks/useAsk';
 import { targetOf, type TargetArgs } from '@/app/navigation/targets';
 import { formatObject, safeParseJSON } from '@/app/format/json';
 import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
-import { appScanActionName, scanAndPrintActionName, tvSendAppAction } from '@/app/request/sendGateway';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { appScanActionName, scanAndPrintActionName, createSendAction } from '@/app/request/sendGateway';
+import { useAppSelector } from '@/app/store/hooks';
 import { InternalSounds, playSound } from '@/app/voice/playSound';
 import { Toast } from '@/common/base/toast';
 import { hasPrinter } from '@/business/components/printing/chosenPrinter';
@@ -20,7 +22,7 @@ export interface ScannerParams {
 /** What the scanner page does with what it reads. */
 export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
   const { popTo, replaceRouteTo } = useNavigation();
-  const { tvSendAppActionTo } = useActions({ tvSendAppActionTo: tvSendAppAction });
+  const ask = useAsk();
   const printOrder = useSendOrderPrint();
   const { userId } = useAppSelector(state => state.user.userInfo);
   const isPrinterChosen = useAppSelector(state => hasPrinter(state.print.lastPrinterInfo));
@@ -44,26 +46,19 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
   const leaveFor = (...target: TargetArgs) => {
     if (isOnTop.current) void replaceRouteTo(targetOf(...target));
   };
+  const openSendOrder = async (mailCode: string) => {
+    const id = await ask(createSendAction(appScanActionName), { stationId: userId, mailCode });
+    leaveFor('SendExpressDetailPage', { id: id ?? '', isUsePop: false });
+  };
+  const printSendOrder = async (mailCode: string) => {
+    const order = await ask(createSendAction(scanAndPrintActionName), { stationId: userId, mailCode });
+    await printOrder({ id: order?.id ?? '', needsNumber: String(order?.expressNumStatus) === '5' });
+  };
   const take = (step: ScanStep) => {
     if ('open' in step) return leaveFor(...([step.open, step.params] as TargetArgs));
     if ('askForPrinter' in step) return setDialog('printer');
-    if ('openSendOrder' in step) {
-      return void tvSendAppActionTo({
-        stationId: userId,
-        actionName: appScanActionName,
-        mailCode: step.openSendOrder,
-        callback: id => leaveFor('SendExpressDetailPage', { id: id ?? '', isUsePop: false }),
-      });
-    }
-    if ('printSendOrder' in step) {
-      return void tvSendAppActionTo({
-        stationId: userId,
-        actionName: scanAndPrintActionName,
-        mailCode: step.printSendOrder,
-        callback: order =>
-          void printOrder({ id: order?.id ?? '', needsNumber: String(order?.expressNumStatus) === '5' }),
-      });
-    }
+    if ('openSendOrder' in step) return void openSendOrder(step.openSendOrder).catch(passOnFault);
+    if ('printSendOrder' in step) return void printSendOrder(step.printSendOrder).catch(passOnFault);
     callback?.(step.hand);
     if (callback && step.closes) void popTo();
   };

@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { normalPress } from '@/common/base/press';
 import { Toast } from '@/common/base/toast';
-import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
+import { Page } from '@/common/components/page/Page';
 import { ZoomImageViewer } from '@/common/components/media/ZoomImageViewer';
 import { savePictureToAlbum } from '@/native/album';
 import { logForDeveloper } from '@/native/developerLog';
@@ -37,8 +36,7 @@ const saveOnce = normalPress(saveToLocal);
 export default function PicInfoPage({ navParams: { urls, index = 0 } }: { navParams: PicInfoParams }) {
   const [images] = useState(() => readPhotos(urls));
   return (
-    <View style={styles.page}>
-      <NavBar title="拍照详情" left={<NavBackButton />} />
+    <Page title="拍照详情" ground="white">
       <ZoomImageViewer
         whenRender={images.length > 0}
         images={images}
@@ -46,8 +44,6 @@ export default function PicInfoPage({ navParams: { urls, index = 0 } }: { navPar
         failImage={{ url: '' }}
         onSave={url => void saveOnce(url)}
       />
-    </View>
+    </Page>
   );
 }
-
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'white' } });

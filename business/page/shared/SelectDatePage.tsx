@@ -4,7 +4,8 @@ import { useNavigation } from '@/app/navigation/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { CalendarListView } from '@/common/components/pickers/CalendarListView';
-import { NavBackButton, NavBar, NavRightButton } from '@/common/components/page/NavBar';
+import { NavRightButton } from '@/common/components/page/NavBar';
+import { Page } from '@/common/components/page/Page';
 import { firstChoice, isWithinMonth, lastDays, pressDay, rangeToReturn, type DateChoice } from './dateRange';
 import type { DateRange } from '@/common/components/pickers/useDateRange';
 
@@ -42,8 +43,7 @@ export default function SelectDatePage({ navParams }: { navParams: SelectDatePar
     void popTo();
   };
   return (
-    <View style={styles.page}>
-      <NavBar title="选择时间" left={<NavBackButton />} right={<NavRightButton title="确定" onPress={confirm} />} />
+    <Page title="选择时间" right={<NavRightButton title="确定" onPress={confirm} />} ground="white" hasBottomInset>
       <View style={styles.quick}>
         {quickRanges.map(({ title, days }, index) => {
           const color = index === quickRange ? ThemeColors.getThemeColor() : 'black';
@@ -65,12 +65,11 @@ export default function SelectDatePage({ navParams }: { navParams: SelectDatePar
         futureScrollRange={futureScrollRange}
         onDayPress={({ dateString }) => choose(pressDay(choice, dateString))}
       />
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
   quick: { flexDirection: 'row', gap: 10, paddingHorizontal: 15, paddingVertical: 10 },
   button: { flex: 1, height: 36, borderWidth: 1, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: 14, lineHeight: 20 },
