@@ -1,4 +1,4 @@
-// node tools/build.mjs android|ios|web [name=value …]
+// node tools/build.mjs android|ios|web [--no-optimize] [name=value …]
 import { spawnSync } from 'node:child_process';
 import { cpSync, mkdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
@@ -92,5 +92,5 @@ export function linkDevServer(folder, address) {
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   const platform = process.argv[2];
   if (platform === 'web') await buildWeb();
-  else buildPhone(platform);
+  else buildPhone(platform, { optimize: !process.argv.includes('--no-optimize') });
 }

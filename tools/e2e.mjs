@@ -1,11 +1,12 @@
 // Flows in a real browser. Each test file runs a practice station of its own.
 import { spawnSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
+import { parseArgs } from 'node:util';
 import { require } from 'tsx/cjs/api';
 import { buildWebOnce } from './prepare.mjs';
 
 await buildWebOnce('dist/web');
-const wanted = process.argv.slice(2);
+const { values, positionals: wanted } = parseArgs({ options: { name: { type: 'string' } }, allowPositionals: true });
 const files = readdirSync('e2e').filter(
   name => name.endsWith('.test.ts') && (!wanted.length || wanted.some(word => name.includes(word))),
 );
@@ -25,6 +26,7 @@ const { status } = spawnSync(
     '--test',
     '--test-concurrency=4',
     `--test-timeout=${longestFile}`,
+    ...(values.name ? [`--test-name-pattern=${values.name}`] : []),
     ...files.map(name => `e2e/${name}`),
   ],
   { stdio: 'inherit' },

@@ -37,7 +37,7 @@ export function install() {
   const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
   return onceFor(lock, 'node_modules/.installed', () => {
     console.log('Installing packages …');
-    const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+    const { status } = spawnSync('npm', ['ci', '--include=dev', '--no-audit', '--no-fund', '--loglevel=error'], {
       stdio: 'inherit',
       shell: process.platform === 'win32',
     });
@@ -54,7 +54,8 @@ function* files(place) {
 export async function buildWebOnce(folder) {
   const state = createHash('sha256');
   for (const source of appSources)
-    for (const file of files(source)) state.update(`${file} ${statSync(file).mtimeMs}\n`);
+    for (const file of files(source))
+      if (!/\.test\.tsx?$/.test(file)) state.update(`${file} ${statSync(file).mtimeMs}\n`);
   await onceFor(state.digest('hex'), path.join(folder, '.built'), async () => {
     console.log('Building the browser page …');
     const { buildWeb } = await import('./build.mjs');

@@ -1,0 +1,31 @@
+import { spawn } from 'node:child_process';
+
+export const eslint = [
+  'node_modules/eslint/bin/eslint.js',
+  ...['--cache', '--cache-location', 'node_modules/.cache/eslint', '--max-warnings', '0'],
+];
+export const jest = 'node_modules/jest/bin/jest.js';
+
+/** Runs one step quietly and prints its output when it ends. */
+export function step(name, ...args) {
+  const began = Date.now();
+  const child = spawn(process.execPath, args, { env: { ...process.env, FORCE_COLOR: '0' } });
+  let output = '';
+  for (const stream of [child.stdout, child.stderr]) stream.on('data', text => (output += text));
+  return new Promise(resolve =>
+    child.on('close', status => {
+      console.log(
+        `\n== ${name}: ${status === 0 ? 'passed' : 'FAILED'} after ${Math.round((Date.now() - began) / 1000)} s\n${output.trim()}`,
+      );
+      resolve(status === 0);
+    }),
+  );
+}
+
+/** Waits for all steps, and fails the process if one of them failed. */
+export async function report(steps) {
+  const results = await Promise.all(steps);
+  const failed = results.filter(passed => !passed).length;
+  console.log(`\n${results.length - failed} passed, ${failed} failed`);
+  process.exitCode = failed ? 1 : 0;
+}
