@@ -6,6 +6,9 @@ const webAliases = {
   '@react-native/assets-registry/registry': 'react-native-web/dist/modules/AssetRegistry',
 };
 
+// The index of the wheel picker also brings its date picker, and with it all of date-fns.
+const lightEntries = { '@quidone/react-native-wheel-picker': '@quidone/react-native-wheel-picker/src/base' };
+
 const defaults = getDefaultConfig(__dirname);
 
 module.exports = mergeConfig(defaults, {
@@ -15,7 +18,9 @@ module.exports = mergeConfig(defaults, {
     blockList: [new RegExp(`^${__dirname}/(dist|\\.data|station|e2e)/`)],
     platforms: ['android', 'ios', 'web'],
     resolveRequest(context, given, platform) {
-      const name = given.startsWith('@/') ? path.join(__dirname, given.slice(2)) : given;
+      const name = given.startsWith('@/') ? path.join(__dirname, given.slice(2)) : (lightEntries[given] ?? given);
+      if (/^(date-fns|es-toolkit\/compat)(\/|$)/.test(name))
+        throw new Error(`${name} is too heavy for the app's bundle.`);
       if (platform !== 'web') return context.resolveRequest(context, name, platform);
       // Metro prefers `.native.js` files for the browser too unless told otherwise.
       return context.resolveRequest({ ...context, preferNativePlatform: false }, webAliases[name] ?? name, platform);

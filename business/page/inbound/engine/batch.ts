@@ -1,4 +1,4 @@
-import { isMatch } from 'es-toolkit/compat';
+import { isEqual } from 'es-toolkit';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { isNumberStr, simpleCheckWayBillNo } from '@/app/format/validators';
 import { allowGoodsRepeat } from '@/business/domain/codes';
@@ -42,7 +42,7 @@ export class Batch {
   /** What a check finds out after its parcel has joined the batch. */
   change(mailNo: string, changes: Partial<ScanResultItem>) {
     const row = this.find(mailNo);
-    if (!row || isMatch(row, changes)) return;
+    if (!row || isEqual(row, { ...row, ...changes })) return;
     void this.replace(
       this.engine.state.scanResultList.map(row => (row.barcode === mailNo ? { ...row, ...changes } : row)),
     );
