@@ -150,6 +150,14 @@ test('an operator proves the real name with two photos, once for all devices', a
   };
   await app.signIn('newcomer');
   await shows('东湖花园店');
+  await openPage(app.page, 'BatchInputGoodsHHPage', { type: 'one' });
+  await shows('请完成实名认证');
+  await app.goBack(); // is not for the page under the dialog
+  await button('去实名').click();
+  await shows('真实姓名');
+  await app.goBack();
+  await button('取消').click(); // so soon after a step back, and the page must still close
+  await app.phone.getByRole('tab', { name: '我' }).waitFor();
   await app.followLink('rnpage:RealnamePage');
   await button('提交').last().click();
   await shows('请勾选协议');

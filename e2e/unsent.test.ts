@@ -141,7 +141,7 @@ async function scanLabels(mailNos: string[]) {
 async function startAgain() {
   await app.restart();
   await shows('今日入库');
-  await openPage(app.page, 'BatchInputGoodsHHPage');
+  await app.phone.getByText('批量入库').click(); // this way loads the numbers that the shelves have given out
 }
 
 async function assertInStockOnce(mailNos: string[]) {

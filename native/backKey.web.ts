@@ -1,19 +1,28 @@
 import { phone } from './browser/phoneInUse';
 
-const handlers: (() => boolean)[] = [];
+type Handler = () => boolean;
 
-export function onBackKey(handler: () => boolean): () => void {
-  handlers.push(handler);
-  return () => {
-    const index = handlers.lastIndexOf(handler);
-    if (index >= 0) handlers.splice(index, 1);
+function listenOn(handlers: Handler[]) {
+  return (handler: Handler): (() => void) => {
+    handlers.push(handler);
+    return () => {
+      const index = handlers.lastIndexOf(handler);
+      if (index >= 0) handlers.splice(index, 1);
+    };
   };
 }
+
+const ofPages: Handler[] = [];
+const ofLayers: Handler[] = [];
+
+export const onBackKey = listenOn(ofPages);
+/** For modal layers, which get the key before any page, whoever began to listen first. */
+export const onLayerBackKey = listenOn(ofLayers);
 
 export const leaveApp = () => phone.setInBackground(true);
 
 /** As on the phone: with no handler left to take it, the key puts the app into the background. */
 export function pressBackKey() {
-  const isTaken = [...handlers].reverse().some(handler => handler());
+  const isTaken = [...ofPages, ...ofLayers].reverse().some(handler => handler());
   if (!isTaken) leaveApp();
 }

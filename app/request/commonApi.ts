@@ -1,5 +1,5 @@
 import { callWithLoading, callWithoutLoading } from '../store/loading';
-import { createApi } from './createApi';
+import { createApi, createListApi } from './createApi';
 
 export interface VerifyCodeCheck {
   mobile: string;
@@ -13,7 +13,7 @@ export const checkVerifyCodeApi = createApi<VerifyCodeCheck>('commonApi/checkVer
 export const checkVerifyCodeAction = callWithLoading(checkVerifyCodeApi);
 
 /** `type`: first letter of a label class, or empty for all. */
-export const queryPrintLabelApi = createApi<{ stationId: string; type: string }, Record<string, unknown>[]>(
+export const queryPrintLabelApi = createListApi<{ stationId: string; type: string }, Record<string, unknown>>(
   'commonApi/queryPrintLabel.do',
 );
 export const queryPrintLabelAction = callWithoutLoading(queryPrintLabelApi);

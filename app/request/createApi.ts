@@ -26,3 +26,12 @@ export function createApi<Request extends object = Params, Reply = unknown>(path
   }
   return api;
 }
+
+/** An operation whose payload is a list. Whatever else comes in its place counts as an empty one. */
+export function createListApi<Request extends object, Entry>(path: string) {
+  const api = createApi<Request, Entry[]>(path);
+  return (async (request?: Request & { _options?: ApiOptions }) => {
+    const reply = await api(request);
+    return request?._options?.withRaw || Array.isArray(reply) ? reply : [];
+  }) as typeof api;
+}

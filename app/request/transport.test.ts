@@ -68,7 +68,7 @@ test('the body carries login and device, and the signature covers it as sent', a
     sign: encryptByDES('城西驿站'),
   });
   expect(init.headers.sign).toBe(signRequest('digest', init.headers.appTimeStamp!, init.body));
-  expect(Buffer.from(init.headers.loginAccount!, 'latin1').toString()).toBe('城西驿站-02');
+  expect(init.headers.loginAccount).toBe('城西驿站-02');
 });
 
 test('print commands come plain', async () => {

@@ -1,4 +1,5 @@
 import { Toast } from '@/common/base/toast';
+import { headerText } from '@/native/headerText';
 import { isIos } from '@/native/platform';
 import type { HostKey } from '@/settings';
 import { parseJson } from '../format/json';
@@ -6,6 +7,7 @@ import { apiDeps } from './apiDeps';
 import { decryptReply, encryptByDES } from './cipher';
 import { appType, hostBase, hostURL } from './hosts';
 import { signRequest } from './signature';
+import { tidyReply } from './tidyReply';
 import type { ApiEnvelope, ApiRequestBody, ApiRequestHeaders } from './types';
 
 export type Params = Record<string, unknown>;
@@ -71,10 +73,6 @@ function buildHeaders(host: string, bodyText: string): ApiRequestHeaders {
   };
 }
 
-/** Header values hold single bytes, so a Chinese account name travels as its UTF-8 bytes. */
-const headerText = (text: string) =>
-  encodeURIComponent(text).replace(/%([0-9A-F]{2})/g, (_, byte: string) => String.fromCharCode(parseInt(byte, 16)));
-
 export async function fetchAPI<Payload = unknown>({ url = '', params = {}, env = 'api', ...options }: ApiRequest) {
   const isFullAddress = url.startsWith('http');
   const host = isFullAddress ? (/^https?:\/\/([^/?#]+)/.exec(url)?.[1] ?? '') : hostBase(env);
@@ -129,11 +127,11 @@ async function send(
 }
 
 async function decode<Payload>(envelope: ApiEnvelope<Payload>, url: string): Promise<ApiEnvelope<Payload>> {
-  if (!('d' in envelope)) return envelope;
+  if (!('d' in envelope)) return tidyReply(envelope) as ApiEnvelope<Payload>;
   const sent: unknown = envelope.d;
   const isPlain = plainPayloadPaths.some(path => url.includes(path));
   const text = typeof sent === 'string' && !isPlain ? await decryptReply(sent) : sent;
-  const payload = parseJson(text) as Payload;
+  const payload = tidyReply(parseJson(text)) as Payload;
   return { ...envelope, d: payload, data: payload };
 }
 

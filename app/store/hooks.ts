@@ -1,13 +1,25 @@
-import { useDispatch, useSelector } from 'react-redux';
-import type { AppDispatch, Dispatchable } from './middleware';
+import { useMemo } from 'react';
+import { useSelector, useStore } from 'react-redux';
+import { hasEnded, loginOf, overlayOnly, type AppDispatch, type Dispatchable } from './middleware';
 import type { RootState } from './slices';
+import type { AppStore } from './store';
 
 export const useAppSelector = useSelector.withTypes<RootState>();
 
 /** The signed-in user's id, which is also the station's; empty while nobody is signed in. */
 export const useStationId = () => useAppSelector(({ user }) => user.userInfo.userId) ?? '';
 
-export const useAppDispatch = () => useDispatch<never>() as AppDispatch;
+/** A dispatch that ends with its login: what a page of an earlier one hears late never reaches the next station. */
+export const dispatchOfLogin =
+  (store: AppStore, login = loginOf(store.getState())): AppDispatch =>
+  form =>
+    store.dispatch(hasEnded(login, store.getState()) ? overlayOnly(form) : form);
+
+export function useAppDispatch() {
+  const store = useStore() as unknown as AppStore;
+  const login = useAppSelector(loginOf);
+  return useMemo(() => dispatchOfLogin(store, login), [store, login]);
+}
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- action creators of every signature
 type Creator = (...args: any[]) => unknown;

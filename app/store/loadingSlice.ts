@@ -61,3 +61,5 @@ export const setLoadingText = (showLoadingText = '') => ({ type: 'app/setLoading
 export const disableLoading = () => ({ type: 'app/disableLoading' });
 export const enableLoading = () => ({ type: 'app/enableLoading' });
 export const cancelLoading = () => ({ type: cancelLoadingTypeKey });
+
+export const isLoadingAction = ({ type }: AppAction) => /^app\/\w*Loading(Text)?$/.test(type);

@@ -1,5 +1,5 @@
 import type { AppAction } from './reducerFactories';
-import { cancelLoadingTypeKey, finishLoading, startLoading, startLodingTypeKey } from './loadingSlice';
+import { cancelLoadingTypeKey, finishLoading, isLoadingAction, startLoading, startLodingTypeKey } from './loadingSlice';
 import type { RootState } from './slices';
 
 /** What a dispatch takes besides plain actions. */
@@ -27,6 +27,19 @@ export function callableNotLoading<Form>(form: Form): Form {
   return isPromise(form) || typeof form === 'function' ? Object.assign(form, { disableLoading: true }) : form;
 }
 
+/** Who is signed in; empty for nobody. */
+export const loginOf = ({ user: { userInfo } }: RootState) =>
+  userInfo.userId === undefined ? '' : `${userInfo.userId}-${userInfo.subName ?? ''}`;
+
+export const hasEnded = (login: string, state: RootState) => login !== '' && login !== loginOf(state);
+
+/** All that work of an ended login may still do: steer the overlay, and fail to whoever waits for it. */
+export function overlayOnly(form: unknown): Dispatchable {
+  if (Array.isArray(form)) return form.map(overlayOnly);
+  if (isPromise(form)) return callableNotLoading(Promise.resolve(form).then(overlayOnly));
+  return isAction(form) && isLoadingAction(form) ? form : undefined;
+}
+
 const arrays: Stage =
   ({ dispatch }) =>
   next =>
@@ -46,6 +59,7 @@ async function followPromise(
   promise: PromiseLike<unknown> & { disableLoading?: boolean },
 ) {
   const usesOverlay = getState().loading.enableLoading && !promise.disableLoading;
+  const login = loginOf(getState());
   if (usesOverlay) dispatch(startLoading());
   let result: unknown;
   try {
@@ -53,7 +67,7 @@ async function followPromise(
   } finally {
     if (usesOverlay) dispatch(finishLoading());
   }
-  return dispatch(result as Dispatchable);
+  return dispatch(hasEnded(login, getState()) ? overlayOnly(result) : (result as Dispatchable));
 }
 
 /** Handlers of loads that ended normally stay queued until the next cancel. */

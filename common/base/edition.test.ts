@@ -1,7 +1,7 @@
 import type { AppType } from '@/settings';
 
 /** Loads the modules as a build of that edition on that phone would. */
-function load({ appType = 'tvkf' as AppType, os = 'android', height = 800, isPad = false, statusBar = 24 }) {
+function load({ appType = 'tvkf' as AppType, os = 'android', height = 800, isPad = false, statusBar = 24, top = 0, bottom = 0 }) {
   let loaded!: { theme: typeof import('./theme'); screen: typeof import('./screen') };
   jest.isolateModules(() => {
     jest.doMock('react-native', () => ({
@@ -10,6 +10,7 @@ function load({ appType = 'tvkf' as AppType, os = 'android', height = 800, isPad
       StatusBar: { currentHeight: os === 'ios' ? undefined : statusBar },
       StyleSheet: { create: (styles: object) => styles, hairlineWidth: 0.5 },
     }));
+    jest.doMock('@/native/systemInsets', () => ({ systemInsets: { top, bottom } }));
     globalThis.buildSettings = { appType };
     // eslint-disable-next-line @typescript-eslint/no-require-imports
     loaded = { theme: require('./theme'), screen: require('./screen') };
@@ -32,6 +33,8 @@ test.each<[AppType, string, string]>([
 
 test.each([
   ['a notched iPhone', { os: 'ios', height: 844 }, [50, 34, 0]],
+  ['a newer iPhone', { os: 'ios', height: 874, top: 62, bottom: 34 }, [62, 34, 0]],
+  ['an Android phone that draws under its system bar', { bottom: 48 }, [20, 48, 24]],
   ['an older iPhone', { os: 'ios', height: 667 }, [20, 0, 0]],
   ['an iPad of the same height', { os: 'ios', height: 844, isPad: true }, [20, 0, 0]],
   ['an Android phone of the same height', { height: 844 }, [20, 0, 24]],

@@ -1,5 +1,6 @@
 import { Dimensions, Platform, StatusBar } from 'react-native';
 import { isAndroid, isIos } from '@/native/platform';
+import { systemInsets } from '@/native/systemInsets';
 
 export const getScreenWidth = () => Dimensions.get('window').width;
 export const getScreenHeight = () => Dimensions.get('window').height;
@@ -15,8 +16,9 @@ export function isIphoneX() {
   return isIos() && !isPad && !isTV && notchedHeights.includes(getScreenHeight());
 }
 
-export const iosTop = isIphoneX() ? 50 : 20;
-export const iosBottom = isIphoneX() ? 34 : 0;
+// Newer phones, Android's too, need more room than the listed ones.
+export const iosTop = Math.max(isIphoneX() ? 50 : 20, systemInsets.top);
+export const iosBottom = Math.max(isIphoneX() ? 34 : 0, systemInsets.bottom);
 
 /** Height of a page's bar with the status bar above it. */
 export function navBarStyle() {

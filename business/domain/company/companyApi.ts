@@ -1,5 +1,5 @@
 import type { CooperatingCompany, ExpressCompany } from '@/app/store/companyRecords';
-import { createApi } from '@/app/request/createApi';
+import { createApi, createListApi } from '@/app/request/createApi';
 import { fetchAPI } from '@/app/request/transport';
 import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type { CompanyCouriers, CooperationBrand } from '../types/cooperation';
@@ -12,11 +12,11 @@ export interface DeliveryCompanyGroup {
   companys?: ExpressCompany[];
 }
 
-export const queryDeliveryCompanyGroupApi = createApi<object, DeliveryCompanyGroup[]>(
+export const queryDeliveryCompanyGroupApi = createListApi<object, DeliveryCompanyGroup>(
   'expressApi/queryDeliveryCompanyGroup.do',
 );
 
-export const queryDeliveryCompanyApi = createApi<object, ExpressCompany[]>('expressApi/queryDeliveryCompany.do');
+export const queryDeliveryCompanyApi = createListApi<object, ExpressCompany>('expressApi/queryDeliveryCompany.do');
 export const queryDeliveryCompanyAction = callWithLoading(queryDeliveryCompanyApi);
 
 export const getCooperationCourierApi = createApi<StationRequest & { companyId: Id }, CompanyCouriers>(
@@ -50,18 +50,18 @@ export const getPostInfo = ({
 
 type BrandList = Pick<CooperatingCompany, 'expressId'>[];
 
-export const getExpressListApi = createApi<StationRequest, CooperatingCompany[]>(
+export const getExpressListApi = createListApi<StationRequest, CooperatingCompany>(
   'userExpressCooperationApi/getExpressList.do',
 );
 export const getExpressListAction = callWithoutLoading(getExpressListApi);
 
-export const queryAlreadyCooperationApi = createApi<StationRequest, CooperationBrand[]>(
+export const queryAlreadyCooperationApi = createListApi<StationRequest, CooperationBrand>(
   'userExpressCooperationApi/queryAlreadyCooperation.do',
 );
 export const queryAlreadyCooperationAction = callWithoutLoading(queryAlreadyCooperationApi);
 
 /** Every brand that the station may take. */
-export const queryAddCooperationApi = createApi<StationRequest, CooperationBrand[]>(
+export const queryAddCooperationApi = createListApi<StationRequest, CooperationBrand>(
   'userExpressCooperationApi/queryAddCooperation.do',
 );
 export const queryAddCooperationAction = callWithoutLoading(queryAddCooperationApi);

@@ -1,4 +1,4 @@
-import { createApi } from '@/app/request/createApi';
+import { createApi, createListApi } from '@/app/request/createApi';
 import { wholeReply } from '@/app/request/wholeReply';
 import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type * as Cooperation from '../types/cooperation';
@@ -62,7 +62,7 @@ export const queryParcelAccountApi = createApi<
 >('v2/stationCooperationApi/queryParcelAccount.do');
 export const queryParcelAccountAction = callWithLoading(queryParcelAccountApi);
 
-export const getUnsettledParcelAccountNumApi = createApi<StationRequest, Cooperation.UnsettledBillCount[]>(
+export const getUnsettledParcelAccountNumApi = createListApi<StationRequest, Cooperation.UnsettledBillCount>(
   'v2/stationCooperationApi/getUnsettledParcelAccountNum.do',
 );
 export const getUnsettledParcelAccountNumAction = callWithoutLoading(wholeReply(getUnsettledParcelAccountNumApi));

@@ -1,4 +1,4 @@
-import { createApi } from '@/app/request/createApi';
+import { createApi, createListApi } from '@/app/request/createApi';
 import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type { Id, StationRequest } from '../types/ids';
 import type { ParcelRecord } from '../types/parcel';
@@ -25,7 +25,7 @@ export const getParcelPhoneForStationAction = callWithLoading(getParcelPhoneForS
 type CompanyCountQuery = StationRequest &
   Required<Pick<Data.ParcelListQuery, 'parcelStatus' | 'startDate' | 'endDate'>>;
 
-export const countCompanyParcelApi = createApi<CompanyCountQuery, Data.CompanyParcelCount[]>(
+export const countCompanyParcelApi = createListApi<CompanyCountQuery, Data.CompanyParcelCount>(
   'dataApi/countCompanyParcel.do',
 );
 export const countCompanyParcelAction = callWithLoading(countCompanyParcelApi);
@@ -38,7 +38,7 @@ type ParcelRequest = { parcelId: Id; date?: string };
 export const getParceInfoDetailApi = createApi<ParcelRequest, ParcelRecord>('dataApi/getParceInfoDetail.do');
 export const getParceInfoDetailAction = callWithLoading(getParceInfoDetailApi);
 
-export const getParcelHandleLogApi = createApi<ParcelRequest, Data.ParcelHandleLogEntry[]>(
+export const getParcelHandleLogApi = createListApi<ParcelRequest, Data.ParcelHandleLogEntry>(
   'dataApi/getParcelHandleLog.do',
 );
 export const getParcelHandleLogAction = callWithLoading(getParcelHandleLogApi);

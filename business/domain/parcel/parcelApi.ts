@@ -1,4 +1,4 @@
-import { createApi } from '@/app/request/createApi';
+import { createApi, createListApi } from '@/app/request/createApi';
 import { appType } from '@/app/request/hosts';
 import { wholeReply } from '@/app/request/wholeReply';
 import { callWithLoading, callWithoutLoading, type CallOptions } from '@/app/store/loading';
@@ -26,7 +26,7 @@ export const checkMailNoAction = callWithoutLoading(checkMailNoApi);
 
 // Finding
 
-export const queryParcelByTypeApi = createApi<Parcel.ParcelSearch, Parcel.ParcelRecord[]>(
+export const queryParcelByTypeApi = createListApi<Parcel.ParcelSearch, Parcel.ParcelRecord>(
   'parcelApi/queryParcelByType.do',
 );
 export const queryParcelByTypeAction = callWithLoading(queryParcelByTypeApi);
@@ -38,7 +38,7 @@ export const queryParcelByIdsApi = createApi<
 export const queryParcelByIdsAction = callWithLoading(queryParcelByIdsApi);
 
 /** `combinedNo` is a waybill number. */
-export const queryAllParcelByMailNoApi = createApi<StationRequest & { combinedNo: string }, Parcel.ParcelRecord[]>(
+export const queryAllParcelByMailNoApi = createListApi<StationRequest & { combinedNo: string }, Parcel.ParcelRecord>(
   'parcelApi/queryAllParcelByMailNo',
 );
 export const queryAllParcelByMailNoAction = callWithLoading(queryAllParcelByMailNoApi);

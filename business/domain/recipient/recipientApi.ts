@@ -1,4 +1,4 @@
-import { createApi } from '@/app/request/createApi';
+import { createApi, createListApi } from '@/app/request/createApi';
 import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type { Id, StationRequest } from '../types/ids';
 import type * as Recipient from '../types/recipient';
@@ -30,7 +30,7 @@ export const updateBlackListAction = callWithoutLoading(updateBlackListApi);
 
 // Labels: those of the station, and which contact carries them
 
-export const queryStationLabelListApi = createApi<StationRequest, Recipient.RecipientLabel[]>(
+export const queryStationLabelListApi = createListApi<StationRequest, Recipient.RecipientLabel>(
   'recipientApi/queryStationLabelList.do',
 );
 export const queryStationLabelListAction = callWithLoading(queryStationLabelListApi);

@@ -1,4 +1,4 @@
-import { createApi } from '@/app/request/createApi';
+import { createApi, createListApi } from '@/app/request/createApi';
 import { wholeReply } from '@/app/request/wholeReply';
 import type { DepositFees, RetentionReminder } from '@/app/store/settingRecords';
 import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
@@ -172,17 +172,17 @@ interface RegisteredCompany {
 export type AutoSignEntry = RegisteredCompany & { desc?: string; openAutoSign?: Id };
 export type RetentionConfigEntry = RegisteredCompany & { retentionDay?: Id };
 
-export const queryStationRegisterApi = createApi<UserRequest, RegisteredCompany[]>(
+export const queryStationRegisterApi = createListApi<UserRequest, RegisteredCompany>(
   'configApi/getStationRegisterList.do',
 );
 export const queryStationRegisterAction = callWithoutLoading(queryStationRegisterApi);
 
-export const getOpenAutoSignApi = createApi<StationRequest, AutoSignEntry[]>('configApi/getOpenAutoSign.do');
+export const getOpenAutoSignApi = createListApi<StationRequest, AutoSignEntry>('configApi/getOpenAutoSign.do');
 export const openAutoSignApi = createApi<StationRequest & { status: Switch; companyId: Id }>(
   'configApi/openAutoSign.do',
 );
 
-export const getRetentionConfigApi = createApi<UserRequest, RetentionConfigEntry[]>('configApi/getRetentionConfig.do');
+export const getRetentionConfigApi = createListApi<UserRequest, RetentionConfigEntry>('configApi/getRetentionConfig.do');
 /** `retentionDay` is one digit. */
 export const setRetentionConfigApi = createApi<UserRequest & { companyId: Id; retentionDay: string }>(
   'configApi/setRetentionConfig.do',

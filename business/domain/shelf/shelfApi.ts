@@ -1,12 +1,12 @@
 import { pushRoute } from '@/app/navigation/actions';
 import type { Target } from '@/app/navigation/targets';
-import { createApi } from '@/app/request/createApi';
+import { createApi, createListApi } from '@/app/request/createApi';
 import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type { ShelvesMax } from '@/app/store/shelfRecords';
 import type { StationRequest, UserRequest } from '../types/ids';
 import type { ShelfInfo } from '../types/shelf';
 
-export const queryShelfApi = createApi<UserRequest, ShelfInfo[]>('shelfApi/queryShelf.do');
+export const queryShelfApi = createListApi<UserRequest, ShelfInfo>('shelfApi/queryShelf.do');
 export const queryShelfAction = callWithoutLoading(queryShelfApi);
 
 /** Asks for the codes of further shelves. Codes are joined by "," both ways. */

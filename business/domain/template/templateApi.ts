@@ -1,4 +1,4 @@
-import { createApi } from '@/app/request/createApi';
+import { createApi, createListApi } from '@/app/request/createApi';
 import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type { Id, StationRequest, UserRequest } from '../types/ids';
 import type { NoticeTemplate } from '../types/template';
@@ -10,7 +10,7 @@ interface TemplateOwner {
   templateSince: string;
 }
 
-export const querySmsTemplateListApi = createApi<TemplateOwner, NoticeTemplate[]>('userApi/querySmsTemplateList.do');
+export const querySmsTemplateListApi = createListApi<TemplateOwner, NoticeTemplate>('userApi/querySmsTemplateList.do');
 export const querySmsTemplateListAction = callWithLoading(querySmsTemplateListApi);
 
 /** An empty `templateId` makes a new template. */
@@ -40,7 +40,7 @@ interface SmsUse extends UserRequest {
 }
 
 /** `isDefault` "0" asks for the platform's templates, "1" for the station's own. */
-export const queryNewSmsTemplateListApi = createApi<SmsUse & { isDefault: string }, NoticeTemplate[]>(
+export const queryNewSmsTemplateListApi = createListApi<SmsUse & { isDefault: string }, NoticeTemplate>(
   'smsTemplateApi/getSmsTemplateList.do',
 );
 export const queryNewSmsTemplateListAction = callWithoutLoading(queryNewSmsTemplateListApi);
@@ -63,7 +63,7 @@ export const getGuidedSmsTemplateApi = createApi<UserRequest, NoticeTemplate | u
 );
 export const getGuidedSmsTemplateAction = callWithoutLoading(getGuidedSmsTemplateApi);
 
-export const getGuidedSmsTemplateDetailApi = createApi<UserRequest, NoticeTemplate[]>(
+export const getGuidedSmsTemplateDetailApi = createListApi<UserRequest, NoticeTemplate>(
   'smsTemplateApi/getGuidedSmsTemplateDetail.do',
 );
 export const getGuidedSmsTemplateDetailAction = callWithLoading(getGuidedSmsTemplateDetailApi);

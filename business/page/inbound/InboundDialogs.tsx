@@ -4,6 +4,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { AlertDialog, type DialogButton } from '@/common/components/dialogs/CommonDialog';
 import { ExpressBrandPickerModal } from '@/business/components/company/ExpressBrandPickerModal';
+import { RealnameDialog } from '@/business/components/realname/RealnameDialog';
 import { ShelfLayerPickerModal } from '@/business/components/shelf/ShelfLayerPickerModal';
 import type { InboundEngine } from './engine/InboundEngine';
 import { HelpOverlay } from './HelpOverlay';
@@ -77,10 +78,6 @@ function Doorway({ engine }: DialogsProps) {
     'showHelpModal',
   );
   const { life, batch, services } = engine;
-  const goVerify = () => {
-    engine.set({ showRealnameModal: false });
-    services.pushTo('RealnamePage');
-  };
   const closeHelp = () => {
     void services.storage.write('showHelpModal', 'open').catch(() => {}); // shown again next time
     engine.set({ showHelpModal: false });
@@ -92,12 +89,7 @@ function Doorway({ engine }: DialogsProps) {
   };
   return (
     <>
-      <AlertDialog
-        visible={state.showRealnameModal}
-        title="温馨提示"
-        content="请完成实名认证"
-        button={[{ text: '取消', onPress: life.leave }, main('去实名', goVerify)]}
-      />
+      <RealnameDialog visible={state.showRealnameModal} />
       <AlertDialog
         visible={state.noSaveListModal}
         title="温馨提示"

@@ -7,7 +7,8 @@ import { pop, pushRoute } from '@/app/navigation/actions';
 import { apiDeps } from '@/app/request/apiDeps';
 import { getPhoneByMailNoApi, getQiniuUpTokenApi } from '@/app/request/commonApi';
 import { getDeSerializer, setSerializer } from '@/app/storage/storage';
-import { bindActions } from '@/app/store/hooks';
+import { bindActions, dispatchOfLogin } from '@/app/store/hooks';
+import { hasEnded, loginOf } from '@/app/store/middleware';
 import type { AppStore } from '@/app/store/store';
 import { clickRecord } from '@/app/voice/clickRecord';
 import { playVoice } from '@/app/voice/playSound';
@@ -25,10 +26,7 @@ import { getLabelText, initConnectPrint, printLabelCmd } from '@/business/compon
 import { disconnectPrinter } from '@/business/components/printing/printerConnection';
 import { getExpressListApi } from '@/business/domain/company/companyApi';
 import { queryDeliveryCompanyGroupAction, setSelectCompanyList } from '@/business/domain/company/companyStore';
-import {
-  getUnsettledParcelAccountApi,
-  getUnsettledParcelAccountNumApi,
-} from '@/business/domain/company/cooperationApi';
+import { getUnsettledParcelAccountApi, getUnsettledParcelAccountNumApi } from '@/business/domain/company/cooperationApi';
 import { getCompanyByMail, getCooperationCourierList } from '@/business/domain/company/recognition';
 import { findCustomerByName, getPhoneUser } from '@/business/domain/contactBook/contactBook';
 import { uploadQiniuPic } from '@/business/domain/parcel/labelPhoto';
@@ -80,14 +78,21 @@ function stationOf({ user, setting, shelf, express }: ReturnType<AppStore['getSt
 
 /** What inbound pages run on in the app: its store, servers and phone. */
 export function createServices(store: AppStore, camera: InboundCamera = noCamera): InboundServices {
-  const bound = bindActions(store.dispatch, actions);
-  const station = () => stationOf(store.getState());
+  const dispatch = dispatchOfLogin(store);
+  const bound = bindActions(dispatch, actions);
+  // A reply that outlives the login settles what its own station keeps, not the next one's.
+  let ownState = store.getState();
+  const login = loginOf(ownState);
+  const station = () => {
+    if (!hasEnded(login, store.getState())) ownState = store.getState();
+    return stationOf(ownState);
+  };
   const userId = () => station().userId;
   const prompts = new PromptQueue();
   return {
     now: () => new Date(),
     station,
-    server: createServer(bindAsk(store.dispatch), bound, station),
+    server: createServer(bindAsk(dispatch), bound, station),
     storage: {
       read: key => getDeSerializer({ userId: userId(), key }),
       write: (key, value) => setSerializer({ userId: userId(), key, value }),

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { useStore } from 'react-redux';
 import { usePageFocus } from '@/app/navigation/hooks';
 import { useAppSelector } from '@/app/store/hooks';
@@ -18,7 +18,8 @@ export function useInbound(switches: InboundSwitches, params: InboundParams) {
     return { camera: labelCamera, engine: new InboundEngine(switches, createServices(store, labelCamera), params) };
   });
 
-  useEffect(() => {
+  // Its end comes while the camera view is still there to be told.
+  useLayoutEffect(() => {
     const { initData, componentWillUnmount } = engine.life;
     const timer = setTimeout(initData, slideTime); // the page slides in first
     return () => {

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent } from 'react';
-import { onBackKey } from '@/native/backKey';
+import { onLayerBackKey } from '@/native/backKey';
 
 /** In a browser the layer listens for the back key itself, and so keeps it from the page below. */
 export function useModalBack(visible: boolean, onBack?: (() => void) | null) {
   const back = useEffectEvent(() => onBack?.());
   useEffect(() => {
     if (!visible) return;
-    return onBackKey(() => {
+    return onLayerBackKey(() => {
       back();
       return true;
     });

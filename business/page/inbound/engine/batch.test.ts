@@ -340,6 +340,17 @@ test('a courier let in despite his bills is asked about no more today, and the l
   expect(next.engine.state.checkCanUploadModal).toBe(false);
 });
 
+test.each([
+  ['is asked about', 2],
+  ['is barred', 4],
+])('the first parcel of a batch stays on the form while its courier %s', async (_, stationType) => {
+  const { engine, scan, rows } = openInbound(frameSelect, { stationType, openBills: 4 });
+  await scan(w1, phone(1));
+  const tone = jest.spyOn(engine.services.voice, 'tone');
+  for (const number of [2, 3]) await scan(waybill(number), phone(number));
+  expect([engine.state.barcode, rows(), tone.mock.calls]).toEqual([w1, [], []]);
+});
+
 test('a label counts when it is read again after the network failed at the courier’s bills', async () => {
   const { engine, scan, rows } = openInbound(frameSelect, { stationType: 2 });
   const { server } = engine.services;

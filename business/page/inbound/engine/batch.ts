@@ -9,9 +9,10 @@ import { noCompany, noParcel, type InboundState } from './state';
 
 /**
  * What became of the parcel on the form when it was to join the batch. "nothing": the form holds none. "incomplete" and
- * "refused": it stays there, and the operator has been told why, or asked.
+ * "refused": it stays there, and the operator has been told why, or asked. "waiting": it is complete, and stays because
+ * of its courier's bills.
  */
-export type Added = 'added' | 'nothing' | 'full' | 'incomplete' | 'refused';
+export type Added = 'added' | 'nothing' | 'full' | 'incomplete' | 'refused' | 'waiting';
 
 const withoutLetter = (code: string) => code.replace(/^[A-Z]/, '');
 export const isUsablePhone = (phone: string) => checkSimpleMobilePhone(phone) || phone.includes('****');
@@ -74,7 +75,7 @@ export class Batch {
     const isAllowed = await this.engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId();
     // While the server was asked, a check or the operator may have taken the parcel out, or changed it.
     if (this.engine.placeOf(barcode) !== 'form') return this.engine.state.barcode ? 'refused' : 'nothing';
-    if (!isAllowed) return 'refused';
+    if (!isAllowed) return 'waiting';
     return this.missing(isLast) === undefined ? this.add(next) : this.addScanResult(next, { isLast });
   }
 
@@ -140,7 +141,7 @@ export class Batch {
     const { scanResultList } = engine.state;
     const leavesForm =
       added === 'full' || (added === 'incomplete' && engine.switches.leavesIncomplete && scanResultList.length > 0);
-    if ((added === 'refused' || added === 'incomplete') && !leavesForm) return engine.set({ isSubmitting: false });
+    if (added !== 'added' && added !== 'nothing' && !leavesForm) return engine.set({ isSubmitting: false });
     if (!leavesForm) engine.form.resetData();
     engine.set({ scanResultList: [], isSubmitting: false });
     engine.presence.leave();

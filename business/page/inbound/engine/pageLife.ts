@@ -91,7 +91,7 @@ export class PageLife {
 
   /** "稍后处理": the rows stay on the device. */
   leave = () => {
-    this.engine.set({ noSaveListModal: false, showRealnameModal: false });
+    this.engine.set({ noSaveListModal: false });
     this.engine.services.popTo();
   };
 }

@@ -114,7 +114,7 @@ export class ScanIntake {
     const isAfterParcel = !engine.isSingle && state.barcode && scan.code !== state.barcode;
     const added = isAfterParcel ? await engine.batch.addScanResult(next) : 'nothing';
     if (added !== 'added') {
-      const staysOnForm = added !== 'nothing' && engine.state.scanResultList.length > 0;
+      const staysOnForm = added === 'waiting' || (added !== 'nothing' && engine.state.scanResultList.length > 0);
       const refusal = staysOnForm ? { isHeldUp: true as const } : judge(engine.switches.laterTests, scan, this.desk);
       if (refusal) return this.refuse(refusal);
       engine.set(next);
