@@ -1,7 +1,15 @@
 import type { AppType } from '@/settings';
 
 /** Loads the modules as a build of that edition on that phone would. */
-function load({ appType = 'tvkf' as AppType, os = 'android', height = 800, isPad = false, statusBar = 24, top = 0, bottom = 0 }) {
+function load({
+  appType = 'tvkf' as AppType,
+  os = 'android',
+  height = 800,
+  isPad = false,
+  statusBar = 24,
+  top = 0,
+  bottom = 0,
+}) {
   let loaded!: { theme: typeof import('./theme'); screen: typeof import('./screen') };
   jest.isolateModules(() => {
     jest.doMock('react-native', () => ({

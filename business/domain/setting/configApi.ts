@@ -182,7 +182,9 @@ export const openAutoSignApi = createApi<StationRequest & { status: Switch; comp
   'configApi/openAutoSign.do',
 );
 
-export const getRetentionConfigApi = createListApi<UserRequest, RetentionConfigEntry>('configApi/getRetentionConfig.do');
+export const getRetentionConfigApi = createListApi<UserRequest, RetentionConfigEntry>(
+  'configApi/getRetentionConfig.do',
+);
 /** `retentionDay` is one digit. */
 export const setRetentionConfigApi = createApi<UserRequest & { companyId: Id; retentionDay: string }>(
   'configApi/setRetentionConfig.do',

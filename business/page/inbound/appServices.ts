@@ -26,7 +26,10 @@ import { getLabelText, initConnectPrint, printLabelCmd } from '@/business/compon
 import { disconnectPrinter } from '@/business/components/printing/printerConnection';
 import { getExpressListApi } from '@/business/domain/company/companyApi';
 import { queryDeliveryCompanyGroupAction, setSelectCompanyList } from '@/business/domain/company/companyStore';
-import { getUnsettledParcelAccountApi, getUnsettledParcelAccountNumApi } from '@/business/domain/company/cooperationApi';
+import {
+  getUnsettledParcelAccountApi,
+  getUnsettledParcelAccountNumApi,
+} from '@/business/domain/company/cooperationApi';
 import { getCompanyByMail, getCooperationCourierList } from '@/business/domain/company/recognition';
 import { findCustomerByName, getPhoneUser } from '@/business/domain/contactBook/contactBook';
 import { uploadQiniuPic } from '@/business/domain/parcel/labelPhoto';
