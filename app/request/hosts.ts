@@ -60,7 +60,7 @@ export const {
 
 /** Whether an address lies on a host of the host table or of `signedHosts`. */
 export function isOwnHost(url: string) {
-  const host = /^https?:\/\/([^/?#]+)/i.exec(url)?.[1]?.toLowerCase() ?? '';
+  const host = /^https?:\/\/([^/?#]+)/i.exec(url)?.[1]?.toLowerCase();
   const keys = Object.keys(hostMapping()[hostType]) as HostKey[];
   return [...keys.map(getTargetHost), ...settings.signedHosts].some(own => own.toLowerCase() === host);
 }

@@ -1,4 +1,4 @@
-const phoneField = /^(?!is|has|match).*(phone|mobile)$/i;
+const phoneField = /^(?!is|has|match).*(phone|mobile|tel)$/i;
 
 /**
  * What servers send loosely, made plain in place: a null counts as absent, a phone is a text, and a record in the

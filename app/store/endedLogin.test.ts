@@ -32,3 +32,14 @@ test.each([
   expect(store.getState().loading).toEqual(before);
   expect(settle).toHaveBeenCalledTimes(1);
 });
+
+test('a quiet call that starts after its login has ended fails, and the next station keeps its overlay', async () => {
+  const store = createStoreWithDevTool(rootReducer);
+  store.dispatch(signIn(1));
+  const send = jest.fn(async () => {});
+  const page = bindActions(dispatchOfLogin(store), { save: callWithoutLoading(send) });
+  store.dispatch(signIn(2));
+  await expect(page.save()).rejects.toThrow('The login has ended');
+  expect(send).not.toHaveBeenCalled();
+  expect(store.getState().loading.enableLoading).toBe(true);
+});

@@ -1,5 +1,12 @@
 import type { AppAction } from './reducerFactories';
-import { cancelLoadingTypeKey, finishLoading, isLoadingAction, startLoading, startLodingTypeKey } from './loadingSlice';
+import {
+  cancelLoadingTypeKey,
+  disableLoading,
+  finishLoading,
+  isLoadingAction,
+  startLoading,
+  startLodingTypeKey,
+} from './loadingSlice';
 import type { RootState } from './slices';
 
 /** What a dispatch takes besides plain actions. */
@@ -37,7 +44,10 @@ export const hasEnded = (login: string, state: RootState) => login !== '' && log
 export function overlayOnly(form: unknown): Dispatchable {
   if (Array.isArray(form)) return form.map(overlayOnly);
   if (isPromise(form)) return callableNotLoading(Promise.resolve(form).then(overlayOnly));
-  return isAction(form) && isLoadingAction(form) ? form : undefined;
+  if (!isAction(form)) return undefined;
+  // A quiet call begins so. It will never run: it must neither switch the overlay off nor pass for a success.
+  if (form.type === disableLoading().type) return callableNotLoading(Promise.reject(new Error('The login has ended')));
+  return isLoadingAction(form) ? form : undefined;
 }
 
 const arrays: Stage =
