@@ -5,7 +5,7 @@ import type { Request } from 'playwright-core';
 import { TestApp } from './app';
 import { Stock } from './Stock';
 import { locators } from './locators';
-import { pastDoubleTap, quietTime } from './waits';
+import { pastDoubleTap, quietTime, until } from './waits';
 
 let app: TestApp;
 let stock: Stock;
@@ -137,8 +137,7 @@ test('the list keeps its place while a parcel is looked at, another tab begins a
   await openTab('已出库');
   const first = parcelRows().filter({ hasText: (await list({ parcelStatus: '1' })).resultList[0]!.mailNo });
   await first.waitFor();
-  await quietTime();
-  assert.ok((await first.boundingBox())!.y > 100);
+  await until('the first row at the top', async () => ((await first.boundingBox())?.y ?? 0) > 100);
 });
 
 test('a parcel handed out on its own page has left the list', async () => {

@@ -9,6 +9,7 @@ let app: TestApp;
 before(async () => {
   app = await TestApp.start();
   await oweBills(0); // they would put a question before each parcel
+  app.station.platform.db.run('UPDATE recipient SET status = 0'); // so would marked recipients
   await app.page.setViewportSize({ width: 1280, height: 800 });
 });
 after(() => app.stop());

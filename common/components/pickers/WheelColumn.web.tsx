@@ -31,8 +31,8 @@ export function WheelColumn({
   useEffect(() => followTurns(scroller.current!, rowHeight, setMiddle, reached => rest(reached)), [rowHeight]);
   useEffect(() => {
     const { scrollTop } = scroller.current!;
-    if (Math.round(scrollTop / rowHeight) !== position)
-      scroller.current!.scrollTo({ top: position * rowHeight, behavior: 'smooth' });
+    // At once: a slow machine pauses within a glide, and the wheel would take the row it is passing.
+    if (Math.round(scrollTop / rowHeight) !== position) scroller.current!.scrollTop = position * rowHeight;
   }, [position, rowHeight, texts]);
 
   const space = (rowHeight * (rows - 1)) / 2;

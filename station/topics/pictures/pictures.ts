@@ -67,11 +67,14 @@ export async function takePicture(platform: Platform, request: IncomingMessage):
 
 /** Keeps the whole file or nothing. */
 async function keepFile(file: Readable & { truncated?: boolean }, name: string, path: string): Promise<Upload> {
-  const failure = await pipeline(file, createWriteStream(name)).then(
+  const written = createWriteStream(name);
+  const closed = new Promise<void>(resolve => written.on('close', resolve));
+  const failure = await pipeline(file, written).then(
     () => file.truncated && { message: '图片过大' },
     () => brokenOff,
   );
   if (!failure) return { path };
+  await closed; // the file may be made only now
   await rm(name).catch(() => undefined);
   return failure;
 }
