@@ -9,18 +9,35 @@ const compiled = [
 
 const moduleNameMapper = { '^@/(.*)$': '<rootDir>/$1' };
 
+const app = {
+  displayName: 'app',
+  preset: '@react-native/jest-preset',
+  testMatch: ['<rootDir>/{settings,native,common,app,business,shell}/**/*.test.ts?(x)'],
+  moduleNameMapper,
+  resolver: '<rootDir>/jest.resolver.js',
+  setupFiles: ['<rootDir>/jest.setup.js'],
+  transform: { '\\.(ttf|wasm|mp3)$': require.resolve('@react-native/jest-preset/jest/assetFileTransformer.js') },
+  transformIgnorePatterns: [`node_modules/(?!(${compiled.join('|')})[^/]*/)`],
+};
+
+/** The whole app on a fake native shell. */
+const phone = platform => ({
+  ...app,
+  displayName: platform,
+  testMatch: ['<rootDir>/phones/*.test.ts'],
+  haste: { defaultPlatform: platform, platforms: [platform, 'native'] },
+  setupFiles: [...app.setupFiles, '<rootDir>/phones/fakeShell.ts'],
+  transform: {
+    ...app.transform,
+    '/(routes|pages|HomeScreen)\\.tsx?$': ['babel-jest', { plugins: [require.resolve('./phones/importAsRequire')] }],
+  },
+});
+
 module.exports = {
   projects: [
-    {
-      displayName: 'app',
-      preset: '@react-native/jest-preset',
-      testMatch: ['<rootDir>/{settings,native,common,app,business,shell}/**/*.test.ts?(x)'],
-      moduleNameMapper,
-      resolver: '<rootDir>/jest.resolver.js',
-      setupFiles: ['<rootDir>/jest.setup.js'],
-      transform: { '\\.(ttf|wasm|mp3)$': require.resolve('@react-native/jest-preset/jest/assetFileTransformer.js') },
-      transformIgnorePatterns: [`node_modules/(?!(${compiled.join('|')})[^/]*/)`],
-    },
+    app,
+    phone('android'),
+    phone('ios'),
     {
       displayName: 'station',
       testMatch: ['<rootDir>/station/**/*.test.ts'],

@@ -16,7 +16,7 @@ const changed = [
 const stem = file => file.split('/').at(-1).split('.')[0];
 const stems = new Set(changed.map(stem));
 const tests = git('ls-files', '-z', '--cached', '--others', '--exclude-standard', '*.test.ts', '*.test.tsx').filter(
-  file => !file.startsWith('e2e/') && stems.has(stem(file)),
+  file => !/^(e2e|phones)\//.test(file) && stems.has(stem(file)),
 );
 
 await report([

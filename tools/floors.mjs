@@ -22,6 +22,8 @@ function problem(from, to) {
     return to.startsWith('station/') || sharedWithStation.test(to)
       ? null
       : 'The practice station shares only the wire format with the app.';
+  if (from.endsWith('/pageSamples.ts') && /^(phones|station)\//.test(to)) return null;
+  if (to.endsWith('/pageSamples')) return 'Page samples are for the tests, and stay out of the bundle.';
   const [own, target] = [floorOf(from), floorOf(to)];
   if (own < 0) return null;
   if (target < 0) return to.startsWith('business/resource/') ? null : `The app can't use ${to}.`;

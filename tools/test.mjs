@@ -12,7 +12,8 @@ function lane(...steps) {
 
 await report([
   step('flows in the browser', 'tools/e2e.mjs'),
-  ...lane(['types', 'tools/types.mjs'], ['unit tests', jest, '--maxWorkers=25%']),
+  ...lane(['types', 'tools/types.mjs'], ['unit tests', jest, '--maxWorkers=25%', '--selectProjects', 'app', 'station']),
+  step('the app as Android and as iOS', jest, '--maxWorkers=2', '--forceExit', '--selectProjects', 'android', 'ios'),
   ...lane(
     ['lint', ...eslint, '.'],
     ['format', 'node_modules/prettier/bin/prettier.cjs', '--check', '.'],

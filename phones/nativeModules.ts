@@ -1,0 +1,64 @@
+import { DeviceEventEmitter } from 'react-native';
+import type { NativeModuleName, NativeModuleTable } from '@/native/moduleTypes';
+
+type Modules = { [Name in NativeModuleName]?: Partial<NativeModuleTable[Name]> };
+
+const none = () => {};
+const done = async () => {};
+const answers =
+  <Value>(value: Value) =>
+  async () =>
+    value;
+const granted = async (names: string[]) => Object.fromEntries(names.map(name => [name, 'granted']));
+const printed = answers({ type: 'success' });
+const player = { playSoundFile: () => void setTimeout(() => DeviceEventEmitter.emit('FinishedPlaying'), 0) };
+const codeScanner = { openFlash: none, stopScan: none, shutterCamera: answers('/documents/photo.jpg') };
+const labelScanner = {
+  ...codeScanner,
+  initScanView: none,
+  changeScanModel: none,
+  openClosePhotoPic: none,
+  pauseScan: none,
+  continueScan: none,
+};
+
+/** What the native shell offers. A call of anything else is reported, as is a call on the wrong platform. */
+export const nativeModules: Record<'both' | 'android' | 'ios', Modules> = {
+  both: {
+    CookieUtils: { parseDNS: answers('{"parsed":"127.0.0.1"}') },
+    DeviceUtils: { getDeviceUDID: answers('test-phone') },
+    PrinterUtils: {
+      startScan: printed,
+      stopScan: printed,
+      connectPrinter: printed,
+      disconnectPrinter: printed,
+      printData: printed,
+    },
+    PublicMethodUtils: { encryptMD5AndBase64WithString: answers('md5') },
+    ScriptUpdateUtils: { findUpdate: answers(null), getRunningUpdate: answers(null) },
+    ShareOptionUtils: { sharePlatform: done },
+    SpeechRecognitionUtils: { startRecognition: done, stopRecognition: answers('{"sentence":""}') },
+    UmengEventClickUtils: { eventClick: none },
+    UserInfoUtils: { setInputGoodsImage: none, setImageType: none, updateScanModel: none, setSplashURL: none },
+    WebSocketUtils: { openClose: done, sendWebsocketWithID: done, getUdid: answers('test-phone') },
+  },
+  android: {
+    DeviceUtils: { getSerialNumber: answers(''), deviceBrand: answers('test') },
+    DownloadUtils: { downloadSplashUrl: none, deleteFileUrl: none },
+    HkUtils: { openBoardcast: none, setBoardcast: none, stopBoardcast: none, resetBoardcastScanData: none },
+    LocationUtils: { getLocation: answers({ lat: '30.28', lng: '120.13', address: '' }) },
+    PermissionUtils: { checkMultiplePermissions: granted, requestMultiplePermissions: granted },
+    PlayVoiceUtils: { playTone: none },
+    RNAndroidSoundPlayerUtils: player,
+    UserInfoUtils: { updateUserInfo: none, setPrivaryModal: none },
+  },
+  ios: {
+    DeviceUtils: { getCurrentDeviceModel: answers('iPhone') },
+    HHScanViewManager: labelScanner,
+    PrinterUtils: { connectStatus: answers({ status: 'true' }) },
+    ScanViewManager: labelScanner,
+    SoundPlayerUtils: player,
+    UMPushModule: { addAlias: none },
+    ZBarViewManager: codeScanner,
+  },
+};
