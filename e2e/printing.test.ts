@@ -82,8 +82,13 @@ test('a cloud box is bound by its code and chosen, and prints by itself', async 
   await buttonWith('开始连接').click();
   await shows('无线网密码位数不正确');
   await password.fill('12345678');
-  await buttonWith('开始连接').click();
+  const path = 'qprint/sendPrintCustMsg';
+  const commands: string[] = [];
+  app.page.on('request', request => request.url().includes(path) && commands.push(request.url()));
+  await app.console('fault', { path, kind: 'delay', milliseconds: 1000 });
+  await buttonWith('开始连接').evaluate((button: HTMLElement) => [button.click(), button.click()]); // before any overlay
   await shows('命令已发送');
+  assert.equal(commands.length, 1);
   assert.equal((await app.console('printBoxes'))[0]?.wifiName, '幸福里5G');
   await app.goBack();
 
