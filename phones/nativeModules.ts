@@ -27,6 +27,7 @@ export const nativeModules: Record<'both' | 'android' | 'ios', Modules> = {
   both: {
     CookieUtils: { parseDNS: answers('{"parsed":"127.0.0.1"}') },
     DeviceUtils: { getDeviceUDID: answers('test-phone') },
+    LocationUtils: { getLocation: answers({ lat: '30.28', lng: '120.13', address: '' }) },
     PrinterUtils: {
       startScan: printed,
       stopScan: printed,
@@ -46,7 +47,6 @@ export const nativeModules: Record<'both' | 'android' | 'ios', Modules> = {
     DeviceUtils: { getSerialNumber: answers(''), deviceBrand: answers('test') },
     DownloadUtils: { downloadSplashUrl: none, deleteFileUrl: none },
     HkUtils: { openBoardcast: none, setBoardcast: none, stopBoardcast: none, resetBoardcastScanData: none },
-    LocationUtils: { getLocation: answers({ lat: '30.28', lng: '120.13', address: '' }) },
     PermissionUtils: { checkMultiplePermissions: granted, requestMultiplePermissions: granted },
     PlayVoiceUtils: { playTone: none },
     RNAndroidSoundPlayerUtils: player,
@@ -56,6 +56,7 @@ export const nativeModules: Record<'both' | 'android' | 'ios', Modules> = {
     DeviceUtils: { getCurrentDeviceModel: answers('iPhone') },
     HHScanViewManager: labelScanner,
     PrinterUtils: { connectStatus: answers({ status: 'true' }) },
+    QmapViewManager: { initMapView: none },
     ScanViewManager: labelScanner,
     SoundPlayerUtils: player,
     UMPushModule: { addAlias: none },

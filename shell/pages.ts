@@ -2,6 +2,7 @@ import { accounts } from '@/business/page/accounts/routes';
 import { cooperation } from '@/business/page/cooperation/routes';
 import { inbound } from '@/business/page/inbound/routes';
 import { inboundSettings } from '@/business/page/inboundSettings/routes';
+import { map } from '@/business/page/map/routes';
 import { menu } from '@/business/page/menu/routes';
 import { parcelDetail } from '@/business/page/parcelDetail/routes';
 import { parcels } from '@/business/page/parcels/routes';
@@ -20,6 +21,7 @@ export const pages = {
   ...cooperation,
   ...inbound,
   ...inboundSettings,
+  ...map,
   ...menu,
   ...parcelDetail,
   ...parcels,

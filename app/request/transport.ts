@@ -37,7 +37,10 @@ const plainPayloadPaths = [
   'ShelfNumberPrintApi/shelfnumberprint.do',
 ];
 
-function buildBody(params: Params): ApiRequestBody {
+/** Here `lat` and `lng` are what is saved, not where the phone is. */
+const positionPath = 'userApi/updateUserLngLat.do';
+
+function buildBody(params: Params, path: string): ApiRequestBody {
   const { versionCode, deviceNumber, deviceName, lat, lng, userName } = apiDeps;
   const body = {
     source: isIos() ? 'ios' : 'android',
@@ -48,6 +51,7 @@ function buildBody(params: Params): ApiRequestBody {
     deviceName: deviceName || '',
     lat,
     lng,
+    ...(path === positionPath && { lat: String(params.lat), lng: String(params.lng) }),
     appType,
   };
   const sign = params.sign || (userName ? encryptByDES(userName) : params.sign);
@@ -76,7 +80,7 @@ function buildHeaders(host: string, bodyText: string): ApiRequestHeaders {
 export async function fetchAPI<Payload = unknown>({ url = '', params = {}, env = 'api', ...options }: ApiRequest) {
   const isFullAddress = url.startsWith('http');
   const host = isFullAddress ? (/^https?:\/\/([^/?#]+)/.exec(url)?.[1] ?? '') : hostBase(env);
-  const body = JSON.stringify(buildBody(params));
+  const body = JSON.stringify(buildBody(params, url));
   return fetchRequest<Payload>({
     ...options,
     url: isFullAddress ? url : hostURL(env, url),

@@ -1,6 +1,7 @@
 import { mapValues } from 'es-toolkit/object';
 import { getThirdApi } from '@/app/request/transport';
 import { settings } from '@/settings';
+import type { GeocoderReply, Region, ServicePlace, SuggestionReply } from './types/mapService';
 
 export interface MapPoint {
   lat: number | string;
@@ -14,28 +15,6 @@ export interface MapPlace {
   /** Without province and city. */
   address: string;
   id: string;
-}
-
-interface Region {
-  province?: string;
-  city?: string;
-  district?: string;
-}
-
-interface ServicePlace {
-  title: string;
-  _distance: number;
-  address?: string;
-  id: string;
-}
-
-/** A refused key gets a reply without these fields. */
-export interface GeocoderReply {
-  result?: { ad_info?: Region; formatted_addresses?: { recommend?: string }; pois?: ServicePlace[] };
-}
-
-export interface SuggestionReply {
-  data?: (ServicePlace & Region)[];
 }
 
 function get<Reply>(path: string, { lat, lng }: MapPoint, fields: Record<string, string> = {}) {

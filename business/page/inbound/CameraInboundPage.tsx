@@ -16,7 +16,7 @@ import { ParcelForm } from './ParcelForm';
 import { ScanRowList } from './ScanRowList';
 import { useInbound } from './useInbound';
 import { useInboundState } from './useInboundState';
-import { useKeyboardHeight } from './useKeyboardHeight';
+import { useKeyboardHeight } from '@/app/device/useKeyboardHeight';
 
 const companyRowHeight = 50;
 

@@ -1,5 +1,7 @@
 import type { Position, StoreInformation } from '@/business/domain/types/store';
 import type { Call } from '@/station/plumbing/call';
+import { Refusal } from '@/station/plumbing/refusal';
+import { readPoint } from '@/station/topics/map/town';
 
 const shopFields = 'provinceId, provinceName, cityId, cityName, areaId, areaName, streetId, streetName, address';
 
@@ -34,8 +36,11 @@ export const profile = {
 
   'userApi/getUserLngLat.do': ({ db, stationId }: Call): Position | undefined =>
     db.get('SELECT lat, lng FROM station WHERE id = ?', stationId),
-  'userApi/updateUserLngLat.do': (call: Call) =>
-    call.db.update('station', call.stationId, { lat: call.text('lat'), lng: call.text('lng') }),
+  'userApi/updateUserLngLat.do'(call: Call) {
+    const position = { lat: call.text('lat'), lng: call.text('lng') };
+    if (!readPoint(position.lat, position.lng)) throw new Refusal('经纬度不正确');
+    call.db.update('station', call.stationId, position);
+  },
 
   /** What customers scan to follow the station. */
   'recipientApi/getQRCode.do': ({ origin, stationId }: Call) => ({
