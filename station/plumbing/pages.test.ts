@@ -65,7 +65,7 @@ test("a waybill's trace tells where it was, to anybody, and nothing of its recip
     'dataApi/parcelStatistics.do',
     { parcelStatus: '1' },
   );
-  const { mailNo, recipientName } = resultList[0]!;
+  const { mailNo, recipientName } = resultList.find(parcel => parcel.recipientName)!;
   const trace = await read(`/newSearchParcel/index.html?expressNum=${mailNo}&expressId=1&tt=1`);
   expect(trace).toMatch(/中通快递.*取走.*已到达【.+】/s);
   expect(trace).not.toContain(recipientName);
