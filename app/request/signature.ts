@@ -7,3 +7,9 @@ export const signRequest = (userPwd: string, appTimeStamp: string, bodyText: str
 
 /** The digest of a typed password, which signs requests after the login. */
 export const getPwdMD5 = (password: string) => md5(password).toString();
+
+type QueueFields = Record<'bizData' | 'clientCode' | 'clientId' | 'timestamp', string> & { userId: string | number };
+
+/** The queue service's own signature, inside the body. */
+export const pickTaskSign = ({ bizData, userId, clientCode, clientId, timestamp }: QueueFields, userPwd: string) =>
+  md5(`${bizData}${userId}${clientCode}${clientId}${timestamp}${userPwd}`).toString();

@@ -66,7 +66,7 @@ export function deviceTwins(phone: Phone): ModuleTwins {
     UserInfoUtils: {
       updateUserInfo: user => phone.update({ stationId: (user as { userId?: string | number }).userId }),
       setInputGoodsImage: state => phone.update({ takesLabelPhotos: state === 'open' }),
-      setImageType: () => undefined,
+      setImageType: type => phone.update({ takesHandOutPhotos: type === 'outGood' }),
       updateScanModel: () => undefined,
       setPrivaryModal: () => undefined,
       setSplashURL: text => phone.set({ launchPicture: text.split(';')[0] || undefined }),

@@ -123,5 +123,5 @@ export async function photographParcel(
   drawWatermark(pen, lines, canvas.height);
   const picture = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.8));
   if (!picture) throw new Error('拍照失败');
-  return saveFile(`photo_${Date.now()}.jpg`, picture);
+  return saveFile(`photo_${(parcel?.code ?? '').replace(/[^\w-]/g, '').slice(0, 40)}_${Date.now()}.jpg`, picture);
 }

@@ -164,6 +164,7 @@ export class Phone {
       isTorchOn: false,
       isScanPaused: false,
       takesLabelPhotos: false,
+      takesHandOutPhotos: false,
       hasScanBroadcast: false,
       isSearchingPrinters: false,
       connectedPrinter: undefined,

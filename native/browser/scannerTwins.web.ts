@@ -51,11 +51,13 @@ export async function scan(phone: Phone, parcel: ParcelInView): Promise<boolean>
         baiduResult: JSON.stringify({ reciverOne: number }),
       });
   } else if (hasScanBroadcast) {
+    if (phone.state.takesHandOutPhotos) await takeLabelPhoto(phone, parcel);
     phone.emit('ScanView_result', { barcode: code, type: 'barcode', phone: number });
   } else {
     return false;
   }
-  if (takesLabelPhotos && pageTakesPhotos && reader?.kind !== 'ZBarView') await takeLabelPhoto(phone, parcel);
+  if (takesLabelPhotos && pageTakesPhotos && reader?.kind !== 'ZBarView' && !phone.state.takesHandOutPhotos)
+    await takeLabelPhoto(phone, parcel);
   return true;
 }
 

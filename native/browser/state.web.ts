@@ -113,6 +113,8 @@ export interface PhoneState {
   parcelInView?: ParcelInView;
   isTorchOn: boolean;
   isScanPaused: boolean;
+  /** A terminal's scan engine photographs each label as proof of its hand-out. */
+  takesHandOutPhotos?: boolean;
   /** The user wants photos of the labels, and the page on top has a use for them. */
   takesLabelPhotos: boolean;
   pageTakesPhotos: boolean;

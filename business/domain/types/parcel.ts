@@ -231,7 +231,7 @@ export interface ParcelPhotoRequest extends StationRequest {
 
 export interface SignNoOutputQuery extends StationRequest {
   /** State of the upload. */
-  status: string;
+  status: string | number;
   comId: Id;
   pageSize: number;
   curPage: string;

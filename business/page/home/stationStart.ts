@@ -1,4 +1,3 @@
-import { getDeSerializer } from '@/app/storage/storage';
 import { callableNotLoading } from '@/app/store/middleware';
 import type { UserInfo } from '@/app/store/userInfo';
 import { isAndroid, isIos } from '@/native/platform';
@@ -10,7 +9,7 @@ import { queryDeliveryCompanyGroupAction, setSelectCompanyList } from '@/busines
 import { getCustomerData } from '@/business/domain/contactBook/contactBook';
 import { loadSavedMenuAction } from '@/business/domain/menu/homeMenu';
 import { leaveOtherQueue, openQueueSocket } from '@/business/domain/queue/queueSocket';
-import { setTaskPickSetting } from '@/business/domain/queue/queueTasks';
+import { readAtWork, setTaskPickSetting } from '@/business/domain/queue/queueTasks';
 import { getServerCacheCity } from '@/business/domain/region/regionCache';
 import { configFunctionAction, configPosition, getPickTaskSettingApi } from '@/business/domain/setting/configApi';
 import {
@@ -65,8 +64,7 @@ export const loadForWork = (userId: Id) => [
 ];
 
 async function joinQueue(userInfo: UserInfo) {
-  if ((await getDeSerializer<string>({ userId: userInfo.userId, key: 'openPickup' })) === 'open')
-    await openQueueSocket(userInfo);
+  if (await readAtWork(userInfo.userId)) await openQueueSocket(userInfo);
 }
 
 /** The queue of another station that was signed in before is left; this one's is joined while it is at work. */

@@ -1,7 +1,7 @@
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
-import { getDeSerializer } from '@/app/storage/storage';
 import { getTodayNoticeCountAction } from '@/business/domain/noticeApi';
+import { readAtWork } from '@/business/domain/queue/queueTasks';
 import type { Id } from '@/business/domain/types/ids';
 import { getNoticeListAction, getOnlineExpressUnPrintNumApi, todayPacelCountAction } from './homeApi';
 
@@ -14,7 +14,7 @@ export function useHomeCounts(userId: Id) {
   const ask = useAsk();
   const stationId = userId;
   const today = useLoad(() => ask(todayPacelCountAction, { stationId }), eachAppear).data;
-  const queue = useLoad(() => getDeSerializer<string>({ userId, key: 'openPickup' }), eachAppear).data;
+  const queue = useLoad(() => readAtWork(userId), eachAppear).data;
   const orders = useLoad(
     () => getOnlineExpressUnPrintNumApi({ stationId, _options: { shouldHandleError: false } }),
     eachAppear,
@@ -26,7 +26,7 @@ export function useHomeCounts(userId: Id) {
     /** Send orders without a printed waybill. */
     unPrintNum: textOf(orders?.unPrintNum),
     /** The station works on its pick-up queue. */
-    openPickup: queue === 'open',
+    openPickup: queue ?? false,
     /** Messages not yet read. */
     noticeCount: Number(messages?.notReadCount ?? 0),
     parcelDelayNoticeCount: textOf(notices?.parcelDelayNoticeCount),

@@ -26,7 +26,7 @@ import { NumberSheet } from './NumberSheet';
 import { statusTypeOf, type ParcelDetailParams } from './ParcelDetail';
 import { ParcelDetailHeader } from './ParcelDetailHeader';
 import { detailTabs, ParcelDetailTabs } from './ParcelDetailTabs';
-import { ProblemDialog, useProblemDialog } from './ProblemDialog';
+import { ProblemDialog, useProblemDialog } from '@/business/components/parcel/ProblemDialog';
 import { useNumberEditor } from './useNumberEditor';
 import { useParcelDetail } from './useParcelDetail';
 

@@ -1,5 +1,11 @@
 import { changesOf, type EditTitle } from './editedFields';
-import { chooseKind, chooseReason, firstProblem, reasonsOf, statusOf } from './problemChoice';
+import {
+  chooseKind,
+  chooseReason,
+  firstProblem,
+  reasonsOf,
+  statusOf,
+} from '@/business/components/parcel/problemChoice';
 
 const yuantong = { companyId: 2, companyName: '圆通速递' };
 

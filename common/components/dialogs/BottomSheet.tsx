@@ -34,7 +34,8 @@ export function BottomSheet({ visible, onCancel, dim = dimColor, style, children
   );
 }
 
-function Rising({ style, children }: Pick<BottomSheetProps, 'style' | 'children'>) {
+/** The panel alone, for a page that stays in use beside it. */
+export function Rising({ style, children }: Pick<BottomSheetProps, 'style' | 'children'>) {
   const [hidden] = useState(() => new Animated.Value(1));
   useEffect(() => {
     Animated.timing(hidden, {

@@ -36,7 +36,9 @@ export function CodeCamera({ ref, isTorchOn, needsStart = false, onPhoto }: Prop
   }));
 
   // Android answers a failure with a message in place of the path.
-  const takePhoto = useEffectEvent((path: unknown) => onPhoto?.(String(path).endsWith('jpg') ? String(path) : ''));
+  const takePhoto = useEffectEvent((path: unknown) => {
+    if (typeof path === 'string') onPhoto?.(path.endsWith('jpg') ? path : '');
+  });
   useEffect(() => onDeviceEvent('takePhoto', path => takePhoto(path)), []);
 
   useEffect(() => {

@@ -106,7 +106,7 @@ test('customers queue while the station is at work, and only its own phones hear
   expect(place).toEqual({ code: 1, count: expect.any(Number) });
   await expect(ask(recipientMobile)).resolves.toEqual(place);
   await expect(ask('13900000000')).resolves.toEqual({ error: expect.stringContaining('没有查到') });
-  const id = station.platform.db.one<number>('SELECT id FROM pickTask');
+  const id = station.platform.db.one<number>('SELECT id FROM pickTask WHERE endTime IS NULL');
   phone.send(JSON.stringify({ type: 'updateTaskStatus', packageId: String(id), status: '2' }));
   await once(phone, 'message');
   expect(heard.map(({ type, content }) => [type, content.waitNum])).toEqual([

@@ -89,7 +89,8 @@ export const edits = {
   'parcelApi/updateParcelPic.do'(call: Call) {
     const column = pictureColumns[call.choice('type', '1', '2', '3')]!;
     for (const parcel of parcelsOf(call, 'parcelId')) {
-      const known = parcel[column].split(',').filter(Boolean);
+      // A hand-over photo that is tried again comes under a new address.
+      const known = column === 'picUrlAll' ? [] : parcel[column].split(',').filter(Boolean);
       const pictures = new Set([...known, ...call.texts('signPic')]);
       if (pictures.size === known.length) continue;
       change(call.db, parcel, { [column]: [...pictures].join(',') });

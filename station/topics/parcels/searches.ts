@@ -1,5 +1,6 @@
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import type { Call } from '@/station/plumbing/call';
+import { Refusal } from '@/station/plumbing/refusal';
 import { listedParcel, shownColumns, withShownColumns } from './parcelRecord';
 import { parcelStatus, readParcel, stockedMailNo, waitingStatuses, type Parcel } from './parcels';
 import { byAny, byExtractCode, byMailNo, byNumber, byPhone, byPhoneTail, byWholeCode } from './parcelSearch';
@@ -23,9 +24,22 @@ const groupOf: Record<number, number[]> = {
   3: [parcelStatus.reject, parcelStatus.unusual, parcelStatus.rejectPickup, parcelStatus.unusualPickup],
 };
 
+/** The ids of a queued customer's parcels, as a JSON list. */
+function parcelsOfTask(call: Call) {
+  const ids = call.db.one<string>(
+    'SELECT parcelIds FROM pickTask WHERE id = ? AND stationId = ?',
+    call.number('taskId'),
+    call.stationId,
+  );
+  if (ids === undefined) throw new Refusal('取件任务不存在');
+  return `[${ids}]`;
+}
+
 function findParcels(call: Call): ParcelRecord[] {
   const text = call.needed('combinedNo', '查询条件').trim();
-  const { sql, values = [] } = searchOf[call.choice('type', '0', '1', '2', '3')](text);
+  const { sql, values = [] } = call.has('taskId')
+    ? { sql: 'id IN (SELECT value FROM json_each(?))', values: [parcelsOfTask(call)] }
+    : searchOf[call.choice('type', '0', '1', '2', '3')](text);
   const statuses = call.ids('parcelStatus').flatMap(status => groupOf[status] ?? status);
   return call.db
     .all<Parcel>(

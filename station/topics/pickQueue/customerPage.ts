@@ -1,6 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { readText, sendJson, sendPage } from '@/station/plumbing/http';
+import { ownParcels } from '@/station/topics/parcels/parcels';
 import { askForParcels } from './pickTasks';
+import { storageFee } from './storageFee';
 import type { Platform } from '@/station/plumbing/platform';
 import { Refusal } from '@/station/plumbing/refusal';
 import { escapeHtml, layout } from '@/station/plumbing/layout';
@@ -19,9 +21,10 @@ const [form] = document.forms;
 form.onsubmit = async event => {
   event.preventDefault();
   const reply = await fetch(location.href, { method: 'POST', body: JSON.stringify(Object.fromEntries(new FormData(form))) });
-  const { code, count, error } = await reply.json();
+  const { code, count, fee, error } = await reply.json();
   const number = Object.assign(document.createElement('b'), { textContent: code ? code + '号' : '' });
-  form.querySelector('output').replaceChildren(...(code ? [number, '共' + count + '个包裹，请等候叫号'] : [error]));
+  const charge = fee === undefined ? '' : '暂存费' + (fee / 100).toFixed(2) + '元，';
+  form.querySelector('output').replaceChildren(...(code ? [number, '共' + count + '个包裹，' + charge + '请等候叫号'] : [error]));
 };
 </script>`;
 
@@ -54,7 +57,8 @@ function queue(platform: Platform, stationId: number, text: string) {
   try {
     const { mobile } = Object(JSON.parse(text)) as { mobile?: unknown };
     const { code, parcelIds } = askForParcels(platform, stationId, String(mobile).trim());
-    return { code, count: parcelIds.split(',').length };
+    const parcels = ownParcels(platform.db, stationId, parcelIds.split(',').map(Number));
+    return { code, count: parcels.length, fee: storageFee(platform.db, stationId, parcels) };
   } catch (failure) {
     return { error: failure instanceof Refusal ? failure.message : '请稍后再试' };
   }

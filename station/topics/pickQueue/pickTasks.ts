@@ -57,8 +57,13 @@ export function askForParcels({ db, queue }: Platform, stationId: number, custom
 
 /** What the station reports of a task: "2" taken in hand, "3" done. */
 export function reportTask({ db, queue }: Platform, stationId: number, id: number, status: string) {
-  const field = { 2: 'startTime', 3: 'endTime' }[Number(status)];
-  if (!field) return;
-  db.run(`UPDATE pickTask SET ${field} = ? WHERE id = ? AND stationId = ? AND ${field} IS NULL`, now(), id, stationId);
+  if (status !== '2' && status !== '3') return;
+  db.run(
+    'UPDATE pickTask SET startTime = coalesce(startTime, ?), endTime = ? WHERE id = ? AND stationId = ? AND endTime IS NULL',
+    now(),
+    status === '3' ? now() : null,
+    id,
+    stationId,
+  );
   queue.tell(stationId, 'updateTaskStatus', { waitNum: countWaiting(db, stationId) });
 }

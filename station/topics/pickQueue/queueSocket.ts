@@ -8,20 +8,30 @@ import { Request } from '@/station/plumbing/call';
 
 /** The stations at work on their pick-up queue, and the phones that hear of it. */
 export class Queue {
-  private readonly phones = new Map<WebSocket, number>();
+  private readonly phones = new Map<WebSocket, { stationId: number; clientCode: string; isAtWork: boolean }>();
 
-  join(phone: WebSocket, stationId: number) {
-    this.phones.set(phone, stationId);
-    phone.once('close', () => this.phones.delete(phone));
+  join(socket: WebSocket, stationId: number, clientCode: string) {
+    this.phones.set(socket, { stationId, clientCode, isAtWork: true });
+    socket.once('close', () => this.phones.delete(socket));
+  }
+
+  setAtWork(stationId: number, clientCode: string, isAtWork: boolean) {
+    for (const phone of this.phones.values())
+      if (phone.stationId === stationId && phone.clientCode === clientCode) phone.isAtWork = isAtWork;
   }
 
   isAtWork(stationId: number) {
-    return [...this.phones.values()].includes(stationId);
+    return this.socketsAtWork(stationId).length > 0;
   }
 
   tell(stationId: number, type: string, content: object) {
-    for (const [phone, station] of this.phones)
-      if (station === stationId) phone.send(JSON.stringify({ type, content }));
+    for (const socket of this.socketsAtWork(stationId)) socket.send(JSON.stringify({ type, content }));
+  }
+
+  private socketsAtWork(stationId: number) {
+    return [...this.phones]
+      .filter(([, phone]) => phone.stationId === stationId && phone.isAtWork)
+      .map(([socket]) => socket);
   }
 }
 
@@ -58,7 +68,7 @@ export function openQueueSocket(server: Server, platform: Platform) {
       const login = type === 'connect' ? findSession(platform, message.text('token')) : undefined;
       if (!login || String(login.stationId) !== message.text('userId')) return socket.close(4401);
       stationId = login.stationId;
-      platform.queue.join(socket, stationId);
+      platform.queue.join(socket, stationId, message.text('clientCode'));
       socket.send(JSON.stringify({ type: 'connectSuccess', content: { clientId: randomUUID() } }));
     }
   });

@@ -4,16 +4,24 @@ import { ThemeColors } from '@/common/base/theme';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { CommonDialog } from '@/common/components/dialogs/CommonDialog';
 import { Icon } from '@/common/components/media/Icon';
-import { ReasonBoxes } from '@/business/components/parcel/ReasonBoxes';
-import { chooseKind, chooseReason, firstProblem, problemKinds, reasonsOf, statusOf } from './problemChoice';
+import { ReasonBoxes } from './ReasonBoxes';
+import {
+  chooseKind,
+  chooseReason,
+  firstProblem,
+  problemKinds,
+  reasonsOf,
+  statusOf,
+  type ProblemChoice,
+} from './problemChoice';
 
 /** Asks what is wrong with a parcel, each time anew. */
-export function useProblemDialog(markProblem: (status: string, content: string) => void) {
+export function useProblemDialog(markProblem: (status: string, content: string) => void, first = firstProblem) {
   const [questionModal, setQuestionModal] = useState(false);
-  const [choice, setChoice] = useState(firstProblem);
+  const [choice, setChoice] = useState(first);
   return {
     questionPress() {
-      setChoice(firstProblem);
+      setChoice(first);
       setQuestionModal(true);
     },
     dialog: {
@@ -29,15 +37,21 @@ export function useProblemDialog(markProblem: (status: string, content: string) 
   };
 }
 
-export function ProblemDialog({
-  visible,
-  choice,
-  setChoice,
-  onCancel,
-  onConfirm,
-}: ReturnType<typeof useProblemDialog>['dialog']) {
+interface ProblemDialogProps {
+  visible: boolean;
+  choice: ProblemChoice;
+  setChoice: (choice: ProblemChoice) => void;
+  onCancel: () => void;
+  onConfirm: () => void;
+}
+
+/** Repeats what will be sent. */
+export const ReasonLine = ({ text }: { text: string }) => <Text style={[styles.line, styles.grey]}>{text}</Text>;
+
+export function ProblemDialog({ visible, choice, setChoice, onCancel, onConfirm }: ProblemDialogProps) {
   const themeColor = ThemeColors.getThemeColor();
   const { selectIssueModelIndex, commitSelectIndex, waitTakeCommit, isCommitModel } = choice;
+  const { maxLength } = choice.rules;
   const commitArray = reasonsOf(choice);
   return (
     <CommonDialog
@@ -81,12 +95,12 @@ export function ProblemDialog({
         <BaseTextInput
           style={[styles.line, styles.field]}
           value={waitTakeCommit}
-          maxLength={6}
-          placeholder="备注(不超过6个字)"
+          maxLength={maxLength}
+          placeholder={maxLength ? `备注(不超过${maxLength}个字)` : undefined}
           onChangeText={text => setChoice({ ...choice, waitTakeCommit: text })}
         />
       ) : (
-        <Text style={styles.line}>{waitTakeCommit}</Text>
+        <ReasonLine text={waitTakeCommit} />
       )}
     </CommonDialog>
   );
@@ -108,5 +122,6 @@ const styles = StyleSheet.create({
     includeFontPadding: false,
   },
   field: { paddingHorizontal: 12, borderRadius: 4, lineHeight: undefined, backgroundColor: ThemeColors.inputBgColor },
+  grey: { color: ThemeColors.contentColor },
   chosenKind: { fontWeight: '700' },
 });
