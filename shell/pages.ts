@@ -6,12 +6,15 @@ import { map } from '@/business/page/map/routes';
 import { menu } from '@/business/page/menu/routes';
 import { parcelDetail } from '@/business/page/parcelDetail/routes';
 import { parcels } from '@/business/page/parcels/routes';
+import { photoOut } from '@/business/page/photoOut/routes';
 import { pickUp } from '@/business/page/pickUp/routes';
 import { printing } from '@/business/page/printing/routes';
+import { queue } from '@/business/page/queue/routes';
 import { runtime } from '@/business/page/runtime/routes';
 import { setting } from '@/business/page/setting/routes';
 import { settingsHub } from '@/business/page/settingsHub/routes';
 import { shared } from '@/business/page/shared/routes';
+import { signing } from '@/business/page/signing/routes';
 import type { routeDescriptions } from './routeDescriptions';
 
 /** The pages of all features. A route without a page can't be opened yet. */
@@ -25,12 +28,15 @@ export const pages = {
   ...menu,
   ...parcelDetail,
   ...parcels,
+  ...photoOut,
   ...pickUp,
   ...printing,
+  ...queue,
   ...runtime,
   ...setting,
   ...settingsHub,
   ...shared,
+  ...signing,
 };
 
 declare module '@/app/navigation/targets' {

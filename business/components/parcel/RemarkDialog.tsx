@@ -9,6 +9,7 @@ interface RemarkDialogProps {
   comment: string;
   /** Opens the keyboard at once. */
   autoFocus?: boolean;
+  confirmText?: string;
   onChange: (comment: string) => void;
   onCancel: () => void;
   onConfirm: () => void;
@@ -19,6 +20,7 @@ export const RemarkDialog = ({
   comment,
   placeholder,
   autoFocus,
+  confirmText = '确定',
   onChange,
   onConfirm,
   ...dialog
@@ -27,7 +29,7 @@ export const RemarkDialog = ({
     {...dialog}
     buttons={[
       { text: '取消', onPress: dialog.onCancel },
-      { text: '确定', onPress: onConfirm },
+      { text: confirmText, onPress: onConfirm },
     ]}
   >
     <BaseTextInput

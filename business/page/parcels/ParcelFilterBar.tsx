@@ -1,44 +1,7 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
-import { Icon } from '@/common/components/media/Icon';
+import { FilterButton, shortRange } from '@/common/components/pickers/FilterButton';
 import { isFiltered, Tab, type ParcelTabState } from './ParcelTab';
-
-interface FilterButtonProps {
-  title: string;
-  icon?: 'filter';
-  /** Narrows the list now. */
-  isOn?: boolean;
-  /** Gives way when the line is tight. */
-  isFlexible?: boolean;
-  onPress: () => void;
-}
-
-function FilterButton({ title, icon, isOn = false, isFlexible = false, onPress }: FilterButtonProps) {
-  return (
-    <TouchableOpacity
-      style={[styles.button, isFlexible && styles.flexible]}
-      hitSlop={slop}
-      onPress={onPress}
-      accessibilityRole="button"
-    >
-      <Text numberOfLines={1} style={[styles.title, isOn && styles.on]}>
-        {title}
-      </Text>
-      {icon === 'filter' ? (
-        <Icon
-          name="filter"
-          size={18}
-          color={isOn ? ThemeColors.getThemeColor() : ThemeColors.titleColor}
-          style={styles.filter}
-        />
-      ) : (
-        <Icon name="triangle-down" size={18} color={ThemeColors.titleColor} style={styles.triangle} />
-      )}
-    </TouchableOpacity>
-  );
-}
-
-const shortDay = (day: string) => `${day.slice(4, 6)}/${day.slice(6)}`;
 
 interface ParcelFilterBarProps {
   state: ParcelTabState;
@@ -71,7 +34,7 @@ export function ParcelFilterBar({
   return (
     <View style={styles.bar}>
       <View style={styles.line}>
-        <FilterButton title={`${shortDay(startDate_)}-${shortDay(endDate_)}`} onPress={openDates} />
+        <FilterButton title={shortRange({ startDate: startDate_, endDate: endDate_ })} onPress={openDates} />
         {tab === Tab.waiting && (
           <>
             <FilterButton title={frameCode || '货架'} isOn={frameCode !== ''} onPress={openShelves} />
@@ -111,12 +74,6 @@ const styles = StyleSheet.create({
   },
   line: { height: 37, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   secondLine: { height: 34, flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
-  button: { height: 37, flexDirection: 'row', alignItems: 'center' },
-  filter: { marginLeft: 4 },
-  triangle: { marginLeft: -1, marginRight: -4 }, // the drawing has room around it
-  flexible: { flexShrink: 1 },
-  title: { flexShrink: 1, fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
-  on: { fontWeight: '700' },
   several: {
     height: 26,
     paddingHorizontal: 15,

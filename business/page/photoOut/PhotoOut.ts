@@ -1,0 +1,155 @@
+import { parseJson } from '@/app/format/json';
+import { simpleCheckWayBillNo } from '@/app/format/validators';
+import type { ApiEnvelope } from '@/app/request/types';
+import { InternalSounds, playSound, playVoice } from '@/app/voice/playSound';
+import type { ParcelRecord, PickedByMailNo } from '@/business/domain/types/parcel';
+import { StateHolder } from '@/common/base/StateHolder';
+import { Toast } from '@/common/base/toast';
+import type { PhotoUploadItem, PhotoUploadQueue } from './PhotoUploadQueue';
+
+/** Who takes the photo: the camera by itself or at the shutter, nobody, or a terminal with each scan. */
+export type PhotoWay = 'auto' | 'manual' | 'none' | 'terminal';
+
+export interface PhotoOutServices {
+  /** Fails when no reply came. */
+  pick(mailNo: string): Promise<ApiEnvelope<PickedByMailNo>>;
+  queue: Pick<PhotoUploadQueue, 'enqueue' | 'holds'>;
+  /** The empty text when it failed. */
+  takePhoto(): Promise<string>;
+  deleteFile(path: string): Promise<unknown>;
+}
+
+/** A parcel that has left, as its photo's entry names it. */
+type HandOut = Omit<PhotoUploadItem, 'url' | 'addTime'>;
+
+const initial = {
+  /** The text on show, which may be edited at any time. */
+  mailNo: '',
+  inputMailNoModal: false,
+  /** The hand-out that waits for the shutter. */
+  signIn: undefined as HandOut | undefined,
+  /** What else waits for the last recipient. */
+  noParcelList: [] as ParcelRecord[],
+  isSheetOpen: false,
+  /** The terminal's latest photo. */
+  lastPicPath: '',
+};
+
+const pause = 1000;
+const refusalVoices: Partial<Record<string, string>> = { T0001: '包裹未入库', T0002: '包裹已出库', T0003: '问题件' };
+
+/** Hands parcels out by their waybills, one at a time, each with a photo as proof. */
+export class PhotoOut extends StateHolder<typeof initial> {
+  /** The waybill in handling. What ends late compares it to know whether it is still its turn. */
+  private handling?: { mailNo: string; isShooting?: boolean };
+  private lastScanMailNo = '';
+  private photoWay: PhotoWay = 'none';
+  private hasLeft = false;
+
+  constructor(private readonly services: PhotoOutServices) {
+    super(initial);
+  }
+
+  /** Holds until the returned function is called. */
+  workWith(photoWay: PhotoWay) {
+    this.photoWay = photoWay;
+    this.hasLeft = false;
+    return () => void (this.hasLeft = true);
+  }
+
+  scan = (code: unknown) => {
+    if (typeof code !== 'string' || !simpleCheckWayBillNo(code)) return;
+    if (this.handling || this.state.inputMailNoModal || code === this.lastScanMailNo) return;
+    this.lastScanMailNo = code;
+    playSound(InternalSounds.beep);
+    void this.handOut(code);
+  };
+
+  type = (mailNo: string) => this.set({ mailNo });
+  showEntry = (inputMailNoModal: boolean) => this.set({ inputMailNoModal });
+  closeSheet = () => this.set({ isSheetOpen: false });
+
+  submitTyped = () => {
+    const { mailNo } = this.state;
+    this.showEntry(false);
+    if (!simpleCheckWayBillNo(mailNo))
+      Toast.showShortCenter(this.photoWay === 'terminal' ? '请输入正确的单号' : '单号格式不正确');
+    else if (!this.handling) void this.handOut(mailNo);
+  };
+
+  /** A record with `path`, or its JSON text. */
+  takeTerminalPhoto = (payload: unknown) => {
+    const { path } = Object(parseJson(payload)) as { path?: unknown };
+    if (typeof path === 'string' && path.endsWith('jpg')) this.set({ lastPicPath: path });
+  };
+
+  pressShutter = () => {
+    if (this.state.signIn && !this.handling?.isShooting) void this.photograph(this.state.signIn);
+  };
+
+  /** Back to scanning, without the other parcels. */
+  giveUp = () => {
+    this.set({ noParcelList: [], isSheetOpen: false });
+    this.release();
+  };
+
+  private async handOut(mailNo: string) {
+    this.handling = { mailNo };
+    this.set({ mailNo });
+    const earlyPhoto = this.state.lastPicPath;
+    const reply = await this.services.pick(mailNo).catch(() => undefined);
+    if (!reply) {
+      this.lastScanMailNo = ''; // the same label may be tried again
+      return this.giveUp();
+    }
+    if (reply.e !== '200') return this.refuse(reply, earlyPhoto.includes(mailNo) ? earlyPhoto : '');
+
+    Toast.showShortCenter('出库成功');
+    playVoice('出库成功');
+    const { parcel, resultParcel } = reply.data ?? {};
+    const left = { mailNo, arriveTime: parcel?.arriveTime ?? '', parcelId: String(parcel?.parcelId ?? '') };
+    const noParcelList = Array.isArray(resultParcel) ? resultParcel : [];
+    this.set({ noParcelList, isSheetOpen: this.state.isSheetOpen && noParcelList.length > 0 });
+
+    if (this.photoWay === 'auto') return this.photograph(left);
+    if (this.photoWay === 'manual') return this.set({ signIn: left, isSheetOpen: false });
+    // The next label's photo may have come meanwhile.
+    const url = [this.state.lastPicPath, earlyPhoto].find(path => path.includes(mailNo));
+    if (url) this.services.queue.enqueue({ url, ...left });
+    this.releaseAfterPause();
+  }
+
+  private refuse({ e, m }: ApiEnvelope, photo: string) {
+    if (photo && !this.services.queue.holds(photo)) this.services.deleteFile(photo).catch(() => {}); // gone already
+    const phrase = refusalVoices[e];
+    if (phrase) playVoice(phrase);
+    Toast.showShortCenter(m);
+    this.giveUp();
+  }
+
+  private async photograph(left: HandOut) {
+    const turn = { mailNo: left.mailNo, isShooting: true };
+    this.handling = turn;
+    const url = await this.services.takePhoto();
+    if (url) this.services.queue.enqueue({ url, ...left });
+    if (this.handling !== turn) return;
+    if (url && this.state.noParcelList.length) this.releaseAfterPause();
+    else this.release();
+  }
+
+  private releaseAfterPause() {
+    const turn = this.handling;
+    setTimeout(() => {
+      if (this.handling !== turn || this.hasLeft) return;
+      if (this.state.noParcelList.length) playVoice('其他包裹未出库');
+      this.release();
+    }, pause);
+  }
+
+  private release() {
+    const { mailNo, inputMailNoModal, noParcelList } = this.state;
+    const isBeingTyped = inputMailNoModal && mailNo !== this.handling?.mailNo;
+    this.handling = undefined;
+    this.set({ signIn: undefined, mailNo: isBeingTyped ? mailNo : '', isSheetOpen: noParcelList.length > 0 });
+  }
+}

@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useNavigation } from '@/app/navigation/hooks';
+import { useStationId } from '@/app/store/hooks';
+import { StationParcelRow } from '@/business/components/parcel/StationParcelRow';
+import { queryParcelByIdsAction } from '@/business/domain/parcel/parcelApi';
+import type { PickTask } from '@/business/domain/types/pickTask';
+import { RecordList } from '@/common/components/lists/RecordList';
+import { usePagedRecords } from '@/common/components/lists/usePagedRecords';
+import { Page } from '@/common/components/page/Page';
+import { Spacer } from '@/common/components/rows/lines';
+
+/** The parcels of a finished task. */
+export default function QueuingHistoryListPage({ taskInfo }: { taskInfo: PickTask }) {
+  const stationId = useStationId();
+  const ask = useAsk();
+  const { pushTo } = useNavigation();
+  const records = usePagedRecords({
+    pageSize: Infinity, // all come at once
+    fetchPage: async (_page: string, parcelIds: string) => ({
+      rows: (await ask(queryParcelByIdsAction, { parcelIds, isHistory: '1', stationId })) ?? [],
+    }),
+  });
+  const { open } = records;
+  useEffect(() => void open(taskInfo.parcelIds ?? ''), [open, taskInfo.parcelIds]);
+  return (
+    <Page title="任务详情">
+      <RecordList
+        records={records}
+        emptyTitle="您还没有入库的包裹哦，赶快去入库吧"
+        keyExtractor={({ parcelId }) => String(parcelId)}
+        ListHeaderComponent={Spacer}
+        ItemSeparatorComponent={Spacer}
+        renderRow={({ item }) => (
+          <StationParcelRow
+            item={item}
+            itemOnPress={() => void pushTo({ page: 'ParcelDetailPage', params: { detailData: item } })}
+          />
+        )}
+      />
+    </Page>
+  );
+}

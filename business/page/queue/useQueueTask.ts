@@ -1,0 +1,138 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useLoad } from '@/app/hooks/useLoad';
+import { useSubmit } from '@/app/hooks/useSubmit';
+import { useClosePage } from '@/app/navigation/useClosePage';
+import { useAppSelector, useStationId } from '@/app/store/hooks';
+import { getNumberVoice } from '@/app/voice/phrases';
+import { playVoice } from '@/app/voice/playSound';
+import { PromptQueue } from '@/app/voice/promptQueue';
+import { useProblemDialog } from '@/business/components/parcel/ProblemDialog';
+import { firstProblemOf } from '@/business/components/parcel/problemChoice';
+import { getOutWay, joinIds, pickPacketOf, pickupRemarks } from '@/business/domain/parcel/outStore';
+import {
+  addCommentAction,
+  pickPacketAction,
+  queryParcelByTypeAction,
+  rejectPacketAction,
+} from '@/business/domain/parcel/parcelApi';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
+import type { PickTask } from '@/business/domain/types/pickTask';
+import { AppAlert, Toast } from '@/common/base/toast';
+import { useSelection } from '@/common/components/lists/useSelection';
+import { reportTask } from './queueApi';
+
+export interface QueueTaskParams {
+  /** The customer's phone. */
+  combinedNo?: string;
+  taskInfo: PickTask;
+}
+
+const firstProblem = firstProblemOf({ without: '客户拒收', typing: 'never' });
+
+const confirm = (question: string, onPress: () => void) =>
+  AppAlert.alert('', question, [{ text: '取消' }, { text: '确定', onPress }]);
+
+/** The task's parcels, all selected each time they come. */
+function useTaskParcels({ combinedNo, taskInfo }: QueueTaskParams) {
+  const stationId = useStationId();
+  const ask = useAsk();
+  const search = {
+    stationId,
+    type: '2',
+    boxType: '0',
+    taskId: taskInfo.id,
+    origin: 'queuingTask',
+    parcelStatus: '0,1,3',
+  };
+  const { data, hasFailed, reload } = useLoad(
+    async (): Promise<ParcelRecord[]> => (combinedNo ? ask(queryParcelByTypeAction, { ...search, combinedNo }) : []),
+    { onEachAppear: true },
+  );
+  const parcels = data ?? [];
+  const selection = useSelection(parcels, ({ parcelId }) => parcelId, { clearsWhen: 'all' });
+  const selectAll = useEffectEvent(() => selection.select(parcels));
+  useLayoutEffect(() => selectAll(), [data]);
+  return { parcels, selection, reload, loaded: { reply: data, hasFailed } };
+}
+
+function useCallOut({ code }: PickTask) {
+  const [voice] = useState(() => new PromptQueue({ keepsRepeats: true }));
+  useEffect(() => voice.listen(), [voice]);
+  return () => {
+    const number = getNumberVoice(code);
+    if (number.length) [...number, '号请取件'].forEach(voice.playVoiceUtil);
+  };
+}
+
+/** Serves one queued customer. */
+export function useQueueTask(params: QueueTaskParams) {
+  const stationId = useStationId();
+  const userInfo = useAppSelector(({ user }) => user.userInfo);
+  const speaks = useAppSelector(({ parcel }) => parcel.taskPickSetting.pickTaskVoiceRemind === 1);
+  const ask = useAsk();
+  const closePage = useClosePage();
+  const { parcels, selection, reload, loaded } = useTaskParcels(params);
+  const { selected, allSelected } = selection;
+  // It goes with the next hand-out. A problem's reason never does.
+  const [remark, setRemark] = useState('');
+  const [isRemarking, setRemarking] = useState(false);
+
+  const submit = useSubmit((work: () => unknown) => work());
+  const finish = () => {
+    reportTask(params.taskInfo, 'finished');
+    closePage();
+    return 'done';
+  };
+  const finishOrReload = () => (allSelected ? finish() : reload());
+  const withSelection = (act: () => void) => () => (selected.length ? act() : Toast.showShortBottom('请选择包裹~'));
+
+  const handOut = async () => {
+    await ask(pickPacketAction, { ...pickPacketOf(selected, userInfo), outSource: '3', comment: remark });
+    if (speaks) playVoice('出库成功');
+    return finishOrReload();
+  };
+  const problem = useProblemDialog(
+    (status, content) =>
+      submit(async () => {
+        await ask(rejectPacketAction, {
+          stationId,
+          status,
+          content,
+          packetIds: joinIds(selected),
+          outWay: getOutWay(),
+        });
+        return finishOrReload();
+      }),
+    firstProblem,
+  );
+
+  return {
+    parcels,
+    loaded,
+    selection,
+    callOut: useCallOut(params.taskInfo),
+    endTask: () => confirm('您确定结束任务吗？', () => submit(finish)),
+    handOut: withSelection(() => confirm('您确定要签收选中的包裹吗？', () => submit(handOut))),
+    problemDialog: problem.dialog,
+    openProblem: withSelection(() => {
+      setRemark('');
+      problem.questionPress();
+    }),
+    openRemark: withSelection(() => {
+      setRemark(pickupRemarks[0]);
+      setRemarking(true);
+    }),
+    remarkDialog: {
+      visible: isRemarking,
+      remark,
+      onChoose: setRemark,
+      onClose: () => setRemarking(false),
+      onConfirm: () =>
+        submit(async () => {
+          await ask(addCommentAction, { stationId, packetIds: joinIds(selected), content: remark });
+          await reload();
+        }),
+    },
+  };
+}
