@@ -52,6 +52,9 @@ export interface Settings {
   customerServicePhone: string;
   /** How the links begin with which the server's web pages ask for a parcel's detail page. */
   parcelDetailLinkPrefix: string;
+  /** Shared with the page of a brand's docking agreement: what its address is signed with, and the app's account there. */
+  dockingSignKey: string;
+  dockingAccountName: string;
   /** The outside service that names addresses and places. Its host is reached over TLS unless it carries a scheme. */
   mapWebService: { host: string; key: string };
   /** Hosts that don't exist: by loading them the statistics pages ask for pages of the app. */
@@ -96,6 +99,8 @@ const defaults: Settings = {
   webEdition: `http://${practiceStation}/`,
   customerServicePhone: '4008000000',
   parcelDetailLinkPrefix: `http://${practiceStation}/parceldetail`,
+  dockingSignKey: 'Practice2026Dock',
+  dockingAccountName: 'practice1',
   mapWebService: { host: `http://${practiceStation}`, key: 'PRACT-ICE00-STATI-ON000-MAP00-KEY00' },
   statisticsLinks: {
     smsRecord: 'sms-record.invalid',

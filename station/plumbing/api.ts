@@ -60,7 +60,7 @@ function run(
   }
 }
 
-function parseBody(text: string) {
+export function parseBody(text: string) {
   try {
     const body: unknown = JSON.parse(text || '{}');
     return typeof body === 'object' && body && !Array.isArray(body) ? (body as Record<string, unknown>) : undefined;

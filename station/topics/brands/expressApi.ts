@@ -3,8 +3,7 @@ import { companies, companyGroups, findCompany, listedCompany, recogniseCompany 
 import type { Call } from '@/station/plumbing/call';
 import { couriersOf } from '@/station/topics/couriers/couriers';
 import { Refusal } from '@/station/plumbing/refusal';
-
-const noDocking = '99';
+import { dockingState, setDocking } from './docking';
 
 interface Brand {
   companyId: number;
@@ -57,7 +56,7 @@ export const userExpressCooperationApi = {
         call.stationId,
         companyId,
         isJoin,
-        isClosed ? noDocking : '0',
+        isClosed ? dockingState.notOffered : dockingState.notDocked,
       );
     }
   },
@@ -69,16 +68,7 @@ export const userExpressCooperationApi = {
 
   /** Opens (1) or closes (4) the docking with a brand. */
   'userExpressCooperationApi/operatorRegisterExpress.do'(call: Call) {
-    const companyId = call.number('expressId');
-    const brand = ownBrands(call).find(known => known.companyId === companyId);
-    if (!brand) throw new Refusal('请先添加该合作快递');
-    if (brand.status === noDocking) throw new Refusal('该快递暂无对接');
-    call.db.run(
-      'UPDATE brand SET status = ?, empCode = ? WHERE stationId = ? AND companyId = ?',
-      call.choice('status', '1', '4'),
-      call.text('empCode'),
-      call.stationId,
-      companyId,
-    );
+    const status = call.choice('status', dockingState.docked, dockingState.closedByStation);
+    setDocking(call.db, call.stationId, call.number('expressId'), status, call.text('empCode'));
   },
 };

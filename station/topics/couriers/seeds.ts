@@ -1,10 +1,8 @@
-import type { Database } from '@/station/plumbing/database';
 import type { Platform } from '@/station/plumbing/platform';
 import type { Random } from '@/station/plumbing/random';
 import { now } from '@/station/plumbing/time';
 import { companies } from '@/station/topics/brands/catalogue';
 import { mobileNumber, personName } from '@/station/topics/contacts/people';
-import { setOpenBills } from './bills';
 
 const day = 86400;
 
@@ -43,17 +41,4 @@ export function couriersOf({ db }: Platform, stationId: number) {
     stationId,
   );
   return (companyId: number) => rows.filter(row => row.companyId === companyId).map(({ expId }) => expId);
-}
-
-/** Couriers settle within days. One is late, another has used up his balance. */
-export function settleMostBills(db: Database, stationId: number) {
-  db.run('UPDATE bill SET status = 3 WHERE stationId = ?', stationId);
-  const [late, broke] = db.all<{ expId: number }>(
-    "SELECT expId FROM courier WHERE stationId = ? AND branchState = '0' ORDER BY expId DESC LIMIT 2",
-    stationId,
-  );
-  if (late) setOpenBills(db, stationId, late.expId, 4);
-  if (!broke) return;
-  setOpenBills(db, stationId, broke.expId, 1);
-  db.run('UPDATE courier SET expMoney = 0 WHERE expId = ?', broke.expId);
 }

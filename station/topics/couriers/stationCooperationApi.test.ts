@@ -1,53 +1,150 @@
-import { call, save, station } from '@/station/demoStation';
+import dayjs from 'dayjs';
+import { call, onConsole, save, station } from '@/station/demoStation';
+import { held } from '@/station/topics/money/ledger';
+import type { Bill } from './bills';
+import { findCourier } from './terms';
 
-test('couriers are billed for the parcels of finished days until the cooperation ends', async () => {
-  interface Bill {
-    accountId: string;
-    largeParcelInputNum: number;
-    parcelInputNum: number;
-    frozenAmount: number;
-  }
-  const open = () =>
-    call<{ expId: number; unsettledParcelAccountNum: number; totalPrice: number }[]>(
-      'v2/stationCooperationApi/getUnsettledParcelAccountNum.do',
-    );
-  const couriers = await open();
-  expect(couriers).toContainEqual(
-    expect.objectContaining({ unsettledParcelAccountNum: 0, totalPrice: 0, expMoney: expect.any(Number) as number }),
-  );
-  const { expId, unsettledParcelAccountNum, totalPrice } = couriers.find(courier => courier.unsettledParcelAccountNum)!;
-  const bills = await call<Bill[]>('v2/stationCooperationApi/getUnsettledParcelAccount.do', { expId });
-  expect([bills.length, bills.reduce((sum, bill) => sum + bill.frozenAmount, 0)]).toEqual([
-    unsettledParcelAccountNum,
-    totalPrice,
-  ]);
-  const { day, count } = station.platform.db.get<{ day: string; count: number }>(
-    'SELECT arriveDay AS day, count(*) AS count FROM parcel WHERE expId = ? GROUP BY day HAVING day = ?',
-    expId,
-    bills[0]!.accountId.slice(0, 8),
-  )!;
-  expect([day, bills[0]!.largeParcelInputNum + bills[0]!.parcelInputNum]).toEqual([day, count]);
+const ask = <Payload>(name: string, body: object) => call<Payload>(`v2/stationCooperationApi/${name}.do`, body);
+/** The refusal's text, if any. */
+const outside = async (name: string, body: object) =>
+  ((await (await onConsole(name, body)).json()) as { error?: string }).error;
+const courier = (expId: number) => findCourier(station.platform.db, expId)!;
+const bills = async (expId: number) =>
+  (await ask<{ resultList: Bill[] }>('queryParcelAccount', { expId, status: '1,2,3' })).resultList;
+const figures = async (expId: number) =>
+  (await bills(expId)).map(bill => [bill.status, bill.largeParcelInputNum, bill.parcelInputNum, bill.frozenAmount]);
+const balance = () => held(station.platform, station.session!.userId, 'balance');
+const terms = { branchState: '0', largeModifiedPrice: 110, modifiedPrice: 35, continualUse: '0' };
 
-  const { resultList } = await call<{ resultList: { id: number; expId: number }[] }>(
-    'v2/stationCooperationApi/queryCooperationExpress.do',
-    { branchState: '0', pageSize: 100 },
+async function applicant(fields: object = {}) {
+  const { userName } = station.session!;
+  await outside('courierApplies', { userName, expName: '周大勇', companyIds: [1], ...fields });
+  return courier(station.platform.db.one<number>('SELECT max(expId) FROM courier')!);
+}
+
+async function accepted() {
+  const { id, expId } = await applicant();
+  await ask('changeExpBranState', { id, ...terms });
+  return { id, expId };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test('every seeded bill is made of its parcels, and every paid one has its ledger row', () => {
+  const { db } = station.platform;
+  expect(
+    db.all(`SELECT accountId FROM bill LEFT JOIN billItem ON billId = bill.id LEFT JOIN parcel ON parcel.id = parcelId AND parcel.expId = bill.expId AND arriveDay = day
+            GROUP BY bill.id HAVING count(parcel.id) <> largeParcelInputNum + parcelInputNum OR sum(fee) IS NOT frozenAmount`),
+  ).toEqual([]);
+  expect(db.get('SELECT count(*) AS n, sum(frozenAmount) AS fen FROM bill WHERE payType = 1')).toEqual(
+    db.get("SELECT count(*) AS n, sum(amount) AS fen FROM ledger WHERE what LIKE '%代收费，账单%'"),
   );
-  await call('v2/stationCooperationApi/confirmCancelCooperation.do', {
-    id: resultList.find(courier => courier.expId === expId)?.id,
-  });
-  expect((await open()).map(row => row.expId)).not.toContain(expId);
 });
 
-test('a new price leaves the days before it at the old one', async () => {
-  const { db } = station.platform;
-  const { id, expId, singlePrice } = db.get<{ id: number; expId: number; singlePrice: number }>(
-    "SELECT * FROM courier WHERE stationId = 1001 AND branchState = '0'",
-  )!;
+test('a bill runs at the prices of the moment, is corrected until it closes, and is paid once', async () => {
+  const [{ id, expId }, other] = [await accepted(), await accepted()];
+  await ask('changeExpBranState', { id, ...terms, modifiedPrice: 99 }); // a second acceptance changes nothing
   const { parcelId } = await save({}, { expId });
-  db.run("UPDATE parcel SET arriveDay = '20200101' WHERE id = ?", parcelId);
-  db.run('DELETE FROM bill');
-  await call('v2/stationCooperationApi/updateExpressBranchComDz.do', { id, modifiedPrice: 999 });
-  await expect(
-    call('v2/stationCooperationApi/queryParcelAccount.do', { expId, status: '1,2,3', endDate: '20200101' }),
-  ).resolves.toMatchObject({ resultList: [{ parcelInputNum: 1, frozenAmount: singlePrice }] });
+  await save({ frameCode: 'D3-2' }, { expId });
+  await ask('updateExpressBranchComDz', { id, modifiedPrice: 60, largeModifiedPrice: 200 });
+  const last = await save({}, { expId });
+  expect(await figures(expId)).toEqual([[1, 1, 2, 205]]);
+
+  await call('parcelApi/modifyParcelInfo.do', { parcelId, frameCode: 'D3-2', num: '95100' });
+  await call('parcelApi/modifyParcelInfo.do', { parcelId: last.parcelId, expId: other.expId });
+  expect([await figures(expId), await figures(other.expId)]).toEqual([[[1, 2, 0, 220]], [[1, 0, 1, 35]]]);
+  expect(await ask('getUnsettledParcelAccount', { expId })).toEqual([]);
+
+  await outside('closeDay', { expId });
+  await call('parcelApi/modifyParcelInfo.do', { parcelId, expId: other.expId });
+  await save({}, { expId });
+  expect([await figures(expId), await figures(other.expId)]).toEqual([
+    [
+      [1, 0, 1, 60],
+      [2, 2, 0, 220],
+    ],
+    [[1, 0, 1, 35]],
+  ]);
+
+  const [running, closed] = (await bills(expId)).map(({ accountId }) => ({ accountId }));
+  const before = balance();
+  expect(await outside('settleBill', running!)).toBe('账单还没有结账');
+  station.platform.db.update('courier', id, { expMoney: 219 });
+  expect(await outside('settleBill', closed!)).toBe('快递员余额不足');
+  station.platform.db.update('courier', id, { expMoney: 500 });
+  await outside('settleBill', closed!);
+  await outside('settleBill', closed!);
+  expect([balance() - before, courier(expId).expMoney]).toEqual([220, 280]);
+});
+
+test('a cooperation ends without open bills, or with all of them paid offline', async () => {
+  const { id, expId } = await accepted();
+  await outside('bills', { expId, count: 3 });
+  await outside('bills', { expId, count: 2 });
+  await ask('setAccountingPeriod', { id, accountingPeriod: 1 });
+  expect(await outside('courierPutsIn', { expId, count: 2 })).toMatch('账期');
+  await ask('setAccountingPeriod', { id, accountingPeriod: 2 });
+  await outside('courierPutsIn', { expId, count: 2 });
+  await ask('updateExpressBranchComDz', { id, continualUse: '-1' });
+  expect(await outside('courierPutsIn', { expId, count: 2 })).toMatch('入库权限');
+  expect((await bills(expId)).map(({ status }) => status)).toEqual([1, 2, 2, 3]);
+
+  await expect(ask('changeExpBranState', { id, branchState: '1' })).rejects.toThrow('未结算账单');
+  const before = balance();
+  await ask('confirmCancelCooperation', { id });
+  await ask('changeExpBranState', { id, branchState: '1' });
+  await save({}, { expId });
+  expect((await bills(expId)).map(({ status, payType }) => [status, payType])).toEqual(Array(4).fill([3, 4]));
+  expect(balance()).toBe(before);
+  await expect(ask('changeExpBranState', { id, ...terms })).rejects.toThrow('合作已取消');
+  await expect(ask('updateExpressBranchComDz', { id, modifiedPrice: 70 })).rejects.toThrow('合作已取消');
+});
+
+test("the platform's terms are taken as they are, and for good", async () => {
+  const { id } = await applicant({ expType: 2 });
+  await expect(ask('changeExpBranState', { id, ...terms })).rejects.toThrow('不能修改');
+  await ask('changeExpBranState', { id, ...terms, largeModifiedPrice: 100, modifiedPrice: 50 });
+  await expect(ask('updateExpressBranchComDz', { id, modifiedPrice: 70 })).rejects.toThrow('不能修改');
+  await expect(ask('confirmCancelCooperation', { id })).rejects.toThrow('不能取消');
+});
+
+describe("under the agent's agreement", () => {
+  beforeAll(() => station.signIn('station2'));
+
+  test.each([
+    [true, '0'],
+    [false, '1'],
+  ])('an application through the agent waits for him (approved: %s)', async (approve, branchState) => {
+    const { id, expId } = await applicant({ viaAgent: true });
+    await ask('changeExpBranState', { id, ...terms });
+    const { resultList } = await ask<{ resultList: object[] }>('queryCooperationExpress', { branchState: '2' });
+    expect(resultList[0]).toMatchObject({ expId, branchState: '3', singlePrice: 35 });
+    await outside('agentDecides', { expId, approve });
+    expect(courier(expId).branchState).toBe(branchState);
+  });
+
+  test('a price waits for the agent and for midnight; the subsidy lowers only what the courier pays', async () => {
+    const { id, expId } = await accepted();
+    await outside('setSubsidy', { expId, fen: 20 });
+    await expect(ask('updateExpressBranchComDz', { id, modifiedPrice: 29 })).rejects.toThrow('0.10元');
+    await ask('updateExpressBranchComDz', { id, largeModifiedPrice: 300 });
+    await outside('agentDecides', { expId, approve: false });
+    await ask('updateExpressBranchComDz', { id, modifiedPrice: 30 });
+    expect(courier(expId)).toMatchObject({ largeModifiedPrice: 0, modifiedPrice: 30, proxyAuditStatus: 0 });
+    await outside('agentDecides', { expId, approve: true });
+    const midnight = dayjs().add(1, 'day').startOf('day');
+    expect(courier(expId)).toMatchObject({ singlePrice: 35, modifiedTime: midnight.unix(), proxyAuditStatus: 1 });
+    await outside('courierPutsIn', { expId, count: 2 });
+
+    jest.spyOn(Date, 'now').mockReturnValue(midnight.valueOf());
+    await save({}, { expId });
+    expect(await figures(expId)).toEqual([
+      [1, 0, 1, 30],
+      [2, 0, 2, 70],
+    ]);
+    expect(courier(expId)).toMatchObject({ singlePrice: 30, modifiedPrice: 0, modifiedTime: 0 });
+    const before = balance();
+    await outside('settleBill', { accountId: (await bills(expId))[1]!.accountId });
+    expect([balance() - before, courier(expId).expMoney]).toEqual([70, 10_000 - 30]);
+  });
 });

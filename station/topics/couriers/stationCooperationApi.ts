@@ -1,17 +1,13 @@
 import type { CooperationBill, CourierCooperation, UnsettledBillCount } from '@/business/domain/types/cooperation';
-import { makeBills } from './bills';
-import { companyName } from '@/station/topics/brands/catalogue';
 import type { Call } from '@/station/plumbing/call';
+import type { Database } from '@/station/plumbing/database';
 import { Refusal } from '@/station/plumbing/refusal';
-import { now } from '@/station/plumbing/time';
+import { companyName } from '@/station/topics/brands/catalogue';
+import { passMidnight, unsettledBills } from './bills';
+import { accept, cancel } from './decisions';
+import { branchState, changePrice, sizes, type Courier } from './terms';
 
-interface Courier extends Omit<CourierCooperation, 'companyNames' | 'applyCompanyNames'> {
-  id: number;
-  expId: number;
-  expMoney: number;
-}
-
-const brandNames = ({ db }: Call, expId: number, isWanted: number) =>
+const brandNames = (db: Database, expId: number, isWanted: number) =>
   db
     .all<{ companyId: number }>(
       'SELECT companyId FROM courierBrand WHERE expId = ? AND isWanted = ? ORDER BY companyId',
@@ -21,10 +17,10 @@ const brandNames = ({ db }: Call, expId: number, isWanted: number) =>
     .map(({ companyId }) => companyName(companyId))
     .join(',');
 
-const listed = (call: Call, courier: Courier) => ({
+export const listedCourier = (db: Database, courier: Courier) => ({
   ...courier,
-  companyNames: brandNames(call, courier.expId, 0),
-  applyCompanyNames: brandNames(call, courier.expId, 1),
+  companyNames: brandNames(db, courier.expId, 0),
+  applyCompanyNames: brandNames(db, courier.expId, 1),
 });
 
 function courierBy(call: Call, field: 'id' | 'expId') {
@@ -43,35 +39,25 @@ function price(call: Call, name: string) {
   return fen;
 }
 
-const stationPrices = { largeModifiedPrice: 'largeSinglePrice', modifiedPrice: 'singlePrice' } as const;
-
-const endCooperation = (call: Call, { id }: Courier) =>
-  call.db.update('courier', id, { branchState: '1', continualUse: '-1' });
-
-const unsettled = (call: Call, expId: number) =>
-  call.db.all<CooperationBill>(
-    'SELECT * FROM bill WHERE stationId = ? AND expId = ? AND status = 2 ORDER BY day DESC',
-    call.stationId,
-    expId,
-  );
-
 const cooperation = {
   'queryCooperationExpress.do'(call: Call): { resultList: CourierCooperation[] } {
     const { size, start } = call.page(10);
+    const state = call.text('branchState');
     const couriers = call.db.all<Courier>(
-      'SELECT * FROM courier WHERE stationId = ? AND branchState = ? ORDER BY createTime DESC, id LIMIT ? OFFSET ?',
+      'SELECT * FROM courier WHERE stationId = ? AND branchState IN (?, ?) ORDER BY createTime DESC, id DESC LIMIT ? OFFSET ?',
       call.stationId,
-      call.text('branchState'),
+      state,
+      state === branchState.applied ? branchState.withAgent : state,
       size,
       start,
     );
-    return { resultList: couriers.map(courier => listed(call, courier)) };
+    return { resultList: couriers.map(courier => listedCourier(call.db, courier)) };
   },
 
   /** The brands a courier asks to add; nothing when he asks for none. */
   'queryApplyInfo.do'(call: Call) {
     const { expId, expName } = courierBy(call, 'expId');
-    const companyNames = brandNames(call, expId, 1);
+    const companyNames = brandNames(call.db, expId, 1);
     return companyNames ? { expId, expName, companyNames } : undefined;
   },
   'agreeApply.do': (call: Call) =>
@@ -82,43 +68,21 @@ const cooperation = {
   /** Begins a cooperation at the given prices, or ends one. */
   'changeExpBranState.do'(call: Call) {
     const courier = courierBy(call, 'id');
-    if (call.choice('branchState', '0', '1') === '1') return void endCooperation(call, courier);
-    call.db.update('courier', courier.id, {
-      branchState: '0',
-      cooperationTime: now(),
+    if (call.choice('branchState', '0', '1') === branchState.cancelled) return cancel(call.db, courier);
+    accept(call.db, courier, {
       largeSinglePrice: price(call, 'largeModifiedPrice'),
       singlePrice: price(call, 'modifiedPrice'),
-      largeModifiedPrice: 0,
-      modifiedPrice: 0,
       continualUse: call.choice('continualUse', '0', '-1'),
     });
   },
-  'confirmCancelCooperation.do'(call: Call) {
-    const courier = courierBy(call, 'id');
-    const offline = 4;
-    call.db.run(
-      'UPDATE bill SET status = 3, payType = ? WHERE stationId = ? AND expId = ? AND status = 2',
-      offline,
-      call.stationId,
-      courier.expId,
-    );
-    endCooperation(call, courier);
-  },
+  'confirmCancelCooperation.do': (call: Call) => cancel(call.db, courierBy(call, 'id'), { isPaidOffline: true }),
 
-  /** Under the agent's agreement a new price waits for the agent, else it holds at once. */
   'updateExpressBranchComDz.do'(call: Call) {
-    const { id } = courierBy(call, 'id');
+    const courier = courierBy(call, 'id');
     if (call.has('continualUse'))
-      call.db.update('courier', id, { continualUse: call.choice('continualUse', '0', '-1') });
-    const hasAgent = call.db.one('SELECT agreementProtocol FROM station WHERE id = ?', call.stationId) === 1;
-    for (const name of ['largeModifiedPrice', 'modifiedPrice'] as const) {
-      if (!call.has(name)) continue;
-      call.db.update(
-        'courier',
-        id,
-        hasAgent ? { [name]: price(call, name), proxyAuditStatus: 0 } : { [stationPrices[name]]: price(call, name) },
-      );
-    }
+      call.db.update('courier', courier.id, { continualUse: call.choice('continualUse', '0', '-1') });
+    for (const size of sizes)
+      if (call.has(size.waiting)) changePrice(call.db, courier, size, price(call, size.waiting));
   },
 
   'setAccountingPeriod.do'(call: Call) {
@@ -135,7 +99,7 @@ const cooperation = {
     return {
       resultList: db.all(
         `SELECT * FROM bill WHERE stationId = ? AND expId = ? AND status IN (SELECT value FROM json_each(?)) AND day BETWEEN ? AND ?
-         ORDER BY day DESC LIMIT ? OFFSET ?`,
+         ORDER BY day DESC, id DESC LIMIT ? OFFSET ?`,
         stationId,
         expId,
         JSON.stringify(call.ids('status')),
@@ -144,7 +108,7 @@ const cooperation = {
         size,
         start,
       ),
-      offset: unsettled(call, expId).length,
+      offset: unsettledBills(call.db, expId).length,
     };
   },
 
@@ -158,16 +122,19 @@ const cooperation = {
     );
   },
   'getUnsettledParcelAccount.do'(call: Call): CooperationBill[] {
-    return unsettled(call, courierBy(call, 'expId').expId);
+    return unsettledBills(call.db, courierBy(call, 'expId').expId);
   },
 };
 
-/** Finished days are billed first, at the prices that held on them. */
-const afterBilling = (operation: (call: Call) => unknown) => (call: Call) => {
-  makeBills(call.db, call.stationId);
+/** What midnight does is done before anything is read or changed. */
+const afterMidnight = (operation: (call: Call) => unknown) => (call: Call) => {
+  passMidnight(call.db);
   return operation(call);
 };
 
 export const stationCooperationApi = Object.fromEntries(
-  Object.entries(cooperation).map(([name, operation]) => [`v2/stationCooperationApi/${name}`, afterBilling(operation)]),
+  Object.entries(cooperation).map(([name, operation]) => [
+    `v2/stationCooperationApi/${name}`,
+    afterMidnight(operation),
+  ]),
 );

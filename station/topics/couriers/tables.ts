@@ -1,5 +1,6 @@
 export const tables = `
--- Couriers who bring parcels, with the terms they agreed on with the station. branchState: 0 at work, 1 ended, 2 applied.
+-- Couriers who bring parcels, with the terms they agreed on with the station. branchState: 0 at work, 1 ended, 2 applied,
+-- 3 waits for the agent.
 CREATE TABLE courier (
   id INTEGER PRIMARY KEY,
   stationId INTEGER NOT NULL,
@@ -33,18 +34,31 @@ CREATE TABLE courierBrand (
   PRIMARY KEY (expId, companyId)
 ) WITHOUT ROWID;
 
--- What a courier owes the station for one day's parcels. status: 2 waits, 3 settled; payType 4: settled offline.
+-- What a courier owes the station for one day's parcels. status: 1 runs, 2 closed and open, 3 settled; payType 4: offline.
 CREATE TABLE bill (
-  accountId TEXT PRIMARY KEY,
+  id INTEGER PRIMARY KEY,
+  accountId TEXT NOT NULL UNIQUE,
   stationId INTEGER NOT NULL,
   expId INTEGER NOT NULL,
   day TEXT NOT NULL,
   payTime INTEGER NOT NULL,
-  status INTEGER NOT NULL DEFAULT 2,
+  status INTEGER NOT NULL DEFAULT 1,
   payType INTEGER NOT NULL DEFAULT 0,
-  largeParcelInputNum INTEGER NOT NULL,
-  parcelInputNum INTEGER NOT NULL,
-  frozenAmount INTEGER NOT NULL,
-  UNIQUE (stationId, expId, day)
+  largeParcelInputNum INTEGER NOT NULL DEFAULT 0,
+  parcelInputNum INTEGER NOT NULL DEFAULT 0,
+  frozenAmount INTEGER NOT NULL DEFAULT 0
 );
+CREATE INDEX billByCourier ON bill (expId, day);
+CREATE INDEX billRunning ON bill (day) WHERE status = 1;
+
+-- A bill's parcels, each with both prices of its moment: its class may yet be corrected.
+CREATE TABLE billItem (
+  parcelId INTEGER PRIMARY KEY,
+  billId INTEGER NOT NULL,
+  isLarge INTEGER NOT NULL,
+  largeSinglePrice INTEGER NOT NULL,
+  singlePrice INTEGER NOT NULL,
+  fee INTEGER NOT NULL GENERATED ALWAYS AS (iif(isLarge, largeSinglePrice, singlePrice)) VIRTUAL
+);
+CREATE INDEX billItemByBill ON billItem (billId);
 `;

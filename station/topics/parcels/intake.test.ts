@@ -157,6 +157,7 @@ test.each([
 
 test('a new station tells the recipient of its first parcel', async () => {
   await station.signIn('newcomer');
+  await call('userExpressCooperationApi/add.do', { expressList: [{ expressId: 1 }], isJoin: 0 });
   const { parcelId } = await save();
   await expect(call('parcelApi/queryParcelByIds.do', { parcelIds: parcelId })).resolves.toMatchObject([
     { parcelStatus: 0, smsNoticeStatus: 1 },

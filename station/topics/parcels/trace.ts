@@ -1,4 +1,5 @@
 import { companyName } from '@/station/topics/brands/catalogue';
+import { dockingState } from '@/station/topics/brands/docking';
 import { handleType } from './parcels';
 import type { Platform } from '@/station/plumbing/platform';
 import { timeText } from '@/station/plumbing/time';
@@ -20,7 +21,11 @@ const steps: Record<number, (station: string) => string> = {
   [handleType.unusualPickup]: station => `快件已从【${station}】退回`,
 };
 
+/** Not told to a company whose docking the station has closed. */
+const signOffs: number[] = [handleType.handOut, handleType.handOutByPhoto, handleType.signOnly];
+
 interface Step {
+  docking: string | null;
   how: number;
   at: number;
   stationName: string;
@@ -40,12 +45,14 @@ time{display:block;font-size:13px;font-weight:400;color:#666;font-variant-numeri
 export function tracePage({ db }: Platform, address: URL) {
   const mailNo = address.searchParams.get('expressNum') ?? '';
   const done = db.all<Step>(
-    `SELECT handleType AS how, handleTime AS at, stationName FROM station
+    `SELECT handleType AS how, handleTime AS at, stationName, brand.status AS docking FROM station
      CROSS JOIN parcel ON parcel.stationId = station.id AND mailNo = ? JOIN parcelLog ON parcelId = parcel.id
+     LEFT JOIN brand ON brand.stationId = station.id AND brand.companyId = parcel.companyId
      ORDER BY handleTime DESC, parcelLog.id DESC`,
     mailNo,
   );
-  const events = done.flatMap(({ how, at, stationName }) => {
+  const events = done.flatMap(({ how, at, stationName, docking }) => {
+    if (docking === dockingState.closedByStation && signOffs.includes(how)) return [];
     const text = steps[how]?.(stationName);
     return text ? `<li>${escapeHtml(text)}<time>${timeText(at)}</time></li>` : [];
   });
