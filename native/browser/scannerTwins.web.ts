@@ -51,8 +51,10 @@ export async function scan(phone: Phone, parcel: ParcelInView): Promise<boolean>
         baiduResult: JSON.stringify({ reciverOne: number }),
       });
   } else if (hasScanBroadcast) {
-    if (phone.state.takesHandOutPhotos) await takeLabelPhoto(phone, parcel);
+    // The photo comes first: a parcel that is saved by itself must find it.
+    if (takesLabelPhotos || phone.state.takesHandOutPhotos) await takeLabelPhoto(phone, parcel);
     phone.emit('ScanView_result', { barcode: code, type: 'barcode', phone: number });
+    return true;
   } else {
     return false;
   }
@@ -65,8 +67,8 @@ export async function scan(phone: Phone, parcel: ParcelInView): Promise<boolean>
 export function scanShelf(phone: Phone, code: string): boolean {
   const reader = readerInUse(phone.state);
   if (!reader && !phone.state.hasScanBroadcast) return false;
-  if (reader) phone.emit(reader.kind === 'ZBarView' ? 'scanZbarResult' : 'ScanView_hj', { code, type: 'hj' });
-  else phone.emit('ScanView_result', { barcode: code, type: 'hj', phone: '' });
+  if (!reader) phone.emit('ScanView_result', { barcode: code, type: 'hj', phone: '' });
+  phone.emit(reader?.kind === 'ZBarView' ? 'scanZbarResult' : 'ScanView_hj', { code, type: 'hj' });
   return true;
 }
 

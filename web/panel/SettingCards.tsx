@@ -9,7 +9,7 @@ import {
 import { Card, type CardProps } from './Card';
 import { Field, FormLine, Select, Switch } from './controls';
 
-const terminals = ['H57C', 'H40', 'YGF-50', 'IDP5104', 'DT50', 'K1S'];
+const terminals = ['H57C', 'H40', 'YGF-50', 'IDP5004', 'IDP5104', 'DT50', 'K1S'];
 const models: Record<string, string> = {
   Browser: '普通手机',
   ...Object.fromEntries(terminals.map(model => [model, `扫描终端 ${model}`])),

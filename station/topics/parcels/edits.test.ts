@@ -60,3 +60,31 @@ test('an older parcel moves to another shelf, but not onto a code of today', asy
     num: '95120',
   });
 });
+
+test.each([
+  ['1', true],
+  ['2', false],
+])('with the setting %s a move tells the recipient once; a new extract code: %s', async (transferEncodeType, isNew) => {
+  const { db } = station.platform;
+  const [num, mailNo] = [`9513${transferEncodeType}`, `7800000000013${transferEncodeType}`];
+  await call('configApi/setTransferEncodeType.do', { transferEncodeType });
+  const { parcelId } = await save({ frameCode: 'A1-1', num, mailNo });
+  const codeNow = () => db.one<string>('SELECT extractCode FROM parcel WHERE id = ?', parcelId)!;
+  const told = () => db.one<number>('SELECT count(*) FROM messageParcel WHERE parcelId = ?', parcelId)!;
+  const move = (more = {}) =>
+    call('parcelApi/transferParcel.do', { parcelId, mailNo, frameCode: 'A2-2', num, ...more });
+  const [oldCode, atArrival] = [codeNow(), told()];
+
+  await expect(move({ mailNo: '78000000000999' })).rejects.toThrow('运单号与包裹不符');
+  await expect(move({ recipientMobile: '138' })).rejects.toThrow('手机号不正确');
+  await move();
+  const [code, notices] = [codeNow(), told()];
+  expect(notices).toBeGreaterThan(atArrival);
+  expect([code !== oldCode, (await find(oldCode, '0')).length, (await find(code, '0')).length]).toEqual([
+    isNew,
+    isNew ? 0 : 1,
+    1,
+  ]);
+  await move({ recipientMobile: '138****8642' });
+  expect([codeNow(), told()]).toEqual([code, notices]);
+});

@@ -1,13 +1,25 @@
 import type { Call } from '@/station/plumbing/call';
+import { isMobile } from '@/station/plumbing/mobile';
 import { Refusal } from '@/station/plumbing/refusal';
 import { now } from '@/station/plumbing/time';
 import { companyName } from '@/station/topics/brands/catalogue';
 import { couriersOf, namedCourier } from '@/station/topics/couriers/couriers';
-import { sendType } from '@/station/topics/notices/notices';
+import { sendType, startArrivalNotices } from '@/station/topics/notices/notices';
 import { getSetting } from '@/station/topics/settings/settings';
 import { handler, parcelsOf, requireNewMailNo } from './chosen';
 import { parcelEdited } from './events';
-import { change, handleType, inStockStatuses, isCodeTaken, log, withLetter, type Parcel } from './parcels';
+import {
+  change,
+  handleType,
+  inStockStatuses,
+  isCodeTaken,
+  log,
+  readParcel,
+  renewExtractCode,
+  waitingStatuses,
+  withLetter,
+  type Parcel,
+} from './parcels';
 
 /** Gives a parcel another code, unless another parcel of its day or of today has it. A code without a letter keeps the parcel's own. */
 function changeCode(call: Call, parcel: Parcel) {
@@ -38,6 +50,21 @@ function requireInStock(parcel: Parcel) {
   if (!inStockStatuses.includes(parcel.parcelStatus)) throw new Refusal('包裹已出库，不能修改');
 }
 
+const isMasked = (phone: string) => phone.length === 11 && /^\d*\*+\d+$/.test(phone);
+
+function requireFittingMove(call: Call, parcel: Parcel) {
+  if (call.has('mailNo') && call.text('mailNo').trim() !== parcel.mailNo) throw new Refusal('运单号与包裹不符');
+  const phone = call.text('recipientMobile');
+  if (phone && phone !== parcel.recipientMobile && !isMobile(phone) && !isMasked(phone))
+    throw new Refusal('手机号不正确');
+}
+
+/** The recipient must hear where the parcel is now. */
+function announceMove({ platform, db, stationId }: Call, parcel: Parcel) {
+  if (getSetting(db, stationId, 'transferEncodeType') === '1') renewExtractCode(db, parcel);
+  if (waitingStatuses.includes(parcel.parcelStatus)) startArrivalNotices(platform, [readParcel(db, parcel.id)]);
+}
+
 const pictureColumns: Record<string, 'picUrlAll' | 'putPicUrl' | 'errorPicUrl'> = {
   1: 'picUrlAll',
   2: 'putPicUrl',
@@ -49,6 +76,7 @@ export const edits = {
   'parcelApi/transferParcel.do'(call: Call) {
     for (const parcel of parcelsOf(call, 'parcelId')) {
       requireInStock(parcel);
+      requireFittingMove(call, parcel);
       const before = { ...parcel };
       changeCode(call, parcel);
       change(call.db, parcel, {
@@ -57,6 +85,7 @@ export const edits = {
         ...(call.has('recipientMobile') && { recipientMobile: call.text('recipientMobile') }),
       });
       parcelEdited.emit(call.platform, { parcel, before });
+      if (parcel.frameCode !== before.frameCode || parcel.num !== before.num) announceMove(call, parcel);
     }
   },
 

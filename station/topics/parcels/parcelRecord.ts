@@ -28,6 +28,7 @@ export function listedParcel(parcel: Parcel) {
     putPicUrl,
     layer,
     arriveDay,
+    extractSerial,
     ...rest
   } = parcel;
   return {

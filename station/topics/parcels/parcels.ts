@@ -54,6 +54,7 @@ export interface Parcel {
   takeCode: string;
   /** Six digits that the recipient gets in notices. */
   extractCode: string;
+  extractSerial: number | null;
   encodeType: string;
   recipientName: string;
   recipientMobile: string;
@@ -153,6 +154,13 @@ export function takeIn(
 export function change(db: Database, parcel: Parcel, changes: Partial<Parcel>) {
   db.update('parcel', parcel.id, changes);
   Object.assign(parcel, changes);
+}
+
+/** Serials count down from the last of the 900,000 codes while ids count up, so that no code is given twice. */
+export function renewExtractCode(db: Database, parcel: Parcel) {
+  const lowest = db.one<number>('SELECT coalesce(min(extractSerial), 900000) FROM parcel')!;
+  change(db, parcel, { extractSerial: lowest - 1 });
+  parcel.extractCode = readParcel(db, parcel.id).extractCode;
 }
 
 interface HandOut extends Deed {

@@ -9,7 +9,9 @@ CREATE TABLE parcel (
   num TEXT NOT NULL,
   layer TEXT NOT NULL GENERATED ALWAYS AS (substr(frameCode, 2)) STORED,
   takeCode TEXT NOT NULL GENERATED ALWAYS AS (frameCode || CASE layer WHEN '' THEN '' ELSE '-' END || num) STORED,
-  extractCode TEXT NOT NULL GENERATED ALWAYS AS (CAST(100000 + id * 569207 % 900000 AS TEXT)) VIRTUAL,
+  -- Stands in for the id once the parcel has got another extractCode.
+  extractSerial INTEGER,
+  extractCode TEXT NOT NULL GENERATED ALWAYS AS (CAST(100000 + coalesce(extractSerial, id) * 569207 % 900000 AS TEXT)) VIRTUAL,
   encodeType TEXT NOT NULL DEFAULT '',
   recipientName TEXT NOT NULL DEFAULT '',
   recipientMobile TEXT NOT NULL DEFAULT '',

@@ -30,5 +30,14 @@ export const parcels: Topic = {
       announceParcels(platform, stationId, size ? 300 : 30, seededContacts(db, stationId), random);
     },
   },
+  functionList: () =>
+    Object.entries({ 隐私入库: 'one', 隐私批量入库: 'more' }).map(([functionName, type]) => ({
+      position: 2,
+      group: '助手',
+      functionName,
+      icon: '/banners/icons/privacyInput.png',
+      page: 'PrivacyInputGoodsPage',
+      params: { type },
+    })),
   console: consolePart,
 };
