@@ -2,17 +2,12 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { now } from '@/station/plumbing/time';
 import { TestApp } from './app';
+import { inboundDesk, type Label, type StoredParcel as Parcel } from './inboundDesk';
 import { openPage } from './openPage';
 import { readStored, untilStored } from './readStored';
 import { locators } from './locators';
 import { pastDoubleTap, until } from './waits';
 
-interface Label {
-  code: string;
-  phone?: string;
-  name?: string;
-  company?: string;
-}
 interface Arrival {
   stationId: number;
   mailNo: string;
@@ -20,18 +15,6 @@ interface Arrival {
   recipientName: string;
   recipientMobile: string;
   type: number;
-}
-interface Parcel {
-  mailNo: string;
-  takeCode: string;
-  recipientMobile: string;
-  recipientName: string;
-  putPicUrl: string;
-  type: number;
-}
-interface Device {
-  scan(label: Label): Promise<boolean>;
-  speak(text: string): Promise<void>;
 }
 
 let app: TestApp;
@@ -46,6 +29,7 @@ before(async () => {
 after(() => app.stop());
 
 const { button, field, shows } = locators(() => app);
+const { scan, speak, stored, holds, swipe, setBills } = inboundDesk(() => app);
 const atHome = () => shows('今日入库');
 /** The home screen's count of today's parcels. */
 const cameIn = async () =>
@@ -56,10 +40,6 @@ const cameIn = async () =>
     10,
   );
 
-const device = <Result>(work: (phone: Device, value: string) => Promise<Result>, value: unknown) =>
-  app.page.evaluate(`(${String(work)})(window.device, ${JSON.stringify(JSON.stringify(value))})`) as Promise<Result>;
-const scan = (label: Label) => device((phone, value) => phone.scan(JSON.parse(value) as Label), label);
-const speak = (text: string) => device((phone, value) => phone.speak(JSON.parse(value) as string), text);
 const spoken = () => app.page.evaluate(() => window.device.spoken);
 const labelOf = ({
   mailNo: code,
@@ -67,11 +47,6 @@ const labelOf = ({
   recipientName: name,
   companyName: company,
 }: Arrival): Label => ({ code, phone, name, company });
-const stored = async (mailNo: string) =>
-  (await app.console<Parcel[]>('parcels')).find(parcel => parcel.mailNo === mailNo);
-async function holds(placeholder: string, value: string) {
-  await until(`${placeholder} holds ${value}`, async () => (await field(placeholder).inputValue()) === value);
-}
 
 const says = (phrase: string) => app.page.waitForFunction(text => window.device.spoken.includes(text), phrase);
 const batchIs = (codes: string[]) =>
@@ -91,22 +66,6 @@ async function open(page: 'BatchInputGoodsPage' | 'BatchInputGoodsHHPage', type:
 async function take(label: Label) {
   await scan(label);
   await holds('运单号', label.code);
-}
-
-async function swipe(mailNo: string) {
-  const row = app.phone.getByText(mailNo);
-  await row.hover(); // no dialog lies over it any more
-  const { x, y } = (await row.boundingBox())!;
-  await app.page.mouse.move(x + 100, y + 5);
-  await app.page.mouse.down();
-  await app.page.mouse.move(x - 100, y + 5, { steps: 10 });
-  await app.page.mouse.up();
-}
-
-/** Gives open bills, or a balance, to all couriers of a station. */
-async function setBills(station: number, bills: { count: number; expMoney?: number }) {
-  for (const { stationId, expId } of await app.console<{ stationId: number; expId: number }[]>('couriers'))
-    if (stationId === station) await app.console('bills', { expId, ...bills });
 }
 
 /** What the cloud box printed last, once it has had so many jobs. */

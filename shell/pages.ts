@@ -3,7 +3,10 @@ import { cooperation } from '@/business/page/cooperation/routes';
 import { inbound } from '@/business/page/inbound/routes';
 import { inboundSettings } from '@/business/page/inboundSettings/routes';
 import { map } from '@/business/page/map/routes';
+import { intercepts } from '@/business/page/intercepts/routes';
+import { labels } from '@/business/page/labels/routes';
 import { menu } from '@/business/page/menu/routes';
+import { moveParcel } from '@/business/page/moveParcel/routes';
 import { parcelDetail } from '@/business/page/parcelDetail/routes';
 import { parcels } from '@/business/page/parcels/routes';
 import { photoOut } from '@/business/page/photoOut/routes';
@@ -15,6 +18,7 @@ import { setting } from '@/business/page/setting/routes';
 import { settingsHub } from '@/business/page/settingsHub/routes';
 import { shared } from '@/business/page/shared/routes';
 import { signing } from '@/business/page/signing/routes';
+import { shelves } from '@/business/page/shelves/routes';
 import type { routeDescriptions } from './routeDescriptions';
 
 /** The pages of all features. A route without a page can't be opened yet. */
@@ -25,7 +29,10 @@ export const pages = {
   ...inbound,
   ...inboundSettings,
   ...map,
+  ...intercepts,
+  ...labels,
   ...menu,
+  ...moveParcel,
   ...parcelDetail,
   ...parcels,
   ...photoOut,
@@ -37,6 +44,7 @@ export const pages = {
   ...settingsHub,
   ...shared,
   ...signing,
+  ...shelves,
 };
 
 declare module '@/app/navigation/targets' {

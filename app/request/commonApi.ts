@@ -13,9 +13,10 @@ export const checkVerifyCodeApi = createApi<VerifyCodeCheck>('commonApi/checkVer
 export const checkVerifyCodeAction = callWithLoading(checkVerifyCodeApi);
 
 /** `type`: first letter of a label class, or empty for all. */
-export const queryPrintLabelApi = createListApi<{ stationId: string; type: string }, Record<string, unknown>>(
-  'commonApi/queryPrintLabel.do',
-);
+export const queryPrintLabelApi = createListApi<
+  { stationId: string; type: string },
+  { label?: string; addTime?: string }
+>('commonApi/queryPrintLabel.do');
 export const queryPrintLabelAction = callWithoutLoading(queryPrintLabelApi);
 
 export const getQiniuUpTokenApi = createApi<object, { upToken?: string }>('commonApi/getQiniuUpToken.do');
@@ -45,7 +46,7 @@ export const getPhoneByMailNoAction = callWithoutLoading(getPhoneByMailNoApi);
 export interface LabelRange {
   startNum: string | number;
   endNum: string | number;
-  /** Letter of the label class. */
+  /** The codes' part before the number. */
   type: string;
   stationId: string | number;
 }

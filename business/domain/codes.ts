@@ -128,3 +128,6 @@ export const needEntryType = settings.payoutChannels;
 
 export const TencentAndroidAppId = settings.tencentAppIds.android;
 export const TencentIosAppId = settings.tencentAppIds.ios;
+
+/** A contact's `status`. */
+export const recipientStatus = { normal: 0, red: 2, black: -1 } as const;

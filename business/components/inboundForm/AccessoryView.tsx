@@ -28,13 +28,13 @@ export function AccessoryView({ onScanPress, onVolPress }: AccessoryViewProps) {
         accessibilityRole="button"
         accessibilityLabel="语音输入"
       >
-        <Icon name="mic" size={23} color={ThemeColors.darkAssistColor} />
+        <Icon name="mic" size={22} color={ThemeColors.contentColor} />
       </TouchableOpacity>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', alignItems: 'center' },
+  buttons: { flexDirection: 'row', alignItems: 'center', marginRight: 4 },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

@@ -15,7 +15,14 @@ interface NoticeMarksProps extends NoticeWays {
 }
 
 /** How the recipient will hear of the parcel. Opens the contact. */
-export function NoticeMarks({ showSms, showWechat, showSelf, isCollected = true, isCalled = false, onPress }: NoticeMarksProps) {
+export function NoticeMarks({
+  showSms,
+  showWechat,
+  showSelf,
+  isCollected = true,
+  isCalled = false,
+  onPress,
+}: NoticeMarksProps) {
   const hasWay = showSms || showWechat || showSelf;
   return (
     <TouchableOpacity style={styles.ways} onPress={onPress} accessibilityRole="button" accessibilityLabel="通知方式">

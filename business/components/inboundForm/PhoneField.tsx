@@ -13,7 +13,13 @@ interface PhoneFieldProps {
 }
 
 /** The recipient's phone in large digits. At rest its last four are bold, which a field being typed into can't show. */
-export function PhoneField({ phone, color = ThemeColors.titleColor, placeholder = '请输入手机号或后四位', onChangeText, onBlur }: PhoneFieldProps) {
+export function PhoneField({
+  phone,
+  color = ThemeColors.titleColor,
+  placeholder = '请输入手机号或后四位',
+  onChangeText,
+  onBlur,
+}: PhoneFieldProps) {
   const [isFocused, setFocused] = useState(false);
   const showsText = phone !== '' && !isFocused;
   return (

@@ -4,7 +4,7 @@ import type { Id, StationRequest } from '../types/ids';
 import type { InterceptEntry, InterceptQuery } from '../types/intercept';
 
 /** Waybills that must be stopped at inbound. The server keeps an entry for 7 days. */
-export const interceptAddListApi = createApi<StationRequest & { companyId: Id; interceptType: Id; mailNos: string[] }>(
+export const interceptAddListApi = createApi<StationRequest & { companyId?: Id; interceptType: Id; mailNos: string[] }>(
   'intercept/addList',
 );
 export const interceptAddListAction = callWithLoading(interceptAddListApi);

@@ -67,6 +67,9 @@ export function getNumberPlaceholder({ rkSettingData }: Settings) {
   return tailOf ? `${tailOf}后四位` : '输入编号';
 }
 
+/** How many characters the number's field takes. */
+export const getNumberLength = ({ parcelEncodeType }: InboundSettings) => (parcelEncodeType === '1' ? 6 : 5);
+
 /** Every shelf layer counts for itself; without shelves the station has one counter. */
 export function getCounterKey({ selectPickerValue, rkSettingData }: Choice) {
   if (!selectPickerValue?.length) return '';

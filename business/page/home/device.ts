@@ -1,14 +1,13 @@
 import { ensurePermissions } from '@/app/device/permissions';
+import { openScanBroadcast } from '@/app/device/scanBroadcast';
 import { barGunModelDevice } from '@/app/device/scannerModels';
 import { apiDeps } from '@/app/request/apiDeps';
 import { deviceModel, readDeviceName } from '@/native/appInfo';
-import { DeviceUtils, HkUtils, LocationUtils } from '@/native/modules';
+import { DeviceUtils, LocationUtils } from '@/native/modules';
 import { isAndroid } from '@/native/platform';
 import { getPDATokenAction } from '@/business/domain/account/accountApi';
 import { loadInputParcelWayAction } from '@/business/domain/setting/deviceSettings';
 import type { Id } from '@/business/domain/types/ids';
-
-const broadcastDelay = 500;
 
 /** Where the scan engine of some terminals sends what it reads; the others have their usual place. */
 function broadcasts() {
@@ -23,9 +22,7 @@ async function startScanner() {
     readDeviceName().catch(() => ''),
   ]);
   Object.assign(apiDeps, { serialNumber, deviceRealName: deviceRealName || '', pdaToken: '1', deviceType: '3' });
-  const { deviceName } = apiDeps;
-  HkUtils.openBoardcast({ deviceName, boardcastList: broadcasts() });
-  setTimeout(() => HkUtils.setBoardcast({ deviceName }), broadcastDelay);
+  openScanBroadcast(broadcasts());
 }
 
 /** Finds out what the app runs on, and chooses the inbound mode that goes with it. */

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { iosBottom } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
@@ -19,12 +20,10 @@ export function BottomBar({ engine }: { engine: InboundEngine }) {
   );
   const { barcode, inputPhone, autoNumber, selectCompany, scanResultList, isSubmitting } = form;
   const themeColor = ThemeColors.getThemeColor();
-  const isReady =
-    !isSubmitting &&
-    simpleCheckWayBillNo(barcode) &&
-    isUsablePhone(inputPhone) &&
-    autoNumber !== '' &&
-    selectCompany.companyId !== undefined;
+  const isAddressed = engine.switches.looksReadyByPhone
+    ? checkSimpleMobilePhone(inputPhone)
+    : isUsablePhone(inputPhone) && selectCompany.companyId !== undefined;
+  const isReady = !isSubmitting && simpleCheckWayBillNo(barcode) && autoNumber !== '' && isAddressed;
   return (
     <View style={styles.bar}>
       {engine.isSingle ? (

@@ -1,14 +1,12 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
+import { useAppSelector } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { Icon } from '@/common/components/media/Icon';
-import { ThemeSwitch } from '@/common/components/inputs/ThemeSwitch';
-import { UserInfoUtils } from '@/native/modules';
 import type { ScanModel } from '@/native/moduleTypes';
 import { isAndroid, isIos } from '@/native/platform';
-import { setPhotoInputGoodsSettingData } from '@/business/domain/setting/deviceSettings';
 import type { LabelCamera } from './camera';
 import type { InboundEngine } from './engine/InboundEngine';
+import { PhotoSwitch } from './pageParts';
 import { useInboundState } from './useInboundState';
 
 const scheduled = '2';
@@ -59,13 +57,7 @@ export const PanelControls = ({ engine }: ControlsProps) =>
 
 function SingleControls({ engine }: ControlsProps) {
   const { isPassNow, qjcode } = useInboundState(engine, 'isPassNow', 'qjcode');
-  const dispatch = useAppDispatch();
   const notice = useAppSelector(({ setting }) => setting.noticeSetData.noticeType);
-  const photos = useAppSelector(({ setting }) => setting.photoInputGoodsSettingData);
-  const takePhotos = (photoInput: boolean) => {
-    UserInfoUtils.setInputGoodsImage(photoInput ? 'open' : 'close');
-    dispatch(setPhotoInputGoodsSettingData(engine.station.userId, { ...photos, photoInput }));
-  };
   return (
     <>
       {qjcode !== '' && <Text style={styles.lightCode}>{qjcode}</Text>}
@@ -84,7 +76,7 @@ function SingleControls({ engine }: ControlsProps) {
         )}
         <View style={[styles.pill, styles.switchPill]}>
           <Text style={styles.pillText}>入库拍照</Text>
-          <ThemeSwitch accessibilityLabel="入库拍照" value={photos.photoInput} onValueChange={takePhotos} />
+          <PhotoSwitch engine={engine} />
         </View>
       </View>
     </>

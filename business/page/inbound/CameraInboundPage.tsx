@@ -1,11 +1,9 @@
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
 import { Icon } from '@/common/components/media/Icon';
 import { Page } from '@/common/components/page/Page';
-import { Spacer } from '@/common/components/rows/lines';
 import { NavBackButton, NavBar } from '@/common/components/page/NavBar';
 import { FrameScanCameraView, ScanCameraView } from '@/native/ScanCameraView';
-import { ContactMatchList } from '@/business/components/inboundForm/ContactMatchList';
 import { BottomBar } from './BottomBar';
 import { CameraHint, PanelControls } from './CameraControls';
 import type { InboundEngine, InboundParams } from './engine/InboundEngine';
@@ -13,23 +11,37 @@ import type { InboundSwitches } from './engine/switches';
 import { InboundDialogs } from './InboundDialogs';
 import { courierRowHeight, getPanelHeight } from './panelHeight';
 import { ParcelForm } from './ParcelForm';
-import { ScanRowList } from './ScanRowList';
+import { Matches, Rows, SettingsButton } from './pageParts';
 import { useInbound } from './useInbound';
 import { useInboundState } from './useInboundState';
 import { useKeyboardHeight } from '@/app/device/useKeyboardHeight';
 
-const companyRowHeight = 50;
+const rowHeight = 50;
+
+interface CameraInboundProps {
+  switches: InboundSwitches;
+  params: InboundParams;
+  /** The look of the page for privacy waybills. */
+  isPrivacy?: boolean;
+}
 
 /** An inbound page over a camera: the picture, the parcel's form and, for batches, the rows. */
-export function CameraInboundPage({ switches, params }: { switches: InboundSwitches; params: InboundParams }) {
+export function CameraInboundPage({ switches, params, isPrivacy = false }: CameraInboundProps) {
   const { engine, camera } = useInbound(switches, params);
   const { cooperationCourierList } = useInboundState(engine, 'cooperationCourierList');
   const keyBoardHeight = useKeyboardHeight();
   const hasCouriers = cooperationCourierList.length > 0;
-  const panelHeight = getPanelHeight({ isSingle: engine.isSingle, hasCouriers, keyBoardHeight });
+  const panelHeight = getPanelHeight({
+    isSingle: engine.isSingle,
+    hasCouriers,
+    keyBoardHeight,
+    sinksOnIos: !isPrivacy,
+  });
+  const abovePhone = panelHeight - rowHeight - (hasCouriers ? courierRowHeight(engine.isSingle) : 0);
+  const underPhone = 2 * rowHeight + (hasCouriers ? courierRowHeight(engine.isSingle) : 0);
   const Camera = switches.camera === 'frame' ? FrameScanCameraView : ScanCameraView;
   return (
-    <Page ground="white" bar={<TitleBar engine={engine} />}>
+    <Page ground="white" bar={<TitleBar engine={engine} isPrivacy={isPrivacy} />}>
       <View style={styles.picture}>
         <Camera ref={camera?.setOperations} getRef={camera?.setView} />
         <CameraHint engine={engine} camera={camera} />
@@ -39,12 +51,10 @@ export function CameraInboundPage({ switches, params }: { switches: InboundSwitc
             <ParcelForm engine={engine} />
             {!engine.isSingle && <Rows engine={engine} />}
             <BottomBar engine={engine} />
+            {isPrivacy && <Matches engine={engine} place={{ top: underPhone, maxHeight: 100 }} />}
           </View>
         </View>
-        <Matches
-          engine={engine}
-          bottom={panelHeight - companyRowHeight - (hasCouriers ? courierRowHeight(engine.isSingle) : 0)}
-        />
+        {!isPrivacy && <Matches engine={engine} place={{ bottom: abovePhone }} />}
       </View>
       <InboundDialogs engine={engine} />
     </Page>
@@ -52,7 +62,7 @@ export function CameraInboundPage({ switches, params }: { switches: InboundSwitc
 }
 
 /** A press on the title switches the torch. */
-function TitleBar({ engine }: { engine: InboundEngine }) {
+function TitleBar({ engine, isPrivacy }: { engine: InboundEngine; isPrivacy: boolean }) {
   const isOn = useInboundState(engine, 'openFlash').openFlash === '1';
   const switchTorch = () => {
     engine.services.camera.setTorch(!isOn);
@@ -60,60 +70,16 @@ function TitleBar({ engine }: { engine: InboundEngine }) {
   };
   return (
     <NavBar
-      title={engine.isSingle ? '单件入库' : '批量入库'}
+      title={isPrivacy ? '隐私入库' : engine.isSingle ? '单件入库' : '批量入库'}
       onPress={switchTorch}
       left={<NavBackButton onBackPressed={engine.life.onBackPressed} />}
       middleRight={<Icon name="torch" size={20} color={isOn ? ThemeColors.getThemeColor() : '#333333'} />}
-      right={
-        <TouchableOpacity
-          style={styles.settings}
-          onPress={() => engine.services.pushTo('InputGoodsSettingPage')}
-          accessibilityRole="button"
-          accessibilityLabel="入库设置"
-        >
-          <Icon name="settings" size={24} color={ThemeColors.titleColor} />
-        </TouchableOpacity>
-      }
-    />
-  );
-}
-
-function Rows({ engine }: { engine: InboundEngine }) {
-  const { scanResultList } = useInboundState(engine, 'scanResultList');
-  const { batch, switches } = engine;
-  return (
-    <>
-      <Spacer />
-      <View style={styles.rows}>
-        {scanResultList.length ? (
-          <ScanRowList
-            rows={scanResultList}
-            deleteItemPress={batch.deleteItemPress}
-            editPress={switches.canEditRows ? batch.edit : undefined}
-          />
-        ) : (
-          <Text style={styles.empty}>暂无相关数据~</Text>
-        )}
-      </View>
-    </>
-  );
-}
-
-function Matches({ engine, bottom }: { engine: InboundEngine; bottom: number }) {
-  const { showCommonContactList, customerList } = useInboundState(engine, 'showCommonContactList', 'customerList');
-  return (
-    <ContactMatchList
-      style={[styles.contacts, { bottom }]}
-      visible={showCommonContactList}
-      listData={customerList}
-      onPress={engine.form.commonContactOnPress}
-      onCancel={engine.contacts.commonContactOnCancel}
+      right={!isPrivacy && <SettingsButton engine={engine} />}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  settings: { width: 54, height: 44, paddingRight: 15, alignItems: 'flex-end', justifyContent: 'center' },
   picture: { flex: 1, overflow: 'hidden' },
   lower: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' },
   panel: {
@@ -122,7 +88,4 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: 'white',
   },
-  rows: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
-  empty: { marginTop: 60, fontSize: 15, lineHeight: 22, textAlign: 'center', color: ThemeColors.fontGray },
-  contacts: { position: 'absolute', left: 10 },
 });

@@ -5,7 +5,6 @@ import { ThemeColors } from '@/common/base/theme';
 import { AlertDialog, type DialogButton } from '@/common/components/dialogs/CommonDialog';
 import { ExpressBrandPickerModal } from '@/business/components/company/ExpressBrandPickerModal';
 import { RealnameDialog } from '@/business/components/realname/RealnameDialog';
-import { ShelfLayerPickerModal } from '@/business/components/shelf/ShelfLayerPickerModal';
 import type { InboundEngine } from './engine/InboundEngine';
 import { HelpOverlay } from './HelpOverlay';
 import { RowEditDialog } from './RowEditDialog';
@@ -111,15 +110,9 @@ function Doorway({ engine }: DialogsProps) {
 }
 
 function Pickers({ engine }: DialogsProps) {
-  const pickers = useInboundState(
-    engine,
-    'pickerCompanyModal',
-    'pickerNumberModal',
-    'shelfInfoList',
-    'selectPickerValue',
-  );
+  const { pickerCompanyModal } = useInboundState(engine, 'pickerCompanyModal');
   const state = useInboundState(engine, 'inputShelfModal', 'updateInfo', 'showSpeechRecogModal', 'volumeScale');
-  const { batch, companies, numbers, voiceInput, services } = engine;
+  const { batch, companies, voiceInput, services } = engine;
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
   const selectCompanyList = useAppSelector(({ express }) => express.selectCompanyList);
   const editBrands = () => {
@@ -129,21 +122,13 @@ function Pickers({ engine }: DialogsProps) {
   return (
     <>
       <ExpressBrandPickerModal
-        modalVisible={pickers.pickerCompanyModal}
+        modalVisible={pickerCompanyModal}
         dataList={selectCompanyList}
         switchValue={rkSettingData.autoObtainCompany === '1'}
         onSyncPress={companies.setAutoObtain}
         onConfirm={brand => brand && companies.pickerCompanyConfirm(brand)}
         onCancel={companies.closePicker}
         goExpressCooperation={editBrands}
-      />
-      <ShelfLayerPickerModal
-        modalVisible={pickers.pickerNumberModal}
-        shelfInfoList={pickers.shelfInfoList}
-        selectPickerValue={pickers.selectPickerValue}
-        rkSettingData={rkSettingData}
-        onConfirm={numbers.selectPicker}
-        onCancel={() => engine.set({ pickerNumberModal: false })}
       />
       <RowEditDialog
         visible={state.inputShelfModal}

@@ -1,34 +1,37 @@
 import { useRef } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { isIos } from '@/native/platform';
+import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
-import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { CourierBadge } from '@/common/components/media/CourierBadge';
 import { Icon } from '@/common/components/media/Icon';
 import { KeyValueActionSheet } from '@/common/components/dialogs/KeyValueActionSheet';
 import type { OptionSheetHandle } from '@/common/components/dialogs/OptionSheet';
-import { getBrandLogo } from '@/business/domain/companyLogo';
-import { CodeRow } from './CodeRow';
-import type { InboundEngine } from './engine/InboundEngine';
-import { NoticeWays } from './NoticeWays';
-import { PanelRow } from './PanelRow';
-import { courierRowHeight } from './panelHeight';
-import { PhoneField } from './PhoneField';
-import { useInboundState } from './useInboundState';
+import { NameField, WaybillField } from '@/business/components/inboundForm/fields';
+import { NoticeMarks } from '@/business/components/inboundForm/NoticeMarks';
+import { PanelRow } from '@/business/components/inboundForm/PanelRow';
+import { PhoneField } from '@/business/components/inboundForm/PhoneField';
 import { RedListMark } from '@/business/components/parcel/RedListMark';
+import { deliveryType, voiceNoticeRange } from '@/business/domain/codes';
+import { getBrandLogo } from '@/business/domain/companyLogo';
+import { CodeRow, PrinterCell } from './CodeRow';
+import type { InboundEngine } from './engine/InboundEngine';
+import { courierRowHeight } from './panelHeight';
+import { useInboundState } from './useInboundState';
 
 interface FormProps {
   engine: InboundEngine;
 }
 
 /** The parcel at hand: company and waybill, courier, phone, name, pick-up code. */
-export const ParcelForm = ({ engine }: FormProps) => (
+export const ParcelForm = ({ engine, hasName = engine.isSingle }: FormProps & { hasName?: boolean }) => (
   <>
     <WaybillRow engine={engine} />
     <CourierRow engine={engine} />
     <PhoneRow engine={engine} />
-    {engine.isSingle && <NameRow engine={engine} />}
-    <CodeRow engine={engine} />
+    {hasName && <NameRow engine={engine} />}
+    <CodeRow engine={engine}>
+      <PrinterCell engine={engine} />
+    </CodeRow>
   </>
 );
 
@@ -48,22 +51,13 @@ function WaybillRow({ engine }: FormProps) {
         </Text>
         <Icon name="triangle-down" size={20} color={ThemeColors.darkAssistColor} />
       </TouchableOpacity>
-      <BaseTextInput
-        style={styles.waybill}
-        value={barcode}
-        placeholder="运单号"
-        placeholderTextColor={ThemeColors.fontGray}
-        keyboardType={isIos() ? 'numbers-and-punctuation' : 'decimal-pad'}
-        clearButtonMode="never"
-        onChangeText={engine.form.typeWaybill}
-        onBlur={engine.form.leaveWaybill}
-      />
+      <WaybillField mailNo={barcode} onChangeText={engine.form.typeWaybill} onBlur={engine.form.leaveWaybill} />
       <Microphone label="语音输入运单号" onPress={() => void engine.voiceInput.startSpeechRecognition('barcode')} />
     </PanelRow>
   );
 }
 
-function PhoneRow({ engine }: FormProps) {
+export function PhoneRow({ engine }: FormProps) {
   const { inputPhone, userStatus } = useInboundState(engine, 'inputPhone', 'userStatus');
   return (
     <PanelRow>
@@ -78,12 +72,12 @@ function PhoneRow({ engine }: FormProps) {
   );
 }
 
-function CourierRow({ engine }: FormProps) {
+export function CourierRow({ engine, height = courierRowHeight(engine.isSingle) }: FormProps & { height?: number }) {
   const { cooperationCourierList, selectCourier } = useInboundState(engine, 'cooperationCourierList', 'selectCourier');
   const sheet = useRef<OptionSheetHandle>(null);
   if (!cooperationCourierList.length) return null;
   return (
-    <PanelRow height={courierRowHeight(engine.isSingle)}>
+    <PanelRow height={height}>
       <TouchableOpacity
         style={styles.courier}
         onPress={() => sheet.current?.show()}
@@ -105,7 +99,7 @@ function CourierRow({ engine }: FormProps) {
   );
 }
 
-function NameRow({ engine }: FormProps) {
+export function NameRow({ engine }: FormProps) {
   const { inputName, userStatus, ...ways } = useInboundState(
     engine,
     'inputName',
@@ -114,30 +108,20 @@ function NameRow({ engine }: FormProps) {
     'showWechat',
     'showSelf',
   );
+  const range = useAppSelector(({ setting }) => String(setting.noticeSetData.openIntelligentVoice ?? ''));
+  const isCollected = useAppSelector(({ setting }) => setting.rkSettingData.deliveryType === deliveryType.close);
+  const isCalled =
+    range === voiceNoticeRange.allNotice || (range === voiceNoticeRange.newNotice && userStatus === 'new');
+  const themeColor = ThemeColors.getThemeColor();
   return (
     <PanelRow>
-      <BaseTextInput
-        style={[
-          styles.name,
-          inputName !== '' && { width: 8 + inputName.length * 17 },
-          inputName === '' && styles.noName,
-        ]}
-        value={inputName}
-        placeholder="姓名（选填）"
-        placeholderTextColor={ThemeColors.fontGray}
-        clearButtonMode="never"
-        onChangeText={engine.form.typeName}
-      />
-      {userStatus === '2' && <RedListMark />}
-      {userStatus === 'new' && (
-        <Text
-          style={[styles.stranger, { color: ThemeColors.getThemeColor(), borderColor: ThemeColors.getThemeColor() }]}
-        >
-          新用户
-        </Text>
-      )}
-      <View style={inputName === '' ? styles.gap : styles.space} />
-      <NoticeWays {...ways} userStatus={userStatus} onPress={engine.form.openContact} />
+      <NameField name={inputName} onChangeText={engine.form.typeName}>
+        {userStatus === '2' && <RedListMark />}
+        {userStatus === 'new' && (
+          <Text style={[styles.stranger, { color: themeColor, borderColor: themeColor }]}>新用户</Text>
+        )}
+      </NameField>
+      <NoticeMarks {...ways} isCollected={isCollected} isCalled={isCalled} onPress={engine.form.openContact} />
     </PanelRow>
   );
 }
@@ -153,22 +137,10 @@ function Microphone({ label, onPress }: { label: string; onPress: () => void }) 
 const styles = StyleSheet.create({
   company: { width: 130, height: 48, flexDirection: 'row', alignItems: 'center', paddingRight: 5 },
   companyName: { flexShrink: 1, marginLeft: 8, fontSize: 15, lineHeight: 20, color: ThemeColors.titleColor },
-  waybill: {
-    flex: 1,
-    minWidth: 0,
-    height: 48,
-    fontSize: 16,
-    color: ThemeColors.titleColor,
-    fontVariant: ['tabular-nums'],
-  },
   microphone: { width: 52, height: 48, paddingRight: 15, alignItems: 'flex-end', justifyContent: 'center' },
   courier: { flex: 1, height: 48, flexDirection: 'row', alignItems: 'center', paddingRight: 15 },
   caption: { width: 130, fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
   courierName: { flex: 1, fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
   atEnd: { marginRight: -4 },
-  name: { height: 48, minWidth: 50, flexShrink: 1, marginRight: 4, fontSize: 16, color: ThemeColors.titleColor },
-  noName: { flex: 1 },
   stranger: { paddingHorizontal: 5, borderWidth: 1, borderRadius: 2, fontSize: 12, lineHeight: 17, fontWeight: '700' },
-  gap: { width: 14 },
-  space: { flex: 1 },
 });

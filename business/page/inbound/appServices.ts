@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import { targetOf } from '@/app/navigation/targets';
 import { ensurePermissions } from '@/app/device/permissions';
-import { barGunModelDevice } from '@/app/device/scannerModels';
+import { barGunModel, barGunModelDevice } from '@/app/device/scannerModels';
 import { bindAsk, type Ask } from '@/app/hooks/useAsk';
 import { pop, pushRoute } from '@/app/navigation/actions';
 import { apiDeps } from '@/app/request/apiDeps';
@@ -18,7 +18,7 @@ import { savePictureToAlbum } from '@/native/album';
 import { onBackKey } from '@/native/backKey';
 import { onDeviceEvent } from '@/native/events';
 import { deleteFile, fileExists } from '@/native/files';
-import { HkUtils, PlayVoiceUtils } from '@/native/modules';
+import { HkUtils, PlayVoiceUtils, UserInfoUtils } from '@/native/modules';
 import { isAndroid, isIos } from '@/native/platform';
 import { speechRecogtion, stopNoResultRecognition } from '@/native/speech';
 import { asyncCustomerUtils } from '@/business/components/inboundForm/asyncCustomerUtils';
@@ -147,7 +147,11 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
     setSettings: fields => void bound.set(fields),
     clickRecord: (eventKey, eventName) => void clickRecord({ eventKey, eventName }),
     isAppActive: () => AppState.currentState === 'active',
-    resetTerminal: () => barGunModelDevice() && HkUtils.resetBoardcastScanData(),
+    terminal: {
+      isReady: barGunModel,
+      reset: () => barGunModelDevice() && HkUtils.resetBoardcastScanData(),
+      takePhotos: isOn => UserInfoUtils.setInputGoodsImage(isOn ? 'open' : 'close'),
+    },
   };
 }
 
@@ -164,12 +168,12 @@ function createServer(
   const wholeReply = { withRaw: true, shouldHandleError: false } as const;
   const refused = { e: '' };
   return {
-    refreshStation() {
+    refreshStation({ loadsBrands, loadsNoticeSettings }) {
       const { expressCompanyList, selectCompanyList, userId } = station();
-      void bound.queryNoticeConfigAction({ userId });
+      if (loadsNoticeSettings) void bound.queryNoticeConfigAction({ userId });
       catalogue = Promise.allSettled([
         !expressCompanyList.length && bound.queryDeliveryCompanyGroupAction({}),
-        !selectCompanyList.length && loadBrands(),
+        loadsBrands && !selectCompanyList.length && loadBrands(),
       ]);
     },
     queryShelf: () => queryShelfApi({ userId: stationId() }),

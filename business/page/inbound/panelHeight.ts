@@ -8,11 +8,13 @@ interface Panel {
   hasCouriers: boolean;
   /** 0 while it is hidden. */
   keyBoardHeight: number;
+  /** On iOS the bottom bar sinks behind the keyboard. */
+  sinksOnIos?: boolean;
 }
 
 /** Height of the form over the camera. With the keyboard up, a batch shows its fields without the rows. */
-export function getPanelHeight({ isSingle, hasCouriers, keyBoardHeight }: Panel) {
+export function getPanelHeight({ isSingle, hasCouriers, keyBoardHeight, sinksOnIos = true }: Panel) {
   if (!isSingle && keyBoardHeight) return keyBoardHeight + (hasCouriers ? 150 + courierRowHeight(isSingle) : 180);
   const height = isSingle ? 250 + keyBoardHeight + (hasCouriers ? courierRowHeight(isSingle) : 0) : 400;
-  return isIos() && keyBoardHeight ? height - 50 : height + iosBottom;
+  return sinksOnIos && isIos() && keyBoardHeight ? height - 50 : height + iosBottom;
 }

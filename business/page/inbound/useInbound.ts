@@ -20,8 +20,9 @@ export function useInbound(switches: InboundSwitches, params: InboundParams) {
 
   // Its end comes while the camera view is still there to be told.
   useLayoutEffect(() => {
-    const { initData, componentWillUnmount } = engine.life;
-    const timer = setTimeout(initData, slideTime); // the page slides in first
+    const { componentDidMount, initData, componentWillUnmount } = engine.life;
+    componentDidMount();
+    const timer = engine.switches.startsAtOnce ? void initData() : setTimeout(initData, slideTime);
     return () => {
       clearTimeout(timer);
       componentWillUnmount();

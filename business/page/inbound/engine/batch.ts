@@ -68,7 +68,8 @@ export class Batch {
     }
     const missing = this.missing(isLast);
     if (missing !== undefined) {
-      if (switches.incompleteVoice && (missing || switches.needsDigits)) services.voice.say(switches.incompleteVoice);
+      if (switches.incompleteVoice && (missing || switches.speaksEveryIncomplete))
+        services.voice.say(switches.incompleteVoice);
       if (missing) services.tell.center(missing);
       return missing || barcode ? 'incomplete' : 'nothing';
     }

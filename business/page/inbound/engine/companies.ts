@@ -66,14 +66,14 @@ export class Companies {
       if (engine.state.selectCompany.companyId === undefined) services.voice.say('请选择快递');
       return;
     }
-    if (switches.isAlwaysSingle && !simpleCheckWayBillNo(mailNo)) return;
+    if (switches.recognisesValidOnly && !simpleCheckWayBillNo(mailNo)) return;
     // What can't be found out is left to the operator: the company before must not stay by mistake.
     const company: Partial<ExpressCompany> = await services.server.getCompanyByMail(mailNo).catch(() => ({}));
     if (engine.placeOf(mailNo) !== 'form') return;
     if (company.companyId === undefined) {
       this.say('请选择快递');
       engine.set({ ...numberWith(engine.state.inputPhone), ...noCompany });
-      if (switches.needsActiveApp && checkSimpleMobilePhone(engine.state.inputPhone))
+      if (switches.checksPhoneWithoutCompany && checkSimpleMobilePhone(engine.state.inputPhone))
         void engine.start(engine.contacts.checkPhoneUser(mailNo));
       return;
     }
@@ -94,7 +94,7 @@ export class Companies {
     const { engine } = this;
     const courier = engine.start(this.getCooperation(mailNo, company));
     const rest = async () => {
-      if (!engine.switches.needsActiveApp) await courier;
+      if (engine.switches.waitsForCouriers) await courier;
       if (checkSimpleMobilePhone(found)) await engine.contacts.checkPhoneUser(mailNo);
       await engine.waybills.getPhoneByMailNo(mailNo, company);
     };
@@ -154,7 +154,7 @@ export class Companies {
     engine.set({ selectCompany: company });
     const courier = engine.start(this.getCooperation(barcode, company));
     if (this.needsCourier) this.recognition = { mailNo: barcode, ended: courier };
-    if (!engine.switches.isAlwaysSingle) void engine.start(engine.waybills.getPhoneByMailNo(barcode, company));
+    if (engine.switches.checksPickedCompany) void engine.start(engine.waybills.getPhoneByMailNo(barcode, company));
   };
 
   /** The same courier comes first with this company's next parcel. */

@@ -1,26 +1,21 @@
 import { checkSecretNotGsPhone, checkSimpleLastPhone, checkSimpleMobilePhone } from '@/app/format/phones';
+import { noticeWaysOf } from '@/business/components/inboundForm/noticeWays';
+import { recipientStatus } from '@/business/domain/codes';
 import { customerTypeEnum, type Contact } from '@/business/domain/contactBook/contactBook';
 import { fittingPhone } from '@/business/domain/contactBook/query';
 import type { InboundEngine } from './InboundEngine';
-import { noContacts, noParcel, noRecipient, type InboundState } from './state';
+import { noContacts, noParcel, noRecipient } from './state';
 
-const listed = { red: 2, black: -1 };
 const recipients = { customerType: Number(customerTypeEnum.sender) };
-
-/** How the recipient is told of a parcel, by the contact's `sendType`. */
-const noticeWays: Record<string, Pick<InboundState, 'showSms' | 'showWechat' | 'showSelf'>> = {
-  1: { showSms: true, showWechat: true, showSelf: false },
-  2: { showSms: true, showWechat: false, showSelf: false },
-  3: { showSms: false, showWechat: false, showSelf: true },
-  4: { showSms: false, showWechat: false, showSelf: false },
-};
 
 /** What the station's contact book says about a parcel's recipient. */
 export class Contacts {
   constructor(private readonly engine: InboundEngine) {}
 
   changeNoticeStatus() {
-    this.engine.set(noticeWays[String(this.engine.state.oldUser.sendType)] ?? {});
+    const { state, switches } = this.engine;
+    const ways = noticeWaysOf(state.oldUser);
+    if (ways && (switches.knowsSelfContact || !ways.showSelf)) this.engine.set(ways);
   }
 
   private phoneOf(mailNo: string) {
@@ -40,11 +35,11 @@ export class Contacts {
     }
     const contact = (await services.contacts.getPhoneUser(phone)) ?? {};
     if (this.phoneOf(mailNo) !== phone) return; // another number by now
-    if (contact.status === listed.black) {
+    if (contact.status === recipientStatus.black) {
       services.voice.say('黑名单客户');
       return this.engine.form.updateLocalData(mailNo);
     }
-    if (contact.status === listed.red) this.askAboutRedList(mailNo);
+    if (contact.status === recipientStatus.red) this.askAboutRedList(mailNo);
     if (this.engine.placeOf(mailNo) === 'form') this.fillForm(mailNo, phone, contact);
     else if (contact.recipientMobile) this.fillRow(mailNo, contact);
     if (!contact.recipientMobile) services.voice.say('新用户请核对');
@@ -75,7 +70,7 @@ export class Contacts {
     this.engine.batch.change(mailNo, {
       inputName: recipientName,
       ...(this.engine.switches.keepsRecipientLabel && { recipientLabel }),
-      ...(status === listed.red && { status: String(status) }),
+      ...(status === recipientStatus.red && { status: String(status) }),
     });
   }
 
@@ -86,10 +81,11 @@ export class Contacts {
     engine.services.voice.say('红名单客户');
     const answer = (act?: () => void) => () => {
       if (pauses) engine.resumeScans();
-      engine.questions.answer({}, act);
+      // A system alert can't be closed: it may have outlasted its question.
+      if (engine.questions.isOpen('redList', mailNo)) engine.questions.answer({}, act);
     };
     const remove = () => {
-      if (engine.switches.clearsCompany && engine.placeOf(mailNo) === 'form')
+      if (engine.switches.keepsNumberOfRedListed && engine.placeOf(mailNo) === 'form')
         engine.set({ ...noParcel, autoNumber: engine.state.autoNumber });
       else engine.form.updateLocalData(mailNo);
     };
@@ -106,7 +102,7 @@ export class Contacts {
 
   /** A complete scan of a known recipient needs no press. */
   private saveByItself({ status }: Partial<Contact>) {
-    if (status !== listed.red) this.engine.saving.saveByItself();
+    if (status !== recipientStatus.red) this.engine.saving.saveByItself();
   }
 
   // Finding a contact by a part of the phone

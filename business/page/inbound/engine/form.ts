@@ -1,4 +1,5 @@
 import { checkSimpleLastPhone, checkSimpleMobilePhone } from '@/app/format/phones';
+import { contactOnForm } from '@/business/components/inboundForm/noticeWays';
 import type { Contact } from '@/business/domain/contactBook/contactBook';
 import type { InboundEngine } from './InboundEngine';
 import { noCompany, noContacts, noParcel } from './state';
@@ -27,6 +28,12 @@ export class Form {
     const { barcode } = this.engine.state;
     this.typedWaybill = undefined;
     if (barcode) void this.engine.companies.getCompanyByMailNo(barcode);
+  };
+
+  /** A whole waybill that was spoken, or read on another page. */
+  enterWaybill = (barcode: string) => {
+    this.typeWaybill(barcode);
+    this.leaveWaybill();
   };
 
   typePhone = (inputPhone: string) => {
@@ -75,7 +82,7 @@ export class Form {
       autoNumber: advance ? numbers.use() : numbers.unused,
       ...(switches.clearsCompany && noCompany),
     });
-    if (switches.clearsCompany) services.resetTerminal();
+    if (switches.resetsTerminal) services.terminal.reset();
   }
 
   /** "重置": the photo taken for the parcel goes too. */
@@ -89,7 +96,7 @@ export class Form {
   updateLocalData(mailNo: string) {
     const { engine } = this;
     const place = engine.placeOf(mailNo);
-    if (place === 'form' && engine.switches.clearsCompany) return this.resetData();
+    if (place === 'form' && engine.switches.removesByReset) return this.resetData();
     if (place === 'form') {
       if (!engine.state.inputPhone) return;
       engine.set({ ...noParcel, ...noContacts, autoNumber: engine.numbers.unused });
@@ -101,12 +108,7 @@ export class Form {
   openContact = () => {
     const { services, state } = this.engine;
     services.pushTo('CustomerDetailPage', {
-      modifyInfo: {
-        ...state.oldUser,
-        recipientMobile: state.inputPhone,
-        recipientName: state.inputName,
-        recipientPhone: '',
-      },
+      modifyInfo: contactOnForm(state.oldUser, state.inputPhone, state.inputName),
       callback: (contact?: Partial<Contact>) => contact && this.takeContact(contact),
     });
   };

@@ -16,6 +16,8 @@ export class LabelPhoto {
   private lastReturnImageUrl?: Photo;
   private lastReturnMsg = '';
   private qiNiuToken = '';
+  /** Photos of labels whose scans haven't had their turn, by waybill. */
+  private readonly waiting = new Map<string, Photo>();
 
   constructor(private readonly engine: InboundEngine) {}
 
@@ -23,13 +25,26 @@ export class LabelPhoto {
     if (text === this.lastReturnMsg) return;
     this.lastReturnMsg = text;
     const { path = '', mailNo = '' } = Object(safeParseJSON(text)) as Partial<Photo>;
-    const { stopScan, state, services } = this.engine;
+    const { stopScan, state, switches } = this.engine;
+    const isOfOther = mailNo && ![state.barcode, state.scannedMailNo].includes(mailNo);
     // Another label that passes the camera while the parcel on the form is complete isn't taken, nor is its photo.
-    if (stopScan && mailNo && ![state.barcode, state.scannedMailNo].includes(mailNo))
-      return void services.files.remove(path).catch(() => {});
-    this.lastReturnImageUrl = { path, mailNo, isUpload: false };
+    if (stopScan && isOfOther) return this.discard({ path });
+    const photo = { path, mailNo, isUpload: false };
+    if (switches.savesByItself && state.barcode && isOfOther) {
+      this.discard(this.waiting.get(mailNo));
+      this.waiting.set(mailNo, photo);
+    } else this.lastReturnImageUrl = photo;
     void this.getToken().catch(() => {}); // asked again before the upload
   };
+
+  private discard(photo?: Pick<Photo, 'path'>) {
+    if (photo) void this.engine.services.files.remove(photo.path).catch(() => {});
+  }
+
+  deleteWaiting() {
+    this.waiting.forEach(photo => this.discard(photo));
+    this.waiting.clear();
+  }
 
   private async getToken() {
     const { services, switches } = this.engine;
@@ -39,9 +54,11 @@ export class LabelPhoto {
     return this.qiNiuToken;
   }
 
-  /** A new waybill leaves the photos of others behind. */
+  /** A new waybill leaves the photos of others behind, and takes the one that waited for it. */
   forgetOther(mailNo: string) {
-    if (this.lastReturnImageUrl?.mailNo !== mailNo) this.lastReturnImageUrl = undefined;
+    if (this.lastReturnImageUrl?.mailNo !== mailNo) this.lastReturnImageUrl = this.waiting.get(mailNo);
+    else this.discard(this.waiting.get(mailNo));
+    this.waiting.delete(mailNo);
   }
 
   markHandled() {

@@ -13,16 +13,15 @@ interface Parcel {
 }
 
 /** The phone that a parcel is saved with: that of the contact when the field was emptied. */
-export const phoneOf = ({ inputPhone, sevenPhone, lastPhone }: InboundState) => inputPhone || sevenPhone + lastPhone;
+export const phoneOf = ({ inputPhone, sevenPhone, lastPhone }: InboundState, { keepsSplitPhone }: InboundSwitches) =>
+  inputPhone || (keepsSplitPhone ? sevenPhone + lastPhone : '');
 
 const withLetter = (title: string) => (/^[A-Z]/.test(title) ? title : `A${title}`);
 const lightColors = ['7', '8', '9'];
 
-function formatPacket(
-  { state, settings, title, number }: Parcel,
-  { packetFields, restoresLetter }: InboundSwitches,
-): PacketInfo {
-  const [recipientMobile, recipientName] = [phoneOf(state), state.inputName];
+function formatPacket({ state, settings, title, number }: Parcel, switches: InboundSwitches): PacketInfo {
+  const { packetFields, restoresLetter } = switches;
+  const [recipientMobile, recipientName] = [phoneOf(state, switches), state.inputName];
   const color = lightColors[Math.floor(Math.random() * lightColors.length)];
   return {
     frameCode: restoresLetter && settings.noShowCharacter ? withLetter(title) : title,

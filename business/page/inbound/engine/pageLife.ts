@@ -9,18 +9,24 @@ export class PageLife {
 
   constructor(private readonly engine: InboundEngine) {}
 
-  /** Once, after the page has slid in: the camera comes first. */
+  componentDidMount = () => {
+    const { switches, services } = this.engine;
+    if (switches.stopsTerminalPhotos) services.terminal.takePhotos(false);
+  };
+
+  /** Once; on most pages after they have slid in, since the camera comes first. */
   initData = () => {
     const { services, switches, isSingle, bills, station } = this.engine;
     const { storage } = services;
     const quietly = (work: Promise<unknown>) => void work.catch(() => {}); // the page works without it
     quietly(services.server.queryShelf().then(shelves => this.engine.set({ shelfInfoList: shelves ?? [] })));
     quietly(bills.load());
-    quietly(
-      storage
-        .read<string>('matchLocalMobile')
-        .then(stored => services.setSettings({ matchLocalMobile: stored || '1' })),
-    );
+    if (switches.matchesMaskedPhones)
+      quietly(
+        storage
+          .read<string>('matchLocalMobile')
+          .then(stored => services.setSettings({ matchLocalMobile: stored || '1' })),
+      );
     if (!isSingle && switches.camera)
       quietly(storage.read('showHelpModal').then(seen => this.engine.set({ showHelpModal: !seen })));
     if (switches.savesByItself)
@@ -41,7 +47,7 @@ export class PageLife {
   componentWillAppear = () => {
     const { engine } = this;
     const { services, switches, intake, photo, batch, numbers, station } = engine;
-    services.server.refreshStation();
+    services.server.refreshStation(switches);
     engine.set({ pickerCompanyModal: false, showRealnameModal: !station.userInfo.userCradNo });
     this.compareNoticeTime();
     this.listeners = [
@@ -74,9 +80,12 @@ export class PageLife {
   };
 
   componentWillUnmount = () => {
-    const { services, station, presence } = this.engine;
+    const { services, switches, station, presence, photo } = this.engine;
+    const photoInput = Boolean(station.photoInputGoodsSettingData.photoInput);
     presence.close();
-    services.camera.stop(Boolean(station.photoInputGoodsSettingData.photoInput));
+    photo.deleteWaiting();
+    services.camera.stop(photoInput);
+    if (switches.stopsTerminalPhotos) services.terminal.takePhotos(photoInput);
     services.disconnectPrinter();
   };
 

@@ -80,7 +80,8 @@ export class PhoneLookUp {
       companyId !== undefined &&
       (await this.ask(mailNo, companyId, fields, switches.keepsPhoneReplies).catch(() => undefined));
     if (engine.parcelOf(mailNo)?.inputPhone !== parcel.inputPhone) return; // typed, picked or corrected meanwhile
-    const settled = reply ? settlePhone(phone, reply, this.rules) : { phone: shown, isContradicted: false };
+    const rules = { ...this.rules, ignoresOddPhones: switches.ignoresOddPhones };
+    const settled = reply ? settlePhone(phone, reply, rules) : { phone: shown, isContradicted: false };
     if (engine.placeOf(mailNo) === 'form') await this.fillForm(mailNo, settled);
     else await this.fillRow(mailNo, parcel.inputPhone, settled.phone);
   }
@@ -96,7 +97,7 @@ export class PhoneLookUp {
         autoNumber: engine.numbers.numberOf(mailNo, phone, switches.numberWithPhone),
       });
     }
-    if (isMasked(phone)) engine.saving.saveByItself();
+    if (isMasked(phone) && services.terminal.isReady()) engine.saving.saveByItself();
     if (!checkSimpleMobilePhone(phone)) return;
     if (switches.hasTone) services.voice.tone();
     await engine.contacts.checkPhoneUser(mailNo);

@@ -1,6 +1,6 @@
 import { shownCodeOf } from '../scanList';
 import type { InboundEngine } from './InboundEngine';
-import { hasDialog, type InboundState } from './state';
+import { hasDialog, noWarning, type InboundState } from './state';
 
 interface Question {
   kind: 'repeat' | 'warning' | 'bills' | 'redList';
@@ -19,6 +19,17 @@ export class Questions {
 
   get areOpen() {
     return Boolean(this.current) || this.waiting.length > 0;
+  }
+
+  isOpen(kind: Question['kind'], mailNo: string) {
+    return this.current?.kind === kind && this.current.mailNo === mailNo;
+  }
+
+  /** Takes back the open question when its parcel is gone. One about bills stays: it is about the courier. */
+  dropStale() {
+    const { current, engine } = this;
+    if (current && current.kind !== 'bills' && !engine.placeOf(current.mailNo))
+      this.answer({ ...noWarning, repeatModalShow: false });
   }
 
   ask(question: Question) {

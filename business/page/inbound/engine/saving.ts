@@ -8,6 +8,8 @@ export class Saving {
   isSaving = false;
   /** A warning or a guessed phone: the parcel isn't saved without a press. */
   private commonErrorModal = false;
+  /** Saves that run, or wait for their parcel's checks. */
+  private readonly running = new Set<Promise<void>>();
 
   constructor(private readonly engine: InboundEngine) {}
 
@@ -27,8 +29,22 @@ export class Saving {
 
   /** After a complete scan, where the operator has chosen so. */
   saveByItself() {
-    const { switches, state } = this.engine;
-    if (switches.savesByItself && state.autoPacket) void this.saveWhenChecked(state.barcode);
+    if (this.isAutomatic) void this.track(this.saveWhenChecked(this.engine.state.barcode));
+  }
+
+  get isAutomatic() {
+    return Boolean(this.engine.switches.savesByItself) && this.engine.state.autoPacket;
+  }
+
+  private track(save: Promise<void>) {
+    this.running.add(save);
+    return save.finally(() => this.running.delete(save));
+  }
+
+  /** Settles when the checks of the parcel on the form have ended, and so has the save that follows them. */
+  async ended() {
+    await this.engine.checksEnded();
+    while (this.running.size) await Promise.all(this.running);
   }
 
   private async saveWhenChecked(mailNo: string) {
@@ -37,7 +53,9 @@ export class Saving {
   }
 
   /** One at a time: a second press, another scan or an automatic save counts only when this one is through. */
-  savePacket = async () => {
+  savePacket = () => this.track(this.submit());
+
+  private async submit() {
     if (this.isSaving) return;
     this.isSaving = true;
     this.engine.set({ isSubmitting: true });
@@ -52,7 +70,7 @@ export class Saving {
       this.isSaving = false;
       this.engine.set({ isSubmitting: false });
     }
-  };
+  }
 
   private async save() {
     const { engine } = this;
@@ -84,7 +102,7 @@ export class Saving {
     const { state, switches } = this.engine;
     if (state.selectCompany.companyId === undefined) return '请选择快递品牌';
     if (switches.refusesBlackList && state.userStatus === '-1') return `黑名单用户[${state.inputPhone}]禁止入库`;
-    const isFilled = state.autoNumber && phoneOf(state) && state.barcode;
+    const isFilled = state.autoNumber && phoneOf(state, switches) && state.barcode;
     return switches.checksEmptyFields && !isFilled ? '信息填写不完整' : undefined;
   }
 

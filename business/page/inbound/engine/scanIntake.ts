@@ -33,7 +33,9 @@ export class ScanIntake {
       (engine.isSingle || switches.lightDeviceCodes === 'always') &&
       isLightDeviceCode(scan.code)
     )
-      return this.takeLightDevice(scan);
+      return engine.saving.isAutomatic
+        ? void engine.turns.take(() => this.takeLightDevice(scan))
+        : this.takeLightDevice(scan);
     // A label that is still in view while its parcel is submitted would come back afterwards.
     if (engine.state.isSubmitting && engine.placeOf(scan.code)) return;
     // Nothing was heard of the courier's bills: the same label may try again.
@@ -58,6 +60,11 @@ export class ScanIntake {
       if (!this.isRepeated(scan)) engine.form.finishTyping();
       await this.identified;
       await engine.companies.recognised();
+      await engine.presence.ready;
+    }
+    if (engine.saving.isAutomatic && scan.code !== engine.state.barcode) {
+      // A terminal reports a label only once: it waits until the parcel before it is through.
+      await engine.saving.ended();
       await engine.presence.ready;
     }
     // A save clears the form when it is done: what is scanned meanwhile must not be cleared with it.
@@ -118,6 +125,10 @@ export class ScanIntake {
       const refusal = staysOnForm ? { isHeldUp: true as const } : judge(engine.switches.laterTests, scan, this.desk);
       if (refusal) return this.refuse(refusal);
       engine.set(next);
+      if (engine.switches.dropsStaleWarnings && scan.code !== state.barcode) {
+        engine.saving.mayGoOn();
+        engine.questions.dropStale();
+      }
     }
     if (engine.switches.hasTone) engine.services.voice.tone();
     engine.photo.forgetOther(scan.code);
@@ -181,7 +192,7 @@ export class ScanIntake {
     const phone = mobileOf(labelPhone);
     engine.set({ newScanPhone: phone });
     const mayMatch =
-      switches.matchesMaskedRescan && this.isMatched(labelPhone) && (!state.inputPhone || switches.isAlwaysSingle);
+      switches.matchesMaskedRescan && this.isMatched(labelPhone) && (!state.inputPhone || switches.matchesOverPhone);
     void engine.start(
       (async () => {
         if (!mayMatch || !(await engine.contacts.scanQueryCustomerList(code, labelPhone)))
@@ -194,11 +205,15 @@ export class ScanIntake {
 
   scanHjCallback = (text: string) => {
     const { turns, saving, services } = this.engine;
-    if (text === this.lastScanHjJson || saving.isSaving) return;
+    if (text === this.lastScanHjJson || (saving.isSaving && !saving.isAutomatic)) return;
     this.lastScanHjJson = text;
     const shelf = readShelfCode(text);
-    // It belongs to the label read before it, which may still wait for its turn.
-    if (shelf) void turns.take(() => this.selectShelf(shelf) && services.voice.tone());
+    // It belongs to the label read before it, which may still wait for its turn, unless that is saved by itself.
+    if (!shelf) return;
+    void turns.take(async () => {
+      if (saving.isAutomatic) await saving.ended();
+      if (this.selectShelf(shelf)) services.voice.tone();
+    });
   };
 
   /** False where codes have no shelf. */

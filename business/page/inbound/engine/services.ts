@@ -36,8 +36,8 @@ export interface Station {
 /** Server operations. One that fails has told the user why. */
 export interface InboundServer {
   queryShelf(): Promise<ShelfInfo[]>;
-  /** Loads what the store lacks: companies, the station's brands, the notice settings. */
-  refreshStation(): void;
+  /** Loads the companies and the station's brands where the store lacks them, and the notice settings. */
+  refreshStation(wanted: { loadsBrands: boolean; loadsNoticeSettings: boolean }): void;
   getCompanyByMail(mailNo: string): Promise<Partial<ExpressCompany>>;
   getCooperationCourierList(
     companyId: Id,
@@ -123,5 +123,10 @@ export interface InboundServices {
   clickRecord(eventKey: string, eventName: string): void;
   /** Scanner terminals report scans also to an app in the background. */
   isAppActive(): boolean;
-  resetTerminal(): void;
+  terminal: {
+    /** The app runs on a scanner terminal that may scan. */
+    isReady(): boolean;
+    reset(): void;
+    takePhotos(isOn: boolean): void;
+  };
 }

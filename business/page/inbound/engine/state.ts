@@ -103,6 +103,12 @@ export const noParcel = {
 
 export const noContacts = { customerList: [], showCommonContactList: false } satisfies Partial<InboundState>;
 
+export const noWarning = {
+  commonErrorModal: false,
+  commonErrorTitle: '',
+  commonErrorForbidInput: 0,
+} satisfies Partial<InboundState>;
+
 export const noCouriers = { cooperationCourierList: [], selectCourier: {} } satisfies Partial<InboundState>;
 
 export const noCompany = { ...noCouriers, selectCompany: {} } satisfies Partial<InboundState>;
@@ -129,9 +135,7 @@ export const startState: InboundState = {
   noSaveListModal: false,
   askedRow: '',
   repeatModalShow: false,
-  commonErrorModal: false,
-  commonErrorTitle: '',
-  commonErrorForbidInput: 0,
+  ...noWarning,
   checkCanUploadModal: false,
   checkCanUploadContent: '',
   showSpeechRecogModal: false,

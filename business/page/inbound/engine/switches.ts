@@ -16,6 +16,16 @@ export interface InboundSwitches {
   /** Of the route params `type` "one"; the page has no other mode. */
   isAlwaysSingle?: true;
 
+  // Opening
+  /** Loads its data without waiting for the page to slide in. */
+  startsAtOnce?: true;
+  loadsNoticeSettings: boolean;
+  loadsBrands: boolean;
+  /** The terminal takes no label photos as long as the page is open. */
+  stopsTerminalPhotos?: true;
+  /** The phone's microphone asks for its permission. */
+  asksForMicrophone: boolean;
+
   // Scans
   readScan: (text: string) => Scan;
   /** Takes scans only while the app is in front of the others. */
@@ -38,6 +48,10 @@ export interface InboundSwitches {
   rescan: 'lacksPhone' | 'lacksWholePhone' | 'bringsNoPhone';
   /** A masked phone of such a scan is completed from the contacts. */
   matchesMaskedRescan: boolean;
+  /** Also when the form has a phone already. */
+  matchesOverPhone?: true;
+  /** A warning about a parcel closes when a scan takes the parcel's place. */
+  dropsStaleWarnings?: true;
   /** A label's phone that is part of its waybill doesn't show. */
   hidesPieceOfWaybill?: true;
   /** A short tone tells that a waybill or a phone was taken. */
@@ -48,6 +62,14 @@ export interface InboundSwitches {
   // Company
   /** Says that the station has no brands yet. */
   asksForBrands: boolean;
+  /** Looks for no company of a text that is no waybill. */
+  recognisesValidOnly?: true;
+  /** Checks the recipient also when no company was recognised. */
+  checksPhoneWithoutCompany?: true;
+  /** The waybill is checked only when the company's couriers have come. */
+  waitsForCouriers: boolean;
+  /** A company that is picked by hand starts the waybill's check. */
+  checksPickedCompany: boolean;
   speaksCompany: 'queued' | 'withPhone' | 'atOnce';
   /** The phone is looked up together with the company: whatever number comes, or only one that can be notified. */
   phoneWithCompany?: 'any' | 'usable';
@@ -68,6 +90,10 @@ export interface InboundSwitches {
   /** A look-up without a result leaves phone and number as they are. */
   keepsUnsettledPhone?: true;
   keepsContradictedPhone?: true;
+  /** A look-up after a further scan takes no number that is neither whole, masked nor virtual. */
+  ignoresOddPhones?: true;
+  /** An emptied phone field stands for the phone of the contact that was found. */
+  keepsSplitPhone: boolean;
   matchesMaskedPhones: boolean;
 
   // Waybill
@@ -80,18 +106,27 @@ export interface InboundSwitches {
   /** Says that a masked phone is no phone; an empty one too. */
   checksPhones?: 'masked' | 'all';
   keepsRecipientLabel: boolean;
+  /** Shows that the station calls a recipient itself. */
+  knowsSelfContact: boolean;
+  /** A red-listed parcel that is taken out leaves its company and number on the form. */
+  keepsNumberOfRedListed?: true;
   /** Searches contacts of every kind by their last digits. */
   searchesAllContacts?: true;
 
   // Numbers and batch
   /** Goes on from the highest numbers that the server gave out. */
   usesServerNumbers: boolean;
+  /** A parcel joins the batch only with a number of digits. */
   needsDigits?: true;
+  /** The number's field takes any text. */
+  takesAnyNumber?: true;
   /** Two codes are the same whatever their letters. */
   ignoresLetters?: true;
   /** Refuses black-listed phones that are still on the form. */
   refusesBlackList?: true;
   incompleteVoice?: '警告' | '错误';
+  /** That is spoken also where no message follows. */
+  speaksEveryIncomplete?: true;
   /** An incomplete parcel stays behind when the batch is submitted, in place of holding it up. */
   leavesIncomplete?: true;
   keepsEncodeType: boolean;
@@ -106,6 +141,8 @@ export interface InboundSwitches {
   /** Which fields of a parcel go to the server besides those that every page sends. */
   packetFields: { recipient?: true; lightDevice?: true; encodeType?: true };
   checksEmptyFields: boolean;
+  /** "提交入库" looks ready with a whole phone only, and without a company too. */
+  looksReadyByPhone?: true;
   /** Printing, photo and voice after a save. */
   afterSave: 'photoFirst' | 'labelFirst';
   speaksRefusal: boolean;
@@ -116,8 +153,12 @@ export interface InboundSwitches {
   /** Uploaded ones are counted, and copied to the album. */
   countsPhotos?: true;
   copiesPhotos?: true;
-  /** Its company leaves the form with a parcel, and the terminal's scanner starts anew; refused parcels go the same way. */
+  /** Its company leaves the form with a parcel. */
   clearsCompany?: true;
+  /** The terminal's scanner starts anew with each empty form. */
+  resetsTerminal?: true;
+  /** A parcel that may not come in takes the whole form with it. */
+  removesByReset?: true;
   /** A complete scan may be saved without a press. */
   savesByItself?: true;
 
@@ -129,6 +170,9 @@ const { isFull, isNoWaybill, isInBatch } = test;
 
 /** The frame-select camera. */
 export const frameSelect: InboundSwitches = {
+  loadsNoticeSettings: true,
+  loadsBrands: true,
+  asksForMicrophone: true,
   readScan: readCameraScan,
   dropsRepeatedEvents: true,
   pausesScans: true,
@@ -152,6 +196,8 @@ export const frameSelect: InboundSwitches = {
   hasTone: true,
   phoneStep: 'settle',
   asksForBrands: true,
+  waitsForCouriers: true,
+  checksPickedCompany: true,
   speaksCompany: 'queued',
   phoneWithCompany: 'usable',
   phoneWithCompanyFields: { alwaysOpen: true, phone: true },
@@ -162,10 +208,12 @@ export const frameSelect: InboundSwitches = {
   phoneFields: { alwaysOpen: true, phone: true },
   knowsVirtualNumbers: true,
   correctsCamera: true,
+  keepsSplitPhone: true,
   matchesMaskedPhones: true,
   hasFullWarnings: true,
   clearsRefusedRepeat: true,
   keepsRecipientLabel: true,
+  knowsSelfContact: true,
   usesServerNumbers: true,
   incompleteVoice: '警告',
   keepsEncodeType: true,
@@ -237,6 +285,9 @@ const terminal: InboundSwitches = {
   ...frameSelect,
   readScan: readTerminalScan,
   needsActiveApp: true,
+  asksForMicrophone: false,
+  checksPhoneWithoutCompany: true,
+  waitsForCouriers: false,
   hidesPieceOfWaybill: undefined,
   hasTone: undefined,
   pausesForRedList: false,
@@ -253,6 +304,8 @@ const terminal: InboundSwitches = {
 /** Batches on a scanner terminal. */
 export const terminalBatch: InboundSwitches = {
   ...terminal,
+  loadsBrands: false,
+  stopsTerminalPhotos: true,
   dropsRepeatedEvents: false,
   lightDeviceCodes: undefined,
   scanTests: [isFull, isNoWaybill, test.hasPhone, isInBatch],
@@ -264,8 +317,12 @@ export const terminalBatch: InboundSwitches = {
   checksPhones: 'masked',
   keepsRecipientLabel: false,
   searchesAllContacts: true,
+  knowsSelfContact: false,
   needsDigits: true,
+  takesAnyNumber: true,
   incompleteVoice: '错误',
+  speaksEveryIncomplete: true,
+  looksReadyByPhone: true,
   canEditRows: false,
   asksBeforeDelete: true,
   restoresLetter: false,
@@ -277,16 +334,25 @@ export const terminalBatch: InboundSwitches = {
 export const terminalSingle: InboundSwitches = {
   ...terminal,
   isAlwaysSingle: true,
+  startsAtOnce: true,
+  loadsNoticeSettings: false,
   pausesScans: false,
   lightDeviceCodes: 'always',
   shelfCodes: 'inScans',
   scanTests: [isNoWaybill, test.isComplete, test.lacksPhoneAtTerminal],
   rescan: 'bringsNoPhone',
+  matchesOverPhone: true,
+  dropsStaleWarnings: true,
   phoneStep: 'afterWaybillCheck',
+  recognisesValidOnly: true,
+  checksPickedCompany: false,
   phoneWithCompanyFields: { phone: true },
   speaksCompany: 'atOnce',
   numberWithCompany: 'fromEighth',
   keepsContradictedPhone: true,
+  ignoresOddPhones: true,
+  keepsSplitPhone: false,
+  keepsNumberOfRedListed: true,
   checksBillsOfCourier: false,
   checksPhones: 'all',
   packetFields: { lightDevice: true, encodeType: true },
@@ -295,5 +361,7 @@ export const terminalSingle: InboundSwitches = {
   speaksRefusal: false,
   countsPhotos: true,
   clearsCompany: true,
+  resetsTerminal: true,
+  removesByReset: true,
   savesByItself: true,
 };

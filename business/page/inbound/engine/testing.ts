@@ -43,6 +43,7 @@ interface World {
   phones?: Record<string, PhoneOfMailNo>;
   checks?: Record<string, MailNoCheck>;
   openBills?: number;
+  isPlainPhone?: boolean;
   save?: (request: Pick<SavePacketRequest, 'packetInfo'>) => Promise<SavedPacket>;
 }
 
@@ -199,16 +200,21 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
     setSettings: fields => void Object.assign(settings, fields),
     clickRecord() {},
     isAppActive: () => true,
-    resetTerminal() {},
+    terminal: {
+      isReady: () => !world.isPlainPhone,
+      reset() {},
+      takePhotos: isOn => void done.camera.push(`photos ${isOn}`),
+    },
   };
 
   const engine = new InboundEngine(switches, services, world.params);
+  engine.life.componentDidMount();
   engine.life.initData();
   engine.life.componentWillAppear();
 
   /** Holds a label before the scanner and waits until all that it started has ended. */
   const scan = async (code: string, phone = '') => {
-    const event = engine.switches.needsActiveApp
+    const event = !engine.switches.camera
       ? { barcode: code, type: 'barcode', phone }
       : { data: code, type: 'barcode', baiduResult: JSON.stringify({ reciverOne: phone }) };
     engine.intake.scanCodeCallback(JSON.stringify(event));

@@ -20,7 +20,8 @@ export class VoiceInput {
   }
 
   startSpeechRecognition = async (voiceType: 'barcode' | 'phone') => {
-    if (voiceType === 'phone' && !(await this.engine.services.speech.isAllowed())) return;
+    const { switches, services } = this.engine;
+    if (voiceType === 'phone' && switches.asksForMicrophone && !(await services.speech.isAllowed())) return;
     this.voiceType = voiceType;
     await this.listener.start(this.hear);
   };
@@ -35,9 +36,8 @@ export class VoiceInput {
       this.stopSpeechRecognition();
       void engine.start(engine.contacts.checkPhoneUser());
     } else if (this.voiceType === 'barcode' && simpleCheckWayBillNo(value)) {
-      engine.form.typeWaybill(value);
       this.stopSpeechRecognition();
-      engine.form.leaveWaybill();
+      engine.form.enterWaybill(value);
     }
   };
 }

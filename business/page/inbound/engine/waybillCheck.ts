@@ -2,10 +2,8 @@ import { simpleCheckWayBillNo } from '@/app/format/validators';
 import type { ExpressCompany } from '@/app/store/companyRecords';
 import type { MailNoCheck } from '@/business/domain/types/parcel';
 import type { InboundEngine } from './InboundEngine';
-import { noContacts, type InboundState } from './state';
+import { noContacts, noWarning, type InboundState } from './state';
 import { warningOf } from './warnings';
-
-const closedWarning = { commonErrorModal: false, commonErrorTitle: '', commonErrorForbidInput: 0 };
 
 /** Asks the server whether a waybill may come in: stored already, intercepted, to be paid and the like. */
 export class WaybillCheck {
@@ -67,12 +65,12 @@ export class WaybillCheck {
 
   /** "剔除" */
   removeParcel = () =>
-    this.answer(closedWarning, mailNo => {
+    this.answer(noWarning, mailNo => {
       this.engine.form.updateLocalData(mailNo);
       this.clearWaybill(mailNo);
     });
 
-  keepParcel = () => this.answer(closedWarning);
+  keepParcel = () => this.answer(noWarning);
 
   private answer(closed: Partial<InboundState>, act?: (mailNo: string) => void) {
     this.engine.saving.mayGoOn();

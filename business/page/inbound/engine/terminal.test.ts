@@ -1,0 +1,85 @@
+import { terminalBatch, terminalSingle } from './switches';
+import { openInbound, phone, rest, waybill } from './testing';
+
+const [w1, w2, w3] = [waybill(1), waybill(2), waybill(3)];
+const contacts = [1, 2, 3].map(number => ({ recipientMobile: phone(number), recipientName: `客户${number}` }));
+
+async function openAutomatic(world: Parameters<typeof openInbound>[1] = {}) {
+  const page = openInbound(terminalSingle, { contacts, ...world });
+  await rest();
+  page.engine.saving.setAutoPacket(true);
+  const packets = () => page.saved.map(({ packetInfo }) => packetInfo[0]!);
+  const photograph = (mailNo: string) =>
+    page.engine.photo.takePhotoCallback(JSON.stringify({ path: `${mailNo}.jpg`, mailNo }));
+  return { ...page, packets, photograph };
+}
+
+test('scans wait for the parcel before them, each with its photo, and so do the codes behind them', async () => {
+  const { engine, scan, hold, packets, photograph, uploads } = await openAutomatic();
+  const check = hold('check', w1);
+  photograph(w1);
+  await scan(w1, phone(1));
+  photograph(w2);
+  await scan(w2, phone(2));
+  await scan('0A1B2C3DC284');
+  engine.intake.scanHjCallback(JSON.stringify({ type: 'hj', code: '3-2' }));
+  photograph(w3);
+  await scan(w3, phone(3));
+  expect([engine.state.barcode, packets()]).toEqual([w1, []]);
+  await check();
+  expect(
+    packets().map(packet => [packet.mailNo, packet.recipientMobile, packet.frameCode, packet.lightDeviceCode]),
+  ).toEqual([
+    [w1, phone(1), 'A1-1', ''],
+    [w2, phone(2), 'A1-1', '0A1B2C3DC284'],
+    [w3, phone(3), 'A3-2', ''],
+  ]);
+  expect(uploads).toEqual([w1, w2, w3].map(mailNo => `${mailNo}.jpg ${mailNo}`));
+});
+
+test.each<[string, Parameters<typeof openInbound>[1]]>([
+  ['a warning', { checks: { [w1]: { tag: 3 } } }],
+  ['a repeat', { checks: { [w1]: { repeatNo: true } } }],
+  ['the red list', { contacts: [{ recipientMobile: phone(1), status: 2 }, contacts[1]!] }],
+])('the question about %s goes with its parcel, and doesn’t hold up the next', async (_, world) => {
+  const { engine, scan, packets } = await openAutomatic(world);
+  await scan(w1, phone(1));
+  expect(engine.questions.areOpen).toBe(true);
+  await scan(w2, phone(2));
+  expect(engine.state).toMatchObject({ commonErrorModal: false, repeatModalShow: false });
+  expect(packets().map(({ mailNo }) => mailNo)).toEqual([w2]);
+});
+
+test.each([
+  ['138****8642', false, '138****8642', 1],
+  ['138****8642', true, '138****8642', 0],
+  ['8642', false, '', 0],
+])('a further scan looks up %s; plain phone: %s', async (mobile, isPlainPhone, taken, count) => {
+  const { engine, scan, packets } = await openAutomatic({
+    isPlainPhone,
+    settings: { substituteSms: '1' },
+    phones: { [w1]: { mobile, substituteSms: '1' } },
+  });
+  engine.form.typeWaybill(w1);
+  engine.companies.pickerCompanyConfirm({ expressId: 1 });
+  await scan(w1);
+  expect([packets()[0]?.recipientMobile ?? engine.state.inputPhone, packets().length]).toEqual([taken, count]);
+});
+
+test('a single parcel’s emptied phone is sent as it stands', async () => {
+  const { engine, scan, saved } = openInbound(terminalSingle, { contacts });
+  await scan(w1, phone(1));
+  engine.form.typePhone('');
+  await engine.saving.savePacket();
+  expect(saved[0]?.packetInfo[0]?.recipientMobile).toBe('');
+});
+
+test('the batch page takes no photos while it is open, and shows no "自主联系"', async () => {
+  const { engine, scan, camera } = openInbound(terminalBatch, {
+    contacts: [{ recipientMobile: phone(1), sendType: 3 }],
+  });
+  await scan(w1, phone(1));
+  expect(engine.state).toMatchObject({ userStatus: '0', showSms: true, showSelf: false });
+  engine.life.componentWillUnmount();
+  expect(camera).toEqual(['photos false', 'photos true']);
+});

@@ -1,0 +1,95 @@
+import dayjs from 'dayjs';
+import { chunk, range } from 'es-toolkit';
+import { formatObject, safeParseJSON } from '@/app/format/json';
+import { getDeSerializer, setSerializer } from '@/app/storage/storage';
+import type { RkSettingData } from '@/app/store/settingRecords';
+import { modeOf } from '@/business/domain/pickupCode/modes';
+import { getFormatSelectPickerTitle, type PickerValue } from '@/business/domain/pickupCode/numbering';
+import type { Id } from '@/business/domain/types/ids';
+import type { Run } from './useLabelRun';
+
+/** The pick-up codes that a run prints. */
+export interface LabelRange {
+  selectPickerValue: PickerValue;
+  startNumber: string;
+  endNumber: string;
+}
+
+type LastPrintCode = Partial<Record<keyof LabelRange | 'lastTime', string>>;
+
+const chunkSize = 50;
+const today = () => dayjs().format('YYYY-MM-DD');
+const keyOf = (userId: Id, encodeType = '') => ({ userId, key: `lastPrintCode${encodeType}` });
+
+/** Counted numbers with the day in front of them. */
+function countsAfterDay(encodeType?: string) {
+  const mode = modeOf(encodeType);
+  return Boolean(mode?.hasDay && !mode.tailOf);
+}
+
+export function firstRange(encodeType?: string): LabelRange {
+  const first = countsAfterDay(encodeType) ? 1 : dayjs().date() * 1000 + 1;
+  return {
+    selectPickerValue: encodeType === '1' ? ['A'] : ['A普通', '1', '1'],
+    startNumber: String(first),
+    endNumber: String(first + 1),
+  };
+}
+
+/** Where today's last run has ended, else the day's first numbers. */
+export async function restoreRange(userId: Id, encodeType?: string): Promise<LabelRange> {
+  const stored: LastPrintCode = formatObject(
+    safeParseJSON<LastPrintCode>(await getDeSerializer(keyOf(userId, encodeType))),
+  );
+  const { lastTime, selectPickerValue = 'A', startNumber = '', endNumber = '' } = stored;
+  return lastTime === today()
+    ? { selectPickerValue: selectPickerValue.split(','), startNumber, endNumber }
+    : firstRange(encodeType);
+}
+
+export const rangeAfter = ({ selectPickerValue, endNumber }: LabelRange): LabelRange => ({
+  selectPickerValue,
+  startNumber: String(Number(endNumber) + 1),
+  endNumber: String(Number(endNumber) + 2),
+});
+
+export function storeRange(userId: Id, encodeType: string | undefined, next: LabelRange) {
+  const record: LastPrintCode = { lastTime: today(), ...next, selectPickerValue: next.selectPickerValue.join(',') };
+  return setSerializer({ ...keyOf(userId, encodeType), value: JSON.stringify(record) });
+}
+
+/** Why a range can't be printed. */
+export function faultOf({ startNumber, endNumber }: LabelRange) {
+  if (!startNumber) return '起始编号不能为空';
+  if (!endNumber) return '结束编号不能为空';
+  if (!/^\d+$/.test(startNumber + endNumber)) return '编号格式错误';
+  return Number(startNumber) > Number(endNumber) ? '结束编号必须大于起始编号' : undefined;
+}
+
+export function codesOf({ selectPickerValue, startNumber, endNumber }: LabelRange, rkSettingData: RkSettingData) {
+  const title = getFormatSelectPickerTitle({ selectPickerValue, rkSettingData });
+  const head = (title && `${title}-`) + (countsAfterDay(rkSettingData.parcelEncodeType) ? dayjs().format('DD') : '');
+  return range(Number(startNumber), Number(endNumber) + 1).map(number => head + number);
+}
+
+interface Printer<Job> {
+  /** Undefined when the commands didn't come. */
+  getCommands(codes: string[]): Promise<Job | undefined>;
+  print(job: Job): Promise<boolean>;
+}
+
+/** Prints chunk after chunk until one fails or the page is left. Tells whether any was printed. */
+export async function printInChunks<Job>(codes: string[], printer: Printer<Job>, { say, left }: Run) {
+  let printed = 0;
+  for (const part of chunk(codes, chunkSize)) {
+    if (left.aborted) break;
+    const places = `${printed + 1}-${printed + part.length}`;
+    say(`开始获取${places}打印指令`);
+    const job = await printer.getCommands(part);
+    if (job === undefined) break;
+    say(`开始打印标签${places}`);
+    if (!(await printer.print(job))) break;
+    printed += part.length;
+  }
+  return printed > 0;
+}

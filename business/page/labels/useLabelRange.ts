@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useLoad } from '@/app/hooks/useLoad';
+import { printLabelAction } from '@/app/request/commonApi';
+import { useAppSelector } from '@/app/store/hooks';
+import { normalPress } from '@/common/base/press';
+import { Toast } from '@/common/base/toast';
+import { getLabelCmdPrintList, isEmpty } from '@/business/components/printing/printCommands';
+import { printOrderUtils, type PrintJob } from '@/business/components/printing/printerConnection';
+import { getFormatSelectPickerTitle } from '@/business/domain/pickupCode/numbering';
+import {
+  codesOf,
+  faultOf,
+  firstRange,
+  printInChunks,
+  rangeAfter,
+  restoreRange,
+  storeRange,
+  type LabelRange,
+} from './labelRange';
+import { useLabelRun, type Run } from './useLabelRun';
+
+const pressInterval = 3000;
+
+/** The range of pick-up labels that is printed next, and its print press. */
+export function useLabelRange() {
+  const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
+  const { parcelEncodeType, labelPrintPageSize: papersize, tailNeedLarge = '0' } = rkSettingData;
+  const ask = useAsk();
+  const { start, customer } = useLabelRun('-开启蓝牙、定位权限');
+  const { userId, lastPrinterInfo } = customer;
+  const { data, setData } = useLoad(() => restoreRange(userId, parcelEncodeType), {
+    key: parcelEncodeType,
+    onEachAppear: true,
+  });
+  const range = data ?? firstRange(parcelEncodeType);
+  const [throttled] = useState(() => normalPress((press: () => void) => press(), pressInterval));
+
+  const printer = {
+    async getCommands(codes: string[]) {
+      const job = await getLabelCmdPrintList({
+        ...customer,
+        rkSettingData,
+        printCodeValue: codes.join(','),
+        papersize,
+        tailNeedLarge,
+      });
+      return isEmpty(job) ? undefined : job;
+    },
+    print: async (cmd: PrintJob) => (await printOrderUtils({ cmd, lastPrinterInfo })).type === 'success',
+  };
+  const printData = async (run: Run) => {
+    if (!(await printInChunks(codesOf(range, rkSettingData), printer, run))) return;
+    const next = rangeAfter(range);
+    setData(() => next);
+    await storeRange(userId, parcelEncodeType, next);
+  };
+  const startPrintLabel = () => {
+    const fault = faultOf(range);
+    if (fault) return Toast.showShortCenter(fault);
+    const type = getFormatSelectPickerTitle({ selectPickerValue: range.selectPickerValue, rkSettingData }) || 'A';
+    start({
+      record: () =>
+        ask(printLabelAction, { startNum: range.startNumber, endNum: range.endNumber, type, stationId: userId }),
+      print: printData,
+    });
+  };
+
+  return {
+    range,
+    change: (fields: Partial<LabelRange>) => setData((last = range) => ({ ...last, ...fields })),
+    print: () => void throttled(startPrintLabel),
+  };
+}

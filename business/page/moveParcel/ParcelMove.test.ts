@@ -1,0 +1,58 @@
+import { ParcelMove, type MoveServices } from './ParcelMove';
+
+const [first, second] = ['78000000000001', '78000000000002'];
+
+function open(frameCode = 'F3-2', contact = {}) {
+  const parcels = { [first]: 1, [second]: 2 };
+  const services = {
+    getParcel: async mailNo =>
+      parcels[mailNo] ? { parcelId: parcels[mailNo], frameCode, num: '171', recipientMobile: '13857128642' } : {},
+    transfer: jest.fn(),
+    findContact: async () => undefined,
+    getPhoneUser: async () => contact,
+    getSelectPickerTitle: value => value.join(),
+    say: jest.fn(),
+    tell: jest.fn(),
+    alert: jest.fn(),
+  } satisfies MoveServices;
+  return { move: new ParcelMove(services), ...services };
+}
+
+test.each([
+  ['F3-2', 'F,3,2'],
+  ['12-2', 'A,12,2'],
+  ['F', 'A普通,1,1'],
+])('a parcel at %s is offered at %s', async (frameCode, place) => {
+  const { move, transfer } = open(frameCode);
+  await move.enterWaybill(first);
+  await move.save();
+  expect(transfer).toHaveBeenCalledWith(expect.objectContaining({ parcelId: 1, frameCode: place, num: '171' }));
+  expect(move.state.mailNo).toBe('');
+});
+
+test('while the field holds another waybill, nothing is moved', async () => {
+  const { move, transfer, tell } = open();
+  await move.enterWaybill(first);
+  for (const mailNo of ['78', '78000000000009', second]) {
+    move.change({ mailNo });
+    await move.save();
+  }
+  expect(tell.mock.calls).toEqual([['非到站包裹，无法移库'], ['非到站包裹，无法移库']]);
+  expect(transfer).not.toHaveBeenCalled();
+  await move.save();
+  expect(transfer).toHaveBeenCalledWith(expect.objectContaining({ parcelId: 2, mailNo: second }));
+});
+
+test('a red-listed recipient fills the form until "剔除"', async () => {
+  const { move, alert } = open('A', {
+    recipientMobile: '13857128642',
+    recipientName: '陈志远',
+    status: 2,
+    sendType: 3,
+  });
+  move.change({ phone: '13857128642' });
+  await move.checkPhoneUser();
+  expect(move.state).toMatchObject({ name: '陈志远', showSelf: true, showSms: false });
+  (alert.mock.lastCall as Parameters<MoveServices['alert']>)[2][0]?.onPress?.();
+  expect(move.state).toMatchObject({ name: '', phone: '' });
+});

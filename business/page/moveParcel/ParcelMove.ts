@@ -1,0 +1,155 @@
+import dayjs from 'dayjs';
+import { checkSimpleMobilePhone } from '@/app/format/phones';
+import { simpleCheckWayBillNo } from '@/app/format/validators';
+import type { ExpressCompany } from '@/app/store/companyRecords';
+import { StateHolder } from '@/common/base/StateHolder';
+import type { AlertButton } from '@/common/base/toast';
+import { noticeWaysOf, type NoticeWays } from '@/business/components/inboundForm/noticeWays';
+import { recipientStatus } from '@/business/domain/codes';
+import type { Contact } from '@/business/domain/contactBook/contactBook';
+import type { PickerValue } from '@/business/domain/pickupCode/numbering';
+import type { ParcelRecord, TransferParcelRequest } from '@/business/domain/types/parcel';
+
+/** Requests that fail have told the user why. */
+export interface MoveServices {
+  /** An empty record when the station holds no such parcel. */
+  getParcel(mailNo: string): Promise<Partial<ParcelRecord> | undefined>;
+  transfer(request: Omit<TransferParcelRequest, 'stationId'>): Promise<unknown>;
+  findContact(phone: string, name: string): Promise<Contact | undefined>;
+  getPhoneUser(phone: string): Promise<Partial<Contact> | undefined>;
+  getSelectPickerTitle(value: PickerValue): string;
+  say(phrase: string): void;
+  tell(text: string): void;
+  alert(title: string, message: string, buttons: AlertButton[]): void;
+}
+
+interface MoveState extends NoticeWays {
+  mailNo: string;
+  phone: string;
+  name: string;
+  /** With the day in front, where codes have one. */
+  autoNumber: string;
+  selectPickerValue: PickerValue;
+  selectCompany: Partial<Pick<ExpressCompany, 'companyId' | 'companyName'>>;
+  oldUser: Partial<Contact>;
+}
+
+const notInStock = '非到站包裹，无法移库';
+const emptyForm = {
+  mailNo: '',
+  phone: '',
+  name: '',
+  autoNumber: '',
+  selectPickerValue: ['A普通', '1', '1'],
+  selectCompany: {},
+};
+
+/** Letter, shelf and layer of "A3-2", or of "3-2" as it is sent while the letter is hidden. */
+function placeOf(frameCode = '') {
+  const [, letter, shelf = '', layer] = /^([A-Z]?)([^-]*)-([^-]*)/.exec(frameCode) ?? [];
+  return layer === undefined ? undefined : [letter || 'A', shelf, layer];
+}
+
+/** Gives a parcel in stock another place, with what the operator corrects on the way. */
+export class ParcelMove extends StateHolder<MoveState> {
+  /** The parcel that was fetched last, with the waybill that found it. */
+  private goodsInfo?: Pick<ParcelRecord, 'parcelId' | 'arriveTimestamp'> & { mailNo: string };
+
+  constructor(private readonly services: MoveServices) {
+    super({
+      ...emptyForm,
+      autoNumber: `${dayjs().date()}001`,
+      oldUser: {},
+      showSms: true,
+      showWechat: true,
+      showSelf: false,
+    });
+  }
+
+  change = (changes: Partial<MoveState>) => this.set(changes);
+
+  resetData = () => {
+    this.goodsInfo = undefined;
+    this.set(emptyForm);
+  };
+
+  /** A whole waybill that was scanned or spoken. */
+  enterWaybill = (mailNo: string) => {
+    this.set({ mailNo });
+    return this.searchInfoByMail();
+  };
+
+  searchInfoByMail = async () => {
+    const { mailNo } = this.state;
+    if (!simpleCheckWayBillNo(mailNo)) return;
+    const parcel = await this.services.getParcel(mailNo).catch(() => null);
+    if (parcel === null || mailNo !== this.state.mailNo) return;
+    const {
+      parcelId,
+      arriveTimestamp,
+      companyId,
+      companyName,
+      recipientMobile = '',
+      recipientName = '',
+    } = parcel ?? {};
+    void this.queryCustomerList(recipientMobile, recipientName).catch(() => {}); // only the marks depend on it
+    this.goodsInfo = parcelId === undefined ? undefined : { parcelId, arriveTimestamp, mailNo };
+    if (!this.goodsInfo) return this.services.tell(notInStock);
+    this.set({
+      selectPickerValue: placeOf(parcel?.frameCode) ?? this.state.selectPickerValue,
+      autoNumber: String(parcel?.num ?? ''),
+      name: recipientName,
+      phone: recipientMobile,
+      selectCompany: { companyId, companyName },
+    });
+  };
+
+  private async queryCustomerList(queryText: string, queryName: string) {
+    const oldUser = (queryText && (await this.services.findContact(queryText, queryName))) || {};
+    this.set({ oldUser, ...noticeWaysOf(oldUser) });
+  }
+
+  takeContact = (oldUser: Partial<Contact>) =>
+    this.set({
+      oldUser,
+      phone: oldUser.recipientMobile ?? '',
+      name: oldUser.recipientName ?? '',
+      ...noticeWaysOf(oldUser),
+    });
+
+  checkPhoneUser = async () => {
+    const { services } = this;
+    const { phone } = this.state;
+    if (!checkSimpleMobilePhone(phone)) return services.tell('输入的手机号不正确');
+    const contact = await services.getPhoneUser(phone).catch(() => undefined);
+    if (!contact?.recipientMobile || phone !== this.state.phone) return;
+    if (contact.status === recipientStatus.red) {
+      services.say('红名单客户');
+      services.alert('', '红名单客户', [
+        { text: '剔除', onPress: () => this.set({ phone: '', name: '' }) },
+        { text: '继续入库' },
+      ]);
+    }
+    if (contact.status === recipientStatus.black) services.say('黑名单客户');
+    this.takeContact(contact);
+  };
+
+  /** Moves only the parcel whose waybill stands in the field; another one is fetched first, to be looked at. */
+  save = async () => {
+    const { goodsInfo, services } = this;
+    const { mailNo, autoNumber, name, phone, selectCompany, selectPickerValue } = this.state;
+    if (goodsInfo?.mailNo !== mailNo)
+      return simpleCheckWayBillNo(mailNo) ? this.searchInfoByMail() : services.tell(notInStock);
+    await services.transfer({
+      ...goodsInfo,
+      companyId: selectCompany.companyId,
+      companyName: selectCompany.companyName,
+      num: autoNumber,
+      frameCode: services.getSelectPickerTitle(selectPickerValue),
+      recipientName: name,
+      recipientMobile: phone,
+    });
+    services.tell('移库成功');
+    this.resetData();
+  };
+}

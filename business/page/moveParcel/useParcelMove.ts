@@ -1,0 +1,40 @@
+import { useState, useSyncExternalStore } from 'react';
+import { useStore } from 'react-redux';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useStationId } from '@/app/store/hooks';
+import type { RootState } from '@/app/store/slices';
+import { playVoice } from '@/app/voice/playSound';
+import { AppAlert, Toast } from '@/common/base/toast';
+import { findCustomerByName, getPhoneUser } from '@/business/domain/contactBook/contactBook';
+import { containing } from '@/business/domain/contactBook/query';
+import { getParcelInfoByMailNoAction, transferParcelAction } from '@/business/domain/parcel/parcelApi';
+import { getFormatSelectPickerTitle } from '@/business/domain/pickupCode/numbering';
+import { ParcelMove } from './ParcelMove';
+
+export function useParcelMove() {
+  const userId = useStationId();
+  const store = useStore<RootState>();
+  const ask = useAsk();
+  const [move] = useState(
+    () =>
+      new ParcelMove({
+        getParcel: mailNo => ask(getParcelInfoByMailNoAction, { stationId: userId, mailNo }),
+        transfer: request => ask(transferParcelAction, { ...request, stationId: userId }),
+        findContact: async (phone, name) =>
+          (
+            await findCustomerByName({
+              userId,
+              recipientMobile: containing(phone),
+              ...(name && { recipientName: containing(name) }),
+            })
+          )[0],
+        getPhoneUser: phone => getPhoneUser(phone, userId),
+        getSelectPickerTitle: selectPickerValue =>
+          getFormatSelectPickerTitle({ selectPickerValue, rkSettingData: store.getState().setting.rkSettingData }),
+        say: playVoice,
+        tell: Toast.showShortCenter,
+        alert: AppAlert.alert,
+      }),
+  );
+  return { move, state: useSyncExternalStore(move.subscribe, move.getState) };
+}

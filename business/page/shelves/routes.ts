@@ -1,0 +1,5 @@
+import type { FeatureRoutes } from '@/app/navigation/targets';
+
+export const shelves = {
+  ShelfconfigPage: () => import('./ShelfconfigPage'),
+} satisfies FeatureRoutes;
