@@ -1,4 +1,6 @@
 import { accounts } from '@/business/page/accounts/routes';
+import { arrived } from '@/business/page/arrived/routes';
+import { batches } from '@/business/page/batches/routes';
 import { cooperation } from '@/business/page/cooperation/routes';
 import { inbound } from '@/business/page/inbound/routes';
 import { inboundSettings } from '@/business/page/inboundSettings/routes';
@@ -10,6 +12,7 @@ import { moveParcel } from '@/business/page/moveParcel/routes';
 import { parcelDetail } from '@/business/page/parcelDetail/routes';
 import { parcels } from '@/business/page/parcels/routes';
 import { photoOut } from '@/business/page/photoOut/routes';
+import { parcelStatistics } from '@/business/page/parcelStatistics/routes';
 import { pickUp } from '@/business/page/pickUp/routes';
 import { printing } from '@/business/page/printing/routes';
 import { queue } from '@/business/page/queue/routes';
@@ -19,12 +22,15 @@ import { settingsHub } from '@/business/page/settingsHub/routes';
 import { shared } from '@/business/page/shared/routes';
 import { signing } from '@/business/page/signing/routes';
 import { shelves } from '@/business/page/shelves/routes';
+import { stockCheck } from '@/business/page/stockCheck/routes';
 import type { routeDescriptions } from './routeDescriptions';
 
 /** The pages of all features. A route without a page can't be opened yet. */
 export const pages = {
   HomePage: () => import('./HomeScreen'),
   ...accounts,
+  ...arrived,
+  ...batches,
   ...cooperation,
   ...inbound,
   ...inboundSettings,
@@ -36,6 +42,7 @@ export const pages = {
   ...parcelDetail,
   ...parcels,
   ...photoOut,
+  ...parcelStatistics,
   ...pickUp,
   ...printing,
   ...queue,
@@ -43,6 +50,7 @@ export const pages = {
   ...setting,
   ...settingsHub,
   ...shared,
+  ...stockCheck,
   ...signing,
   ...shelves,
 };

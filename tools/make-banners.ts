@@ -31,7 +31,7 @@ const banners: Record<string, Banner> = {
   },
 };
 
-const icons = ['cloud', 'help', 'learn', 'privacyInput', 'yuan'] as const;
+const icons = ['cloud', 'help', 'in', 'learn', 'out', 'privacyInput', 'questionGoods', 'tab-data', 'yuan'] as const;
 
 async function draw() {
   const browser = await launch();

@@ -81,7 +81,7 @@ function signedCall(read: Request, { headers }: IncomingMessage, bodyText: strin
     header('loginAccount') === login.account &&
     sameText(header('sign'), signRequest(platform.seal.open(login.sealedDigest), header('appTimeStamp'), bodyText));
   if (!isSigned) throw new Refusal('登录已失效，请重新登录', '401');
-  const call = new Call(read, login, header('token'));
+  const call = new Call(read, login, header('token'), header('appVersion'));
   if (stationFields.some(name => call.has(name) && call.text(name) !== String(login.stationId))) {
     throw new Refusal('无权访问其他驿站的数据', '403');
   }

@@ -81,6 +81,8 @@ export class Call extends Request {
     { platform, origin, body }: Request,
     readonly login: Login,
     readonly token: string,
+    /** Platform and version of the app: "iOS6812". */
+    readonly appVersion = '',
   ) {
     super(platform, origin, body);
   }

@@ -6,8 +6,8 @@ import { labelsOf, type ListedLabel, type ParcelRow } from './parcelLabels';
 import { useScanRun } from './useScanRun';
 import { useStationRows } from './useStationRows';
 
-const lists = { arrivals: '快递员送来的', parcels: '驿站的包裹' };
-const emptyTexts = { arrivals: '都入库了。驿站控制台可以再送一批。', parcels: '驿站还没有包裹' };
+const lists = { arrivals: '快递员送来的', stock: '驿站的包裹' };
+const emptyTexts = { arrivals: '都入库了。驿站控制台可以再送一批。', stock: '驿站还没有包裹' };
 const shownRows = 60;
 const runLength = 50;
 
@@ -17,7 +17,7 @@ type ListName = keyof typeof lists;
 const listFor: Partial<Record<ReaderKind, ListName>> = {
   ScanView: 'arrivals',
   ScanHhView: 'arrivals',
-  ZBarView: 'parcels',
+  ZBarView: 'stock',
 };
 
 interface Props {
@@ -50,8 +50,9 @@ export function ParcelLists({ stationId, readerKind, search, onScan }: Props) {
     [title, code, phone, name].some(text => text?.includes(search)),
   );
   const isScanned = ({ code }: ListedLabel) => list === 'arrivals' && scanned.includes(code);
-  // A tagged waybill would stop the run with its question.
-  const nextRun = labels.filter(label => !label.tag && !isScanned(label)).slice(0, runLength);
+  const isInbound = list === 'arrivals';
+  // At inbound a tagged waybill would stop the run with its question.
+  const nextRun = isInbound ? labels.filter(label => !label.tag && !isScanned(label)).slice(0, runLength) : labels;
 
   return (
     <>
@@ -62,9 +63,12 @@ export function ParcelLists({ stationId, readerKind, search, onScan }: Props) {
             停止（还有 {run.left} 件）
           </button>
         ) : (
-          list === 'arrivals' &&
           nextRun.length > 1 && (
-            <button className="link" onClick={() => run.start(nextRun)} title="每秒五件，用于批量入库">
+            <button
+              className="link"
+              onClick={() => run.start(nextRun, isInbound)}
+              title={`每秒五件，用于${isInbound ? '批量入库' : '盘库'}`}
+            >
               连扫 {nextRun.length} 件
             </button>
           )

@@ -21,17 +21,13 @@ export interface ParcelRow {
 
 const waybillTags = [undefined, '到付', '代收', '拦截', '精准', '隐私', 'VIP', '生鲜', '电联'];
 const problems: unknown[] = [parcelStatus.reject, parcelStatus.unusual];
-const gone: unknown[] = [parcelStatus.pickup, parcelStatus.rejectPickup, parcelStatus.unusualPickup];
 
-/** The labels of the parcels that haven't left the station. */
 export const labelsOf = (rows: ParcelRow[]): ListedLabel[] =>
-  rows
-    .filter(row => !gone.includes(row.parcelStatus))
-    .map(row => ({
-      code: row.mailNo,
-      phone: row.recipientMobile,
-      name: row.recipientName,
-      company: row.companyName,
-      title: row.takeCode ?? row.companyName?.replace(/快递|速递|速运|\/.*/, '') ?? '',
-      tag: problems.includes(row.parcelStatus) ? '问题件' : waybillTags[row.type],
-    }));
+  rows.map(row => ({
+    code: row.mailNo,
+    phone: row.recipientMobile,
+    name: row.recipientName,
+    company: row.companyName,
+    title: row.takeCode ?? row.companyName?.replace(/快递|速递|速运|\/.*/, '') ?? '',
+    tag: problems.includes(row.parcelStatus) ? '问题件' : waybillTags[row.type],
+  }));

@@ -20,7 +20,7 @@ export function useScanRun<Label extends { code: string }>(scan: (label: Label) 
     setLeft(0);
   }
 
-  function start(labels: Label[]) {
+  function start(labels: Label[], fillsForm: boolean) {
     const waiting = [...labels];
     let held: Label[] = [];
     setLeft(waiting.length);
@@ -31,7 +31,7 @@ export function useScanRun<Label extends { code: string }>(scan: (label: Label) 
       const label = waiting.shift();
       setLeft(waiting.length);
       if (!label) return stop();
-      held.push(label);
+      if (fillsForm) held.push(label);
       if (!(await scan(label))) stop();
     }, interval);
   }

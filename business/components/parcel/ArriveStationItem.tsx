@@ -11,7 +11,7 @@ import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { ChannelIcons } from './ChannelIcons';
 import { RedListMark } from './RedListMark';
 
-interface ArriveStationItemProps<Parcel extends ParcelRecord> {
+export interface ArriveStationItemProps<Parcel extends ParcelRecord> {
   item: Parcel;
   itemOnPress: (pressed: { itemData: Parcel }) => void;
   isCanSelect?: boolean;

@@ -1,3 +1,4 @@
+import type { LinkedChoice } from '@/common/components/pickers/wheels';
 import type { ShelfInfo } from '@/business/domain/types/shelf';
 
 /** A shelf as wheels offer it: "2号货架" with "1层", "2层". */
@@ -18,3 +19,18 @@ export const shelfWheels = (shelves: ShelfInfo[]): ShelfWheel[] =>
     const layers = Array.from({ length: Number(layersNum) }, (_, index) => layerName(index + 1));
     return { name: shelfName(shelfCode || place + 1), layers: layers.length ? layers : [layerName(0)] };
   });
+
+/** Shelves and their layers for the picker. */
+export const shelfColumns = (shelves: ShelfInfo[]): LinkedChoice[] => [
+  { 全部: [''] },
+  ...shelfWheels(shelves).map(({ name, layers }) => ({ [name]: layers })),
+];
+
+/** The picker's "2号货架" and "3层" as "2-3"; empty for all shelves. */
+export const frameCodeOf = ([shelf = '', layer = '']: string[]) => layer && `${codePartOf(shelf)}-${codePartOf(layer)}`;
+
+/** What the picker opens on. */
+export function shelfChoiceOf(frameCode: string) {
+  const [shelf = '', layer] = frameCode.split('-');
+  return layer ? [shelfName(shelf), layerName(layer)] : [];
+}

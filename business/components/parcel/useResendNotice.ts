@@ -3,7 +3,11 @@ import { passOnFault } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useAppSelector } from '@/app/store/hooks';
-import { reSendNoticeLoAction, reSendRetentionNoticeAction } from '@/business/domain/parcel/dataApi';
+import {
+  queryDefaultArrivalSmsTemplateAction,
+  reSendNoticeLoAction,
+  reSendRetentionNoticeAction,
+} from '@/business/domain/parcel/dataApi';
 import { countSms, previewSms } from '@/business/domain/template/smsPreview';
 import {
   getDefaultSmsTemplateAction,
@@ -47,12 +51,14 @@ interface ResendNotice {
   /** Whose recipients are told. */
   parcelIds: readonly Id[];
   /** The sample in a reminder's preview. */
-  retentionTime: string;
+  retentionTime?: string;
+  /** The dialog without reminders: it opens only with a text, and stays until the notices are sent. */
+  isArrivalOnly?: boolean;
   onSent: () => void;
 }
 
 /** What `ResendNoticeDialog` shows and does. The choices last as long as the page. */
-export function useResendNotice({ parcelIds, retentionTime, onSent }: ResendNotice) {
+export function useResendNotice({ parcelIds, retentionTime, isArrivalOnly = false, onSent }: ResendNotice) {
   const userInfo = useAppSelector(({ user }) => user.userInfo);
   const ask = useAsk();
   const [choice, setChoice] = useState(firstChoice);
@@ -66,18 +72,21 @@ export function useResendNotice({ parcelIds, retentionTime, onSent }: ResendNoti
   /** Asks for the text of a kind; until it comes the last preview stays. */
   const getDefaultTemplate = async (kind = choice.topMenuFilterIndex) => {
     const question = ++asked.current;
-    const request = { userId, stationId: userId, parcelId: parcelIds.length === 1 ? parcelIds[0]! : '' };
-    const template = await (kind === reminder
-      ? ask(queryDefaultRetentionSmsTemplateAction, request)
-      : ask(getDefaultSmsTemplateAction, request));
-    if (question === asked.current && template?.templateContent)
-      setSmsTemplate(previewSms(template.templateContent, userInfo, retentionTime));
+    const request = { stationId: userId, parcelId: parcelIds.length === 1 ? parcelIds[0]! : '' };
+    const template = await (isArrivalOnly
+      ? ask(queryDefaultArrivalSmsTemplateAction, request)
+      : kind === reminder
+        ? ask(queryDefaultRetentionSmsTemplateAction, { userId, ...request })
+        : ask(getDefaultSmsTemplateAction, { userId, ...request }));
+    if (question !== asked.current || !template?.templateContent) return;
+    setSmsTemplate(previewSms(template.templateContent, userInfo, retentionTime));
+    if (isArrivalOnly) setShowNoticeModel(true);
   };
 
   const send = useSubmit(async () => {
     const { topMenuFilterIndex, arriveSendType, smsSend, wechatSend, voiceSend } = choice;
     const request = { stationId: userId, parcelIds: parcelIds.join(',') };
-    setShowNoticeModel(false);
+    if (!isArrivalOnly) setShowNoticeModel(false);
     if (topMenuFilterIndex === reminder)
       await ask(reSendRetentionNoticeAction, {
         ...request,
@@ -86,12 +95,18 @@ export function useResendNotice({ parcelIds, retentionTime, onSent }: ResendNoti
         voiceOpen: voiceSend,
       });
     else await ask(reSendNoticeLoAction, { ...request, reSendNoticeType: arriveSendType });
+    if (isArrivalOnly) setShowNoticeModel(false);
     onSent();
   });
 
   return {
     getDefaultTemplate,
     show: () => setShowNoticeModel(true),
+    /** Shows it with the text for the parcels that are chosen now. */
+    open() {
+      if (!isArrivalOnly) setShowNoticeModel(true);
+      getDefaultTemplate().catch(passOnFault);
+    },
     dialog: {
       ...choice,
       smsTemplate,

@@ -22,6 +22,12 @@ export const getParcelPhoneForStationApi = createApi<
 >('dataApi/getParcelPhoneForStation.do');
 export const getParcelPhoneForStationAction = callWithLoading(getParcelPhoneForStationApi);
 
+export const queryParcelByMobileSortApi = createApi<
+  StationRequest & { currPage: string; pageSize: number },
+  { data?: Data.MultiPackageGroup[]; totalCount?: number }
+>('parcelApi/queryParcelByMobileSort');
+export const queryParcelByMobileSortAction = callWithLoading(queryParcelByMobileSortApi);
+
 type CompanyCountQuery = StationRequest &
   Required<Pick<Data.ParcelListQuery, 'parcelStatus' | 'startDate' | 'endDate'>>;
 

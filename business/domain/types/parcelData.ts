@@ -102,6 +102,13 @@ export interface ArrivePhoneGroup {
   name: string;
 }
 
+/** A recipient for whom several parcels wait. */
+export interface MultiPackageGroup {
+  recipientMobile: string;
+  recipientName?: string;
+  parcelCount: number;
+}
+
 export interface ParcelNoticeRequest extends StationRequest {
   /** Joined by ",". */
   parcelIds: string;

@@ -1,7 +1,8 @@
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { iosBottom } from '@/common/base/screen';
-import { ThemeColors } from '@/common/base/theme';
 import { HorizontalLine } from '@/common/components/rows/lines';
+import { BarButton } from '@/business/components/parcel/BarButton';
 
 interface BottomBarProps {
   /** The name of the parcel's state. */
@@ -17,8 +18,7 @@ interface BottomBarProps {
 /** What can be done with the parcel in its state. */
 export function BottomBar({ statusType, ...presses }: BottomBarProps) {
   return (
-    <View style={styles.bar}>
-      <HorizontalLine top={0} left={0} right={0} />
+    <Bar>
       {statusType === '待出库' && (
         <>
           <BarButton title="更多" onPress={presses.morePress} />
@@ -32,31 +32,16 @@ export function BottomBar({ statusType, ...presses }: BottomBarProps) {
         <BarButton title="问题件退回" look="filled" onPress={presses.returnPress} />
       )}
       {statusType === '已出库' && <BarButton title="重新入库" look="framed" onPress={presses.takeInAgainPress} />}
-    </View>
+    </Bar>
   );
 }
 
-function BarButton({
-  title,
-  look = 'text',
-  onPress,
-}: {
-  title: string;
-  look?: 'text' | 'framed' | 'filled';
-  onPress: () => void;
-}) {
-  const themeColor = ThemeColors.getThemeColor();
-  const looks = {
-    text: { button: styles.plain, title: styles.plainTitle },
-    framed: { button: [styles.framed, { borderColor: themeColor }], title: [styles.strong, { color: themeColor }] },
-    filled: { button: [styles.filled, { backgroundColor: themeColor }], title: [styles.strong, styles.onTheme] },
-  };
-  return (
-    <TouchableOpacity style={[styles.button, looks[look].button]} onPress={onPress} accessibilityRole="button">
-      <Text style={looks[look].title}>{title}</Text>
-    </TouchableOpacity>
-  );
-}
+export const Bar = ({ children }: { children: ReactNode }) => (
+  <View style={styles.bar}>
+    <HorizontalLine top={0} left={0} right={0} />
+    {children}
+  </View>
+);
 
 const styles = StyleSheet.create({
   bar: {
@@ -68,11 +53,4 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
   },
   space: { flex: 1 },
-  button: { height: 48, alignItems: 'center', justifyContent: 'center' },
-  plain: { paddingHorizontal: 15 },
-  plainTitle: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor, includeFontPadding: false },
-  framed: { height: 36, minWidth: 76, marginRight: 15, paddingHorizontal: 15, borderWidth: 1, borderRadius: 4 },
-  filled: { minWidth: 110, paddingHorizontal: 20 },
-  strong: { fontSize: 16, lineHeight: 22, fontWeight: '700', includeFontPadding: false },
-  onTheme: { color: 'white' },
 });

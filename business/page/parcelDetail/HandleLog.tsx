@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { dateFormatFunc } from '@/app/format/dates';
 import { ThemeColors } from '@/common/base/theme';
@@ -24,7 +25,7 @@ export const HandleLog = ({ handleList, photos, openPhotos }: HandleLogProps) =>
     const kind = photoKinds[String(entry.handleType)];
     const urls = kind ? photos[kind] : [];
     return (
-      <Entry
+      <HandleLogEntry
         key={index}
         {...entry}
         isFirst={index === 0}
@@ -36,9 +37,20 @@ export const HandleLog = ({ handleList, photos, openPhotos }: HandleLogProps) =>
 interface EntryProps extends ParcelHandleLogEntry {
   isFirst: boolean;
   photosPress?: () => void;
+  /** Under its texts. */
+  children?: ReactNode;
 }
 
-function Entry({ handleType, handleTime, status, account, comment, isFirst, photosPress }: EntryProps) {
+export function HandleLogEntry({
+  handleType,
+  handleTime,
+  status,
+  account,
+  comment,
+  isFirst,
+  photosPress,
+  children,
+}: EntryProps) {
   const isOnItsWay = String(status) === isUploading;
   return (
     <View style={[styles.entry, !isFirst && styles.line]}>
@@ -66,6 +78,7 @@ function Entry({ handleType, handleTime, status, account, comment, isFirst, phot
         )}
         {account ? <Text style={styles.text}>{account}</Text> : null}
         {comment ? <Text style={styles.text}>{comment}</Text> : null}
+        {children}
       </View>
     </View>
   );

@@ -35,8 +35,6 @@ const timeOf = ({ parcelNoticeType, delayTime = '' }: ParcelRecord) =>
 
 /** How the recipient was told, and each notice that was sent. */
 export function NoticeRecord({ parcel, noticeInfo }: { parcel: ParcelRecord; noticeInfo: ParcelNoticeInfo }) {
-  const channels = channelsOf(noticeInfo);
-  const log = noticeInfo.noticeLog;
   const hasTime = String(parcel.parcelNoticeType) !== '0';
   return (
     <>
@@ -44,37 +42,55 @@ export function NoticeRecord({ parcel, noticeInfo }: { parcel: ParcelRecord; not
       {hasTime && <SettingRow title="通知时间" right={null} value={timeOf(parcel)} isLast />}
       <Spacer />
       <SectionTitle title="通知结果" needBottomLine={false} />
-      <View style={styles.results}>
-        {[2, 1, 3].map(type => {
-          const { name, icon, result } = channels[type]!;
-          return (
-            <View key={type} style={styles.result}>
-              <ChannelBadge icon={icon} color={result.color} size={42} />
-              <Text style={styles.resultText}>
-                {name}
-                {result.name}
-              </Text>
-            </View>
-          );
-        })}
-      </View>
+      <NoticeResults noticeInfo={noticeInfo} />
       <Spacer />
+      <NoticeLog noticeInfo={noticeInfo} />
+    </>
+  );
+}
+
+export function NoticeResults({ noticeInfo }: { noticeInfo: ParcelNoticeInfo }) {
+  const channels = channelsOf(noticeInfo);
+  return (
+    <View style={styles.results}>
+      {[2, 1, 3].map(type => {
+        const { name, icon, result } = channels[type]!;
+        return (
+          <View key={type} style={styles.result}>
+            <ChannelBadge icon={icon} color={result.color} size={42} />
+            <Text style={styles.resultText}>
+              {name}
+              {result.name}
+            </Text>
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+export function NoticeLog({ noticeInfo }: { noticeInfo: ParcelNoticeInfo }) {
+  const channels = channelsOf(noticeInfo);
+  const log = noticeInfo.noticeLog;
+  const unknown = { ...channels[3]!, name: '' };
+  return (
+    <>
       <ListEmptyComponent whenRender={log?.length === 0} kind="records" />
       {log?.map((entry, index) => (
-        <LogEntry key={index} entry={entry} channel={channels[entry.type]} isFirst={index === 0} />
+        <LogEntry key={index} entry={entry} channel={channels[entry.type] ?? unknown} isFirst={index === 0} />
       ))}
     </>
   );
 }
 
-function LogEntry({ entry, channel, isFirst }: { entry: NoticeLogEntry; channel?: Channel; isFirst: boolean }) {
+function LogEntry({ entry, channel, isFirst }: { entry: NoticeLogEntry; channel: Channel; isFirst: boolean }) {
   const { noticeStatus, noticeSendTimeStamp, content, errorMsg } = entry;
   return (
     <View style={[styles.entry, !isFirst && styles.line]}>
       <View style={styles.entryHead}>
-        {channel && <ChannelBadge icon={channel.icon} color={channel.result.color} size={20} />}
+        <ChannelBadge icon={channel.icon} color={channel.result.color} size={20} />
         <Text style={styles.entryTitle}>
-          {channel?.name}
+          {channel.name}
           {getSmsNoticeStatus(noticeStatus).name}
         </Text>
         <Text style={styles.time}>{dateFormatFunc(noticeSendTimeStamp)}</Text>
@@ -85,7 +101,7 @@ function LogEntry({ entry, channel, isFirst }: { entry: NoticeLogEntry; channel?
   );
 }
 
-function ChannelBadge({ icon, color, size }: { icon: IconName; color: string; size: number }) {
+export function ChannelBadge({ icon, color, size }: { icon: IconName; color: string; size: number }) {
   return (
     <View style={[styles.badge, { width: size, height: size, borderRadius: size / 2, backgroundColor: color }]}>
       <Icon name={icon} size={Math.round(size * 0.6)} color="white" groundColor={color} />

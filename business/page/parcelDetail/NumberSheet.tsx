@@ -7,8 +7,13 @@ import { settingParcelEncodeType } from '@/business/domain/codes';
 import { createPickerData, typedPart } from './numberEditor';
 import type { NumberEditing } from './useNumberEditor';
 
+interface NumberSheetProps extends NumberEditing {
+  /** After a shelf no sixth digit is taken, however the station numbers. */
+  isShortAfterShelf?: boolean;
+}
+
 /** Composes a pick-up code from wheels and a typed number. */
-export function NumberSheet({ openMenu, editor, turn, type, cancel, save }: NumberEditing) {
+export function NumberSheet({ openMenu, editor, turn, type, cancel, save, isShortAfterShelf }: NumberSheetProps) {
   const isSerial = useAppSelector(
     ({ setting }) => setting.rkSettingData.parcelEncodeType === settingParcelEncodeType.serialNumber,
   );
@@ -31,7 +36,7 @@ export function NumberSheet({ openMenu, editor, turn, type, cancel, save }: Numb
             style={styles.field}
             value={editor[typedPart(editor)]}
             keyboardType="numeric"
-            maxLength={isSerial ? 6 : 5}
+            maxLength={isSerial && !(hasShelf && isShortAfterShelf) ? 6 : 5}
             returnKeyType="done"
             accessibilityLabel="编号"
             onChangeText={type}

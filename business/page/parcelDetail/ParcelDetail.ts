@@ -29,6 +29,13 @@ export interface ParcelDetailParams {
   type?: string;
 }
 
+/** The data centre asks by what its list knew. It never hides the code's letter, and shows no photo of the label. */
+export interface AsListed {
+  /** The parcel's month, "YYYYMM". */
+  date: string;
+  arriveDate?: string;
+}
+
 export interface DetailServices {
   ask: Ask;
   station(): { userInfo: UserInfo; rkSettingData: RkSettingData };
@@ -69,6 +76,7 @@ export class ParcelDetail extends StateHolder<typeof start> {
   constructor(
     private readonly params: ParcelDetailParams,
     private readonly services: DetailServices,
+    private readonly asListed?: AsListed,
   ) {
     super(start);
   }
@@ -77,13 +85,10 @@ export class ParcelDetail extends StateHolder<typeof start> {
 
   getDetail = () => {
     const load = ++this.loads;
-    const { parcelId } = this.params.detailData;
+    const request = { parcelId: this.params.detailData.parcelId, ...(this.asListed && { date: this.asListed.date }) };
     const { ask } = this.services;
-    ask(getParcelHandleLogAction, { parcelId }).then(
-      log => this.show(load, 'handleList', formatArray(log)),
-      passOnFault,
-    );
-    ask(getParceInfoDetailAction, { parcelId })
+    ask(getParcelHandleLogAction, request).then(log => this.show(load, 'handleList', formatArray(log)), passOnFault);
+    ask(getParceInfoDetailAction, request)
       .then(detail => detail && this.showDetail(load, detail))
       .catch(() => this.set({ hasFailed: true }));
   };
@@ -91,17 +96,19 @@ export class ParcelDetail extends StateHolder<typeof start> {
   private showDetail(load: number, detail: ParcelRecord) {
     const { parcelId, arriveTime, isHavePic, isPutPic } = detail;
     const { ask } = this.services;
-    const arriveDate = arriveTime ?? this.state.parcelDetail?.arriveTime;
-    if (!this.show(load, 'parcelDetail', this.withoutHiddenLetter(detail))) return;
+    const { asListed } = this;
+    const arriveDate = asListed?.arriveDate ?? arriveTime ?? this.state.parcelDetail?.arriveTime;
+    if (!this.show(load, 'parcelDetail', asListed ? detail : this.withoutHiddenLetter(detail))) return;
     ask(getNewNoticeLoAction, { parcelId, arriveDate }).then(
       notices => this.show(load, 'noticeInfo', notices ?? {}),
       passOnFault,
     );
-    if (isHavePic !== 3 && isPutPic !== 1) return;
-    ask(getParcelPicAction, { parcelId, stationId: this.stationId, arriveTime: arriveTime ?? '' }).then(
-      pic => this.show(load, 'pic', pic ?? {}),
-      passOnFault,
-    );
+    if (isHavePic !== 3 && (asListed || isPutPic !== 1)) return;
+    ask(getParcelPicAction, {
+      parcelId,
+      stationId: this.stationId,
+      arriveTime: asListed?.date ?? arriveTime ?? '',
+    }).then(pic => this.show(load, 'pic', pic ?? {}), passOnFault);
   }
 
   /** A late reply never takes the place of a newer one. */

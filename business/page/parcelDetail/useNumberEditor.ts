@@ -16,6 +16,7 @@ export function useNumberEditor(
   parcel: ParcelRecord | undefined,
   arriveTimestamp: ParcelRecord['arriveTimestamp'],
   onSaved: () => void,
+  refusal = '请输入有效的编号~',
 ) {
   const userId = useStationId();
   const ask = useAsk();
@@ -36,7 +37,7 @@ export function useNumberEditor(
 
   const save = useSubmit(async () => {
     const code = codeOf(editor);
-    if (!parcel || !code) return Toast.showShortCenter('请输入有效的编号~');
+    if (!parcel || !code) return Toast.showShortCenter(refusal);
     setOpenMenu(false);
     await modifyParcelInfoApi({
       stationId: userId,

@@ -6,10 +6,10 @@ import { useDeviceEvent } from '@/app/navigation/usePageEvent';
 import type { AppStore } from '@/app/store/store';
 import { isAndroid } from '@/native/platform';
 import { disconnectPrinter } from '@/business/components/printing/printerConnection';
-import { ParcelDetail, type ParcelDetailParams } from './ParcelDetail';
+import { ParcelDetail, type AsListed, type ParcelDetailParams } from './ParcelDetail';
 
 /** One page's parcel. It is loaded again whenever a page above has changed it. */
-export function useParcelDetail(params: ParcelDetailParams) {
+export function useParcelDetail(params: ParcelDetailParams, asListed?: AsListed) {
   const store = useStore() as unknown as AppStore;
   const ask = useAsk();
   const closePage = useClosePage();
@@ -18,15 +18,16 @@ export function useParcelDetail(params: ParcelDetailParams) {
       userInfo: store.getState().user.userInfo,
       rkSettingData: store.getState().setting.rkSettingData,
     });
-    return new ParcelDetail(params, { ask, station, closePage });
+    return new ParcelDetail(params, { ask, station, closePage }, asListed);
   });
   useEffect(() => void detail.getDetail(), [detail]);
   useDeviceEvent('editHandler', detail.getDetail);
+  const canPrint = !asListed;
   useEffect(
     () => () => {
-      if (isAndroid()) disconnectPrinter(store.getState().print.lastPrinterInfo);
+      if (canPrint && isAndroid()) disconnectPrinter(store.getState().print.lastPrinterInfo);
     },
-    [store],
+    [store, canPrint],
   );
   return { detail, ...useSyncExternalStore(detail.subscribe, detail.getState) };
 }

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
-import { FilterButton, shortRange } from '@/common/components/pickers/FilterButton';
+import { FilterButton } from '@/common/components/pickers/FilterButton';
+import { FilterLine, RangeButton, Total } from '@/business/components/parcel/FilterLine';
 import { isFiltered, Tab, type ParcelTabState } from './ParcelTab';
 
 interface ParcelFilterBarProps {
@@ -26,15 +27,11 @@ export function ParcelFilterBar({
   openSeveral,
 }: ParcelFilterBarProps) {
   const { topMenuFilterIndex: tab, startDate_, endDate_, frameCode, selectCompany } = state;
-  const total = (
-    <Text style={styles.total}>
-      共<Text style={styles.count}>{count}</Text>件
-    </Text>
-  );
+  const total = <Total count={count} />;
   return (
     <View style={styles.bar}>
-      <View style={styles.line}>
-        <FilterButton title={shortRange({ startDate: startDate_, endDate: endDate_ })} onPress={openDates} />
+      <FilterLine>
+        <RangeButton range={{ startDate: startDate_, endDate: endDate_ }} openCalendar={openDates} />
         {tab === Tab.waiting && (
           <>
             <FilterButton title={frameCode || '货架'} isOn={frameCode !== ''} onPress={openShelves} />
@@ -50,7 +47,7 @@ export function ParcelFilterBar({
           <FilterButton title="筛选" icon="filter" isOn={isFiltered(state)} onPress={openFilter} />
         )}
         {tab !== Tab.waiting && total}
-      </View>
+      </FilterLine>
       {tab === Tab.waiting && (
         <View style={styles.secondLine}>
           <TouchableOpacity style={styles.several} hitSlop={slop} onPress={openSeveral} accessibilityRole="button">
@@ -67,13 +64,17 @@ const slop = { top: 4, bottom: 4, left: 8, right: 8 };
 
 const styles = StyleSheet.create({
   bar: {
-    paddingHorizontal: 10,
     backgroundColor: 'white',
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: '#d9d9d9',
   },
-  line: { height: 37, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  secondLine: { height: 34, flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
+  secondLine: {
+    height: 34,
+    paddingHorizontal: 10,
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    justifyContent: 'space-between',
+  },
   several: {
     height: 26,
     paddingHorizontal: 15,
@@ -82,6 +83,4 @@ const styles = StyleSheet.create({
     backgroundColor: ThemeColors.inputBgColor,
   },
   severalTitle: { fontSize: 13, lineHeight: 18, color: ThemeColors.titleColor },
-  total: { fontSize: 13, lineHeight: 26, color: ThemeColors.contentColor },
-  count: { fontWeight: '700', color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
 });

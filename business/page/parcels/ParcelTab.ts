@@ -3,7 +3,6 @@ import type { ExpressCompany } from '@/app/store/companyRecords';
 import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
 import type { FilterGroups } from '@/common/components/pickers/FilterPanel';
-import type { LinkedChoice } from '@/common/components/pickers/wheels';
 import { createParcelRecords, type FetchParcels } from '@/business/components/parcel/createParcelRecords';
 import {
   filterFields,
@@ -12,9 +11,8 @@ import {
   tapOption,
   type FilterSelection,
 } from '@/business/components/parcel/listFilters';
-import { codePartOf, layerName, shelfName, shelfWheels } from '@/business/components/parcel/shelfWheels';
+import { frameCodeOf } from '@/business/components/parcel/shelfWheels';
 import type { ParcelList, ParcelListQuery } from '@/business/domain/types/parcelData';
-import type { ShelfInfo } from '@/business/domain/types/shelf';
 
 export const Tab = { waiting: 0, handedOut: 1, problem: 2, all: 3 } as const;
 
@@ -143,14 +141,7 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
   };
 
   /** "2号货架" and "3层"; nothing second for all shelves. */
-  chooseShelf = ([shelf = '', layer = '']: string[]) =>
-    this.change({ frameCode: layer && `${codePartOf(shelf)}-${codePartOf(layer)}` });
-
-  /** What the picker opens on. */
-  get shelfChoice() {
-    const [shelf = '', layer] = this.state.frameCode.split('-');
-    return layer ? [shelfName(shelf), layerName(layer)] : [];
-  }
+  chooseShelf = (chosen: string[]) => this.change({ frameCode: frameCodeOf(chosen) });
 
   chooseCompany = (selectCompany?: ExpressCompany) => this.change({ selectCompany });
 
@@ -174,9 +165,3 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
     return { selectYear: endDate_.slice(0, 4), selectMonth: endDate_.slice(4, 6) };
   }
 }
-
-/** Shelves and their layers for the picker. */
-export const shelfColumns = (shelves: ShelfInfo[]): LinkedChoice[] => [
-  { 全部: [''] },
-  ...shelfWheels(shelves).map(({ name, layers }) => ({ [name]: layers })),
-];

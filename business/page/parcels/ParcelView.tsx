@@ -1,19 +1,19 @@
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useActions, useAppSelector } from '@/app/store/hooks';
 import { toggleShowUpdate } from '@/app/store/slices';
 import { navBarStyle } from '@/common/base/screen';
-import { ThemeColors } from '@/common/base/theme';
 import { Page } from '@/common/components/page/Page';
 import { AnimatedDropMenu } from '@/common/components/pickers/AnimatedDropMenu';
 import { FilterPanel } from '@/common/components/pickers/FilterPanel';
-import { Icon } from '@/common/components/media/Icon';
 import { PageTabs } from '@/common/components/page/PageTabs';
 import { PickerPanel } from '@/common/components/pickers/PickerPanel';
 import { settings } from '@/settings';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import { ParcelList } from '@/business/components/parcel/ParcelList';
 import { ParcelListItem } from '@/business/components/parcel/ParcelListItem';
 import { hasPhotos } from '@/business/components/parcel/parcelPhotos';
 import { outWayNameOf } from '@/business/components/parcel/parcelTexts';
+import { shelfChoiceOf } from '@/business/components/parcel/shelfWheels';
 import { filterBarHeight, ParcelFilterBar } from './ParcelFilterBar';
 import { tabs } from './ParcelTab';
 import { useParcelTab } from './useParcelTab';
@@ -51,24 +51,8 @@ export default function ParcelView() {
         onLongPress={() => void toggleShowUpdateTo()}
         right={
           <>
-            {menuSelect.length > 0 && (
-              <TouchableOpacity
-                style={styles.button}
-                onPress={toggleMenu}
-                accessibilityRole="button"
-                accessibilityLabel="更多"
-              >
-                <Icon name="dots" size={24} color={ThemeColors.titleColor} />
-              </TouchableOpacity>
-            )}
-            <TouchableOpacity
-              style={styles.button}
-              onPress={() => open('SearchParcelPage')}
-              accessibilityRole="button"
-              accessibilityLabel="搜索"
-            >
-              <Icon name="search" size={24} color={ThemeColors.titleColor} />
-            </TouchableOpacity>
+            {menuSelect.length > 0 && <IconButton name="dots" label="更多" onPress={toggleMenu} />}
+            <IconButton name="search" label="搜索" onPress={() => open('SearchParcelPage')} />
           </>
         }
       >
@@ -113,7 +97,7 @@ export default function ParcelView() {
           ref={shelfPicker}
           pickerTitleText="货架"
           pickerData={shelfColumns}
-          selectedValue={tab.shelfChoice}
+          selectedValue={shelfChoiceOf(state.frameCode)}
           onConfirm={tab.chooseShelf}
         />
       </Page>
@@ -123,6 +107,5 @@ export default function ParcelView() {
 
 const styles = StyleSheet.create({
   tab: { flex: 1 },
-  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   menu: { top: navBarStyle().height, right: 8 },
 });

@@ -1,7 +1,8 @@
 import { Toast } from '@/common/base/toast';
 import type { ParcelListQuery } from '@/business/domain/types/parcelData';
 import { ParcelSearch } from './ParcelSearch';
-import { isFiltered, ParcelTab, shelfColumns } from './ParcelTab';
+import { shelfColumns } from '@/business/components/parcel/shelfWheels';
+import { isFiltered, ParcelTab } from './ParcelTab';
 
 const company = { companyId: 2, companyName: '圆通速递' };
 const sent: [query: Omit<ParcelListQuery, 'stationId'>, hasOverlay?: boolean][] = [];

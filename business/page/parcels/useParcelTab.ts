@@ -2,23 +2,20 @@ import { use, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore 
 import { dateFormatFunc } from '@/app/format/dates';
 import { passOnFault } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
-import { useSubmit } from '@/app/hooks/useSubmit';
 import { PageContext, useNavigation } from '@/app/navigation/hooks';
 import { targetOf, type TargetArgs } from '@/app/navigation/targets';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
 import { apiDeps } from '@/app/request/apiDeps';
 import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
 import type { AnimatedDropMenuHandle } from '@/common/components/pickers/AnimatedDropMenu';
-import type { PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
 import { useSelectDates } from '@/common/components/pickers/useDateRange';
 import { useRecords } from '@/common/components/lists/usePagedRecords';
+import { useCompanyChoice, useShelfChoice } from '@/business/components/parcel/listChoices';
 import { openParcelPhotos, photoTypeOfTab } from '@/business/components/parcel/parcelPhotos';
 import { useFetchParcels } from '@/business/components/parcel/useFetchParcels';
 import { getUserStatusAction } from '@/business/domain/account/accountApi';
-import { queryShelfAction } from '@/business/domain/shelf/shelfApi';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
-import type { ShelfInfo } from '@/business/domain/types/shelf';
-import { ParcelTab, shelfColumns, Tab } from './ParcelTab';
+import { ParcelTab, Tab } from './ParcelTab';
 
 /** The tab has been drawn by then. */
 const openingTime = 400;
@@ -37,8 +34,8 @@ export function useParcelTab() {
   const totalCount = useRecords(tab.searchList).reply?.count ?? 0;
   const menu = useRef<AnimatedDropMenuHandle>(null);
   const isMenuShown = useRef(false);
-  const shelfPicker = useRef<PickerPanelHandle>(null);
-  const [shelves, setShelves] = useState<ShelfInfo[]>([]);
+  const { shelfPicker, shelfColumns, openShelves } = useShelfChoice({ keepsShelves: true });
+  const openCompanies = useCompanyChoice(tab.chooseCompany);
 
   const { isTop } = use(PageContext);
   const isChosen = useAppSelector(({ homePage }) => homePage.selectedTab === homeTab);
@@ -59,7 +56,6 @@ export function useParcelTab() {
     else menu.current?.hiddenMenu();
   };
   const hideMenu = () => showMenu(false);
-  useDeviceEvent('getAllData', () => tab.chooseCompany());
   useDeviceEvent('refreshList', () => void tab.load());
   useDeviceEvent('hhh', place => tab.turnTo(place));
   useDeviceEvent('onSelectedTab', hideMenu);
@@ -78,12 +74,6 @@ export function useParcelTab() {
     统计: () => open('PickupGoodsStatisticsPage', { parcelStatus: 1, ...tab.statisticsMonth }),
   };
 
-  const openShelves = useSubmit(async () => {
-    hideMenu();
-    if (!shelves.length) setShelves((await ask(queryShelfAction, { userId })) ?? []);
-    shelfPicker.current?.show(); // takes the columns up a moment later
-  });
-
   return {
     tab,
     state,
@@ -92,20 +82,26 @@ export function useParcelTab() {
     hideMenu,
     toggleMenu: () => showMenu(!isMenuShown.current),
     shelfPicker,
-    shelfColumns: shelfColumns(shelves),
+    shelfColumns,
     open,
     openDetail: (parcel: ParcelRecord) => open('ParcelDetailPage', { detailData: { ...parcel }, type: 'refresh' }),
     openDates() {
       hideMenu();
       selectDates(range, tab.chooseDates);
     },
-    openCompanies: () => open('ExpressCompanyPage', { selectCallBack: tab.chooseCompany }),
+    openCompanies() {
+      hideMenu();
+      openCompanies();
+    },
     openMenuPage: ({ title }: { title: string }) => menuPages[title]?.(),
     openFilter() {
       hideMenu();
       tab.openFilter();
     },
-    openShelves,
+    openShelves() {
+      hideMenu();
+      openShelves();
+    },
     openPhotos({
       parcelId,
       arriveTimestamp,

@@ -72,6 +72,12 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
     return this.load(page, asked, () => shown === this.shown && Number(page) === Number(this.state.page) + 1);
   };
 
+  /** Forgets the rows and their query, also a reply that is still under way. */
+  clear = () => {
+    this.asked = undefined;
+    this.set({ data: [], resolve: false, page: '1', reply: undefined, hasFailed: undefined });
+  };
+
   /** Changes rows in hand, for instance their marks. */
   update = (change: (data: readonly RowOf<Reply>[]) => readonly RowOf<Reply>[]) => {
     this.set({ data: change(this.state.data) });

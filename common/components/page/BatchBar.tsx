@@ -21,6 +21,7 @@ export interface BatchBarProps {
 }
 
 interface Look {
+  label?: string;
   labelStyle: StyleProp<TextStyle>;
   /** After "全选". */
   countText?: string;
@@ -35,6 +36,7 @@ export function BatchBar({
   onPrintPress,
   title = '',
   buttonEl,
+  label = '全选',
   labelStyle,
   countText,
 }: BatchBarProps & Look) {
@@ -54,7 +56,7 @@ export function BatchBar({
         ) : (
           <Icon suite="Ionicons" name="ios-radio-button-off" size={20} color={ThemeColors.lightAssistColor} />
         )}
-        <Text style={[styles.label, labelStyle]}>全选</Text>
+        <Text style={[styles.label, labelStyle]}>{label}</Text>
         {countText ? <Text style={styles.count}>{countText}</Text> : null}
       </TouchableOpacity>
       {buttonEl ?? (

@@ -10,11 +10,13 @@ interface FilterButtonProps {
   isOn?: boolean;
   /** Gives way when the line is tight. */
   isFlexible?: boolean;
+  /** Of the title. */
+  color?: string;
   onPress: () => void;
 }
 
 /** One entry of a list's filter line. */
-export function FilterButton({ title, icon, isOn = false, isFlexible = false, onPress }: FilterButtonProps) {
+export function FilterButton({ title, icon, isOn = false, isFlexible = false, color, onPress }: FilterButtonProps) {
   return (
     <TouchableOpacity
       style={[styles.button, isFlexible && styles.flexible]}
@@ -22,7 +24,7 @@ export function FilterButton({ title, icon, isOn = false, isFlexible = false, on
       onPress={onPress}
       accessibilityRole="button"
     >
-      <Text numberOfLines={1} style={[styles.title, isOn && styles.on]}>
+      <Text numberOfLines={1} style={[styles.title, isOn && styles.on, color !== undefined && { color }]}>
         {title}
       </Text>
       {icon === 'filter' ? (

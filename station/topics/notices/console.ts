@@ -1,6 +1,7 @@
 import { shortTime, type ConsolePart } from '@/station/plumbing/console/parts';
 import type { Platform } from '@/station/plumbing/platform';
-import { messageType, type Message } from './messages';
+import { carrier, messageType, sentStatus, type Message } from './messages';
+import { smsReceipts } from './receipts';
 
 /** What people received, newest first. */
 const listSms = ({ db }: Platform) =>
@@ -17,13 +18,27 @@ const listNotices = ({ db }: Platform) =>
 export const consolePart: ConsolePart = {
   title: '通知',
   lists: { sms: listSms, notices: listNotices },
+  actions: { smsReceipts },
   cards: [
+    {
+      title: '运营商回执',
+      note: '暂扣回执时，到站短信停在“通知中”。送达或失败会结束暂扣，并了结所有发送中的短信。',
+      rows: ({ db }) => [
+        {
+          text: carrier.isHolding(db) ? '正在暂扣回执' : '回执立即返回',
+          right: `发送中 ${db.one('SELECT count(*) FROM message WHERE noticeStatus = 3')} 条`,
+          buttons: Object.entries({ hold: '暂扣回执', deliver: '全部送达', fail: '全部失败' }).map(
+            ([outcome, title]) => ({ title, action: 'smsReceipts', fields: { outcome } }),
+          ),
+        },
+      ],
+    },
     {
       title: '短信',
       rows: platform =>
         listSms(platform).map(sms => ({
           left: sms.mobile,
-          right: shortTime(sms.sentAt),
+          right: (sms.noticeStatus === sentStatus.sending ? '发送中 ' : '') + shortTime(sms.sentAt),
           big: sms.code,
           text: sms.content,
           failure: sms.errorMsg && `未送达：${sms.errorMsg}`,

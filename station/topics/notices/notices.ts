@@ -5,10 +5,11 @@ import type { Platform } from '@/station/plumbing/platform';
 import { Refusal } from '@/station/plumbing/refusal';
 import { dayOf, now, timeText } from '@/station/plumbing/time';
 import { companyName } from '@/station/topics/brands/catalogue';
+import type { ParcelMove } from '@/station/topics/parcels/events';
 import { change, parcelStatus, type Parcel } from '@/station/topics/parcels/parcels';
 import { getSetting } from '@/station/topics/settings/settings';
 import { book, held } from '@/station/topics/money/ledger';
-import { messageType, sendMessage, sentStatus } from './messages';
+import { carrier, messageType, sendMessage, sentStatus } from './messages';
 import { defaultTemplate, guidedTemplate, templateKind } from './templates';
 
 /** A parcel's notice as a whole; the single channels have codes of their own. */
@@ -72,7 +73,14 @@ function sendNotice(platform: Platform, parcels: Parcel[], { way, at = now() }: 
   const needsSms = stationWay === noticeWay.both || wechat?.status !== sentStatus.success;
   const guide = needsSms && wechat?.errorMsg === notFan ? guidedTemplate(db, parcel.stationId) : undefined;
   const sms = needsSms
-    ? send(platform, parcels, messageType.sms, guide ? fillTemplate(platform, parcels, guide) : content, at)
+    ? send(
+        platform,
+        parcels,
+        messageType.sms,
+        guide ? fillTemplate(platform, parcels, guide) : content,
+        at,
+        carrier.isHolding(db),
+      )
     : undefined;
   const voice =
     !way && callsByVoice(db, parcel)
@@ -99,16 +107,20 @@ export function sendReminders(
 type Sent = ReturnType<typeof send>;
 
 /** One channel that got through is enough. */
-function noteResults(
+export function noteResults(
   db: Database,
   parcels: Parcel[],
   { wechat, sms, voice }: Partial<Record<'wechat' | 'sms' | 'voice', Sent>>,
 ) {
   const isTold = [wechat, sms, voice].some(sent => sent?.status === sentStatus.success);
+  const isOnItsWay = sms?.status === sentStatus.sending;
+  const state = isTold ? noticeStatus.success : isOnItsWay ? noticeStatus.sending : noticeStatus.fail;
   for (const told of parcels) {
+    db.run('DELETE FROM awaitedSms WHERE parcelId = ?', told.id);
+    if (isOnItsWay) db.insert('awaitedSms', { parcelId: told.id, messageId: sms.messageId });
     change(db, told, {
-      parcelStatus: isTold ? 0 : 5,
-      noticeStatus: isTold ? noticeStatus.success : noticeStatus.fail,
+      parcelStatus: state, // a waiting parcel has the code of its notice
+      noticeStatus: state,
       parcelNoticeType: told.delayTime ? '2' : '1',
       ...(wechat && { weixinNoticeStatus: wechat.status, weixinErrorMsg: wechat.errorMsg }),
       ...(sms && { smsNoticeStatus: sms.status, smsErrorMsg: sms.errorMsg }),
@@ -156,7 +168,7 @@ function callsByVoice(db: Database, { stationId, recipientMobile, id }: Parcel) 
   return isMobile(recipientMobile) && (range === '2' || (range === '1' && isNew()));
 }
 
-function send(platform: Platform, parcels: Parcel[], type: number, content: string, at: number) {
+function send(platform: Platform, parcels: Parcel[], type: number, content: string, at: number, isHeld = false) {
   const { db } = platform;
   const parcel = parcels[0]!;
   const troubles: Record<number, () => string> = {
@@ -165,19 +177,20 @@ function send(platform: Platform, parcels: Parcel[], type: number, content: stri
     [messageType.voice]: () => (isMobile(parcel.recipientMobile) ? '' : noMobile),
   };
   const errorMsg = troubles[type]?.() ?? '';
-  const status = errorMsg ? sentStatus.fail : sentStatus.success;
+  const status = errorMsg ? sentStatus.fail : isHeld ? sentStatus.sending : sentStatus.success;
   if (type === messageType.sms && !errorMsg)
     book(platform, parcel.stationId, 'buyCount', -smsCost(content), `短信通知 ${parcel.mailNo}`, at);
   const { stationId, recipientMobile: mobile } = parcel;
-  sendMessage(platform, { stationId, mobile, type, content, noticeStatus: status, errorMsg, sentAt: at }, parcels);
-  return { status, errorMsg };
+  const message = { stationId, mobile, type, content, noticeStatus: status, errorMsg, sentAt: at };
+  return { status, errorMsg, messageId: sendMessage(platform, message, parcels) };
 }
 
 /** A parcel that has moved gets its planned notice no more; of a hand-out the recipient may be told. */
-export function noteMove(platform: Platform, { parcel, at }: { parcel: Parcel; at: number }) {
+export function noteMove(platform: Platform, { parcel, at, isWrittenOff }: ParcelMove) {
   const { db } = platform;
   if (parcel.noticeStatus === noticeStatus.planned)
     change(db, parcel, { noticeStatus: noticeStatus.noSend, delayTime: '' });
+  if (isWrittenOff) return;
   if (parcel.parcelStatus === parcelStatus.pickup && getSetting(db, parcel.stationId, 'outParcelNotice') === '1')
     tellOfHandOut(platform, parcel, at);
 }

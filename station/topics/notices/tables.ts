@@ -19,6 +19,12 @@ CREATE TABLE messageParcel (
   PRIMARY KEY (parcelId, messageId)
 ) WITHOUT ROWID;
 
+-- The SMS of a parcel's newest notice, while the carrier's receipt is due.
+CREATE TABLE awaitedSms (
+  parcelId INTEGER PRIMARY KEY,
+  messageId INTEGER NOT NULL
+);
+
 -- Notice templates; those of station 0 belong to the platform. templateStatus: 0 under review, 1 approved, 2 refused.
 CREATE TABLE template (
   templateId INTEGER PRIMARY KEY AUTOINCREMENT,

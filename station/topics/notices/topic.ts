@@ -6,6 +6,7 @@ import { noticeReport } from './noticeReport';
 import { noticeSettings } from './noticeSettings';
 import { noticeTemplates } from './noticeTemplates';
 import { noteMove, sendDueNotices } from './notices';
+import { seedNoticeStates } from './receipts';
 import { stationTemplates } from './seeds';
 import { tables } from './tables';
 import { platformTemplates } from './templates';
@@ -19,7 +20,9 @@ export const notices: Topic = {
     platform({ db }) {
       for (const template of platformTemplates) db.insert('template', template);
     },
-    afterwards({ db, stationId, size }) {
+    afterwards(seed) {
+      const { db, stationId, size, dataSet } = seed;
+      if (size && dataSet === 'demo') seedNoticeStates(seed);
       if (size) for (const template of stationTemplates) db.insert('template', { stationId, ...template });
     },
   },

@@ -4,7 +4,7 @@ import { Random } from '@/station/plumbing/random';
 import { companyName } from '@/station/topics/brands/catalogue';
 import { seededContacts } from '@/station/topics/contacts/seeds';
 import { takeLitParcels } from './parcelSmartApi';
-import type { Parcel } from './parcels';
+import { inStockSql, type Parcel } from './parcels';
 import { announceParcels } from './seeds';
 
 const statusNames = ['已到站', '已提货', '通知中', '拒收件', '异常件', '通知失败', '拒收出库', '异常出库'];
@@ -13,6 +13,14 @@ const statusNames = ['已到站', '已提货', '通知中', '拒收件', '异常
 const listParcels = ({ db }: Platform, stationId: number) =>
   db.all<Parcel>(
     `SELECT id AS parcelId, * FROM parcel WHERE ? IN (0, stationId) ORDER BY lastTimestamp DESC, id DESC LIMIT 500`,
+    stationId,
+  );
+
+/** Every parcel in stock, with what its label tells. */
+const listStock = ({ db }: Platform, stationId: number) =>
+  db.all(
+    `SELECT mailNo, takeCode, recipientName, recipientMobile, type, parcelStatus FROM parcel
+     WHERE ? IN (0, stationId) AND ${inStockSql} ORDER BY lastTimestamp DESC, id DESC`,
     stationId,
   );
 
@@ -28,7 +36,7 @@ const listArrivals = ({ db }: Platform, stationId: number) =>
 
 export const consolePart: ConsolePart = {
   title: '包裹',
-  lists: { parcels: listParcels, arrivals: listArrivals },
+  lists: { parcels: listParcels, stock: listStock, arrivals: listArrivals },
   actions: {
     /** Couriers bring more parcels to a station. */
     deliver(request) {

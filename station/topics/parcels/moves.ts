@@ -34,7 +34,7 @@ function reject(call: Call) {
 }
 
 /** Where a problem parcel goes when it leaves. */
-const returnStatuses: Record<number, number> = {
+export const returnStatuses: Record<number, number> = {
   [parcelStatus.reject]: parcelStatus.rejectPickup,
   [parcelStatus.unusual]: parcelStatus.unusualPickup,
 };

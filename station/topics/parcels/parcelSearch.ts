@@ -32,3 +32,6 @@ export const byAny =
       values: conditions.flatMap(({ values = [] }) => values),
     };
   };
+
+/** For a text of which nobody says what it is. */
+export const byAnything = byAny(byMailNo, byNumber, byWholeCode, byPhone, byPhoneTail);

@@ -167,6 +167,8 @@ interface HandOut extends Deed {
   outWay?: number;
   outSource?: string;
   how?: number;
+  /** It was missed at a stock check: the comment goes only to the log, and nobody has fetched it. */
+  isWrittenOff?: boolean;
 }
 
 /** What may follow on what. */
@@ -191,7 +193,7 @@ export function move(
   platform: Platform,
   parcel: Parcel,
   status: number,
-  { account, at = now(), comment = '', outWay, outSource = '', how }: HandOut,
+  { account, at = now(), comment = '', outWay, outSource = '', how, isWrittenOff }: HandOut,
 ) {
   const deed = deeds[status];
   const current = waitingStatuses.includes(parcel.parcelStatus) ? parcelStatus.arrive : parcel.parcelStatus;
@@ -202,7 +204,7 @@ export function move(
   change(platform.db, parcel, {
     parcelStatus: status,
     lastTimestamp: at,
-    ...(comment && { comment }),
+    ...(comment && !isWrittenOff && { comment }),
     outTimestamp: leaves ? at : null,
     outAccount: status === parcelStatus.arrive ? '' : account,
     outWay: leaves ? (outWay ?? null) : null,
@@ -210,7 +212,7 @@ export function move(
     isSelfPick: 0,
   });
   log(platform.db, parcel.id, how ?? deed.how, { account, at, comment });
-  parcelMoved.emit(platform, { parcel, from, at });
+  parcelMoved.emit(platform, { parcel, from, at, isWrittenOff });
 }
 
 export function log(db: Database, parcelId: number, type: number, { account, at = now(), comment = '' }: Deed) {

@@ -4,6 +4,7 @@ import { retainedSql, usualRetentionDay } from './dayCounts';
 import { isRedListedSql, listedParcel, shownColumns } from '@/station/topics/parcels/parcelRecord';
 import {
   byAny,
+  byAnything,
   byMailNo,
   byNumber,
   byPhone,
@@ -23,7 +24,6 @@ const searches: Record<number, (text: string) => Condition> = {
   3: byPhone,
   5: byAny(byPhoneTail, byPhone), // the menu of kinds has only this one for phones
 };
-const byAnything = byAny(byMailNo, byCode, byPhone, byPhoneTail);
 
 /** What the filter panels send. No station here has lockers: every parcel is one of the others. */
 const filters: Record<string, (value: string) => Condition> = {

@@ -8,6 +8,13 @@ import { statisticsPage } from './statisticsPage';
 /** Lists, counts and reports of the parcels. */
 export const statistics: Topic = {
   operations: [dataApi],
+  functionList: () =>
+    [
+      { functionName: '已到站', page: 'ArriveStationPage', icon: '/banners/icons/in.png' },
+      { functionName: '已提货', page: 'PickupGoodsPage', icon: '/banners/icons/out.png' },
+      { functionName: '异常件', page: 'UnusualDeliveryPage', icon: '/banners/icons/questionGoods.png' },
+      { functionName: '包裹统计', page: 'GoodsStatisticsPage', icon: '/banners/icons/tab-data.png' },
+    ].map(entry => ({ position: 2, group: '助手', ...entry })),
   pages: {
     '/Statistics': statisticsPage,
     '/Management/index.html': () => managementPage,

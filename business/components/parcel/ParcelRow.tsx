@@ -1,0 +1,19 @@
+import { useNavigation } from '@/app/navigation/hooks';
+import { useAppSelector } from '@/app/store/hooks';
+import { ParcelListItem, type ParcelListItemProps } from './ParcelListItem';
+
+/** A `ParcelListItem` as the station is set, with its remark; it opens the parcel's detail. */
+export function ParcelRow(props: ParcelListItemProps) {
+  const { pushTo } = useNavigation();
+  const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
+  const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);
+  return (
+    <ParcelListItem
+      rkSettingData={rkSettingData}
+      expressCompanyList={expressCompanyList}
+      isShowComment={Boolean(props.item.comment)}
+      itemOnPress={({ itemData }) => void pushTo({ page: 'ParcelDetailPage', params: { detailData: itemData } })}
+      {...props}
+    />
+  );
+}

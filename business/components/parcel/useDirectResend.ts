@@ -1,0 +1,15 @@
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
+import { useStationId } from '@/app/store/hooks';
+import { reSendNoticeLoAction } from '@/business/domain/parcel/dataApi';
+import type { Id } from '@/business/domain/types/ids';
+
+/** Gives the press that sends the arrival notice again as the station is set, without a dialog. */
+export function useDirectResend(parcelIds: readonly Id[], onSent: () => void) {
+  const stationId = useStationId();
+  const ask = useAsk();
+  return useSubmit(async () => {
+    await ask(reSendNoticeLoAction, { stationId, parcelIds: parcelIds.join(',') });
+    onSent();
+  });
+}

@@ -1,0 +1,74 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useRecords } from '@/common/components/lists/usePagedRecords';
+import { useSelection } from '@/common/components/lists/useSelection';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
+import type { ParcelListQuery } from '@/business/domain/types/parcelData';
+import { createParcelRecords, type FetchParcels } from './createParcelRecords';
+
+interface ParcelRecordsOptions {
+  fetchParcels: FetchParcels;
+  pageSize: number;
+  /** Nothing is loaded without one. */
+  query?: Partial<ParcelListQuery>;
+}
+
+/**
+ * A page's parcels: the first page loads whenever `query` changes, and at `load`. The search text is typed letter by
+ * letter, so it only counts with the next load.
+ */
+export function useParcelRecords({ fetchParcels, pageSize, query }: ParcelRecordsOptions) {
+  const [source] = useState(() => createParcelRecords(fetchParcels, pageSize));
+  const [loads, setLoads] = useState(0);
+  const key = query && JSON.stringify({ ...query, combinedNo: undefined });
+  const open = useEffectEvent(() => query && source.open(query));
+  useEffect(() => void open(), [key, loads]);
+
+  const load = () => setLoads(count => count + 1);
+  return {
+    ...useRecords(source),
+    source,
+    loads,
+    /** With the query of the next render, so it may stand beside the change of a filter. */
+    load,
+    /** The same for rows that mustn't stay meanwhile, as under another tab. */
+    loadAnew() {
+      source.clear();
+      load();
+    },
+  };
+}
+
+export type PageRecords = ReturnType<typeof useParcelRecords>;
+
+interface TickRules {
+  clearsWhen?: 'any' | 'all';
+  /** Otherwise only a first page takes the ticks away. */
+  clearsWithEachPage?: boolean;
+}
+
+const idOf = ({ parcelId }: ParcelRecord) => parcelId;
+
+/** The ticks of these parcels. */
+export function useParcelSelection(
+  { data, reply, page }: PageRecords,
+  { clearsWhen, clearsWithEachPage }: TickRules = {},
+) {
+  const selection = useSelection(data, idOf, { clearsWhen });
+  const [seenReply, setSeenReply] = useState(reply);
+  if (reply !== seenReply) {
+    setSeenReply(reply);
+    if (page === '1' || clearsWithEachPage) selection.clear();
+  }
+  return {
+    ...selection,
+    parcelIds: selection.selected.map(idOf),
+    /** For either kind of row. */
+    rowProps: (parcel: ParcelRecord) => ({
+      item: { ...parcel, isSelected: selection.isSelected(parcel) },
+      isCanSelect: true,
+      itemBatchSelectPress: () => selection.toggle(parcel),
+    }),
+  };
+}
+
+export type ParcelSelection = ReturnType<typeof useParcelSelection>;

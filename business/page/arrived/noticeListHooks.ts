@@ -1,0 +1,24 @@
+import { useState } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useLoad } from '@/app/hooks/useLoad';
+import { apiDeps } from '@/app/request/apiDeps';
+import { useStationId } from '@/app/store/hooks';
+import { normalPress } from '@/common/base/press';
+import { Toast } from '@/common/base/toast';
+import { getUserStatusAction } from '@/business/domain/account/accountApi';
+import type { Id } from '@/business/domain/types/ids';
+
+/** Asks once whether the account is still good. Only a refusal shows. */
+export function useAccountCheck() {
+  const userId = useStationId();
+  const ask = useAsk();
+  useLoad(() => ask(getUserStatusAction, { userPwd: apiDeps.userPwd, userId }));
+}
+
+const guardTime = 1500;
+
+/** The press of "重发通知": it needs ticked parcels, and acts once however often it comes in a moment. */
+export function useResendPress(parcelIds: readonly Id[], resend: () => void) {
+  const [guarded] = useState(() => normalPress((act: () => void) => act(), guardTime));
+  return () => void guarded(parcelIds.length ? resend : () => Toast.showShortCenter('请选择需要重发通知的包裹'));
+}

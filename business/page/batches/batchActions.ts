@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
+import { useAppSelector } from '@/app/store/hooks';
+import { Toast } from '@/common/base/toast';
+import type { ParcelSelection } from '@/business/components/parcel/useParcelRecords';
+import { useResendNotice } from '@/business/components/parcel/useResendNotice';
+import { listPickPacketOf } from '@/business/domain/parcel/outStore';
+import { pickPacketAction } from '@/business/domain/parcel/parcelApi';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
+
+interface RemarkedBatch {
+  title: string;
+  placeholder: string;
+  /** Tells that nothing is ticked. */
+  refuse: () => void;
+  send: (comment: string) => Promise<void>;
+}
+
+/** Something to do with the ticked parcels after a `RemarkDialog`, which closes at once. The remark stays for the next time. */
+function useRemarkedBatch(selected: ParcelRecord[], { refuse, send, ...texts }: RemarkedBatch) {
+  const [visible, setVisible] = useState(false);
+  const [comment, onChange] = useState('');
+  const onCancel = () => setVisible(false);
+  const submit = useSubmit(send);
+  const onConfirm = () => {
+    onCancel();
+    if (selected.length) submit(comment); // a dialog that is fading out can be confirmed once more
+  };
+  return {
+    press: () => (selected.length ? setVisible(true) : refuse()),
+    dialog: { ...texts, visible, comment, onChange, onCancel, onConfirm },
+  };
+}
+
+export function useBatchHandOut({ selected }: ParcelSelection, onDone: () => void) {
+  const userInfo = useAppSelector(({ user }) => user.userInfo);
+  const ask = useAsk();
+  return useRemarkedBatch(selected, {
+    title: '确定签收出库？',
+    placeholder: '备注',
+    refuse: () => Toast.showShortBottom('请选择要出库的包裹~'),
+    async send(comment) {
+      await ask(pickPacketAction, listPickPacketOf(selected, comment, userInfo));
+      Toast.showShortBottom('出库成功~');
+      onDone();
+    },
+  });
+}
+
+export const useBatchReturn = ({ selected }: ParcelSelection, steps: Pick<RemarkedBatch, 'refuse' | 'send'>) =>
+  useRemarkedBatch(selected, { title: '确定要退回吗？', placeholder: '请输入备注', ...steps });
+
+export function useBatchResend({ parcelIds }: ParcelSelection, retentionTime: string, onDone?: () => void) {
+  const { open, dialog } = useResendNotice({
+    parcelIds,
+    retentionTime,
+    onSent() {
+      Toast.showShortBottom('操作成功~');
+      onDone?.();
+    },
+  });
+  return {
+    press: () => (parcelIds.length ? open() : Toast.showShortBottom('请选择要重发通知的包裹~')),
+    dialog: { ...dialog, confirmText: '确定发送' },
+  };
+}

@@ -1,0 +1,27 @@
+import { StyleSheet } from 'react-native';
+import { iosBottom } from '@/common/base/screen';
+import { EmptyRecords } from '@/common/components/lists/RecordList';
+import { RowList, type RowListProps } from '@/common/components/lists/RowList';
+
+export interface Loaded<Row> {
+  data?: Row[];
+  hasFailed: boolean;
+}
+
+/** Rows that `useLoad` brings all at once, with their empty and offline states. */
+export function LoadedList<Row>({
+  loaded: { data, hasFailed },
+  ...list
+}: Omit<RowListProps<Row>, 'data'> & { loaded: Loaded<Row> }) {
+  return (
+    <RowList
+      data={data}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.content}
+      ListEmptyComponent={<EmptyRecords records={{ reply: data, hasFailed }} emptyKind="records" />}
+      {...list}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ content: { paddingBottom: 10 + iosBottom } });

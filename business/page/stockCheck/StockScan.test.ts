@@ -1,0 +1,89 @@
+import type { ApiEnvelope } from '@/app/request/types';
+import type { CheckParcel } from '@/business/domain/types/stockCheck';
+import { StockScan } from './StockScan';
+
+const parcel = (id: number): CheckParcel => ({ f_parcel_id: id, f_mail_no: `7800000${id}` });
+const found = (id: number) => ({ e: '200', data: parcel(id) });
+
+/** A check whose look-ups wait until the test answers them, the oldest first unless told otherwise. */
+function openCheck(earlier: CheckParcel[] = []) {
+  const heard: unknown[] = [];
+  const waiting: ((reply?: ApiEnvelope<Partial<CheckParcel>>) => void)[] = [];
+  const save = jest.fn(async (_list: readonly CheckParcel[]) => 7);
+  const check = new StockScan(earlier, {
+    lookUp: () =>
+      new Promise((resolve, reject) => waiting.push(reply => (reply ? resolve(reply) : reject(new Error())))),
+    save,
+    cancel: async () => heard.push('cancelled'),
+    beep: () => heard.push('beep'),
+    speak: phrase => heard.push(phrase),
+    toast: text => heard.push([text]),
+  });
+  return {
+    check,
+    heard,
+    waiting,
+    save,
+    scan: (id: number) => check.scan(`7800000${id}`, { beeps: false }),
+    listed: () => check.state.parcelList.map(({ f_parcel_id }) => f_parcel_id),
+    async answer(reply?: ApiEnvelope<Partial<CheckParcel>>, place = 0) {
+      waiting.splice(place, 1)[0]!(reply);
+      await new Promise(resolve => setTimeout(resolve));
+    },
+  };
+}
+
+test('only a new waybill is looked up, and overlapping answers lose and double nothing', async () => {
+  const { check, scan, answer, listed, heard, waiting } = openCheck([parcel(1)]);
+  for (const code of ['7800002', '7800 0002', '78000002', '78000002']) check.scan(code, { beeps: true });
+  [3, 2, 1].forEach(scan);
+  expect(waiting).toHaveLength(3);
+  await answer(found(3), 1);
+  await answer(found(2));
+  await answer(found(2));
+  expect(listed()).toEqual([2, 3, 1]);
+  expect(heard).toEqual(['beep', '运单号重复', ['运单号重复'], '运单号重复', ['运单号重复']]);
+});
+
+test.each([
+  ['a refusal', { e: '500', m: '该包裹已出库' }, ['未查询到包裹', ['该包裹已出库']], 0],
+  ['a success without a parcel', { e: '200' }, ['未查询到包裹', ['未查询到包裹']], 0],
+  ['no reply', undefined, [], 1],
+])('%s adds no row; only after no reply is the same label read again', async (_, reply, told, lookUps) => {
+  const { check, scan, answer, listed, heard, waiting } = openCheck();
+  scan(1);
+  await answer(reply);
+  scan(1);
+  expect([listed(), heard, waiting.length]).toEqual([[], told, lookUps]);
+  check.type('78000001');
+  expect(waiting).toHaveLength(lookUps + 1);
+});
+
+test('a save waits for the running look-ups and takes nothing else meanwhile', async () => {
+  const { check, scan, answer, save, heard, waiting } = openCheck();
+  const onSaved = jest.fn();
+  [1, 2].forEach(scan);
+  void check.uploadCheckOrder(onSaved);
+  void check.uploadCheckOrder(onSaved);
+  void check.cancel(onSaved);
+  scan(3);
+  check.type('78000004');
+  await answer(found(1));
+  expect(save).not.toHaveBeenCalled();
+  await answer(undefined);
+  expect([save.mock.calls, onSaved.mock.calls, waiting, heard]).toEqual([[[[parcel(1)]]], [[7]], [], []]);
+});
+
+test('an empty list is not saved, and after a refused save the check goes on', async () => {
+  const { check, scan, answer, save, heard, listed } = openCheck();
+  const onSaved = jest.fn();
+  await check.uploadCheckOrder(onSaved);
+  expect(heard).toEqual([['请先扫描单号']]);
+  scan(1);
+  await answer(found(1));
+  save.mockRejectedValueOnce(new Error());
+  await check.uploadCheckOrder(onSaved);
+  scan(2);
+  await answer(found(2));
+  expect([listed(), onSaved.mock.calls]).toEqual([[2, 1], []]);
+});

@@ -1,0 +1,101 @@
+import { simpleCheckWayBillNo } from '@/app/format/validators';
+import { passOnFault } from '@/app/hooks/failures';
+import type { ApiEnvelope } from '@/app/request/types';
+import { StateHolder } from '@/common/base/StateHolder';
+import type { Id } from '@/business/domain/types/ids';
+import type { CheckParcel } from '@/business/domain/types/stockCheck';
+
+export interface ScanServices {
+  /** Fails when no reply comes, which the user has been told. */
+  lookUp(mailNo: string): Promise<ApiEnvelope<Partial<CheckParcel>>>;
+  /** Gives the id of the saved check. */
+  save(parcelList: readonly CheckParcel[]): Promise<Id>;
+  cancel(): Promise<unknown>;
+  beep(): void;
+  speak(phrase: string): void;
+  toast(text?: string): void;
+}
+
+const duplicate = '运单号重复';
+const notFound = '未查询到包裹';
+
+/** The parcels that were found in one stock check, newest first. Look-ups don't wait for each other. */
+export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] }> {
+  private lastCode = '';
+  private readonly lookUps = new Set<Promise<void>>();
+  /** While the check is saved or cancelled nothing is taken: it would be in no save. */
+  private isEnding = false;
+
+  constructor(
+    parcelList: readonly CheckParcel[],
+    private readonly services: ScanServices,
+  ) {
+    super({ parcelList });
+  }
+
+  /** A camera reads one label again and again. A terminal beeps by itself. */
+  scan(code: string, { beeps }: { beeps: boolean }) {
+    if (this.isEnding || !simpleCheckWayBillNo(code) || code === this.lastCode) return;
+    this.lastCode = code;
+    if (beeps) this.services.beep();
+    this.take(code);
+  }
+
+  /** Answers whether the text is a waybill number. */
+  type(text: string) {
+    if (!simpleCheckWayBillNo(text)) return false;
+    if (!this.isEnding) this.take(text);
+    return true;
+  }
+
+  /** Saves the list with what the running look-ups bring. Scans count again when `onSaved` has ended. */
+  uploadCheckOrder(onSaved: (checkId: Id) => unknown) {
+    return this.end(async () => {
+      await Promise.all(this.lookUps);
+      const { parcelList } = this.state;
+      if (!parcelList.length) return this.services.toast('请先扫描单号');
+      await onSaved(await this.services.save(parcelList));
+    });
+  }
+
+  cancel(onCancelled: () => void) {
+    return this.end(() => this.services.cancel().then(onCancelled));
+  }
+
+  private async end(work: () => Promise<void>) {
+    if (this.isEnding) return;
+    this.isEnding = true;
+    await work()
+      .catch(passOnFault)
+      .finally(() => (this.isEnding = false));
+  }
+
+  private take(code: string) {
+    if (this.state.parcelList.some(({ f_mail_no }) => f_mail_no === code)) return this.refuse(duplicate);
+    const lookUp = this.services
+      .lookUp(code)
+      .then(
+        reply => this.takeReply(reply),
+        (failure: unknown) => {
+          if (this.lastCode === code) this.lastCode = '';
+          passOnFault(failure);
+        },
+      )
+      .finally(() => this.lookUps.delete(lookUp));
+    this.lookUps.add(lookUp);
+  }
+
+  private takeReply({ e, m, data }: ApiEnvelope<Partial<CheckParcel>>) {
+    if (e !== '200') return this.refuse(notFound, m);
+    const id = data?.f_parcel_id;
+    if (id === undefined) return this.refuse(notFound);
+    const { parcelList } = this.state;
+    if (parcelList.some(({ f_parcel_id }) => String(f_parcel_id) === String(id))) return this.refuse(duplicate);
+    this.set({ parcelList: [{ ...data, f_parcel_id: id }, ...parcelList] });
+  }
+
+  private refuse(phrase: string, text = phrase) {
+    this.services.speak(phrase);
+    this.services.toast(text);
+  }
+}

@@ -1,0 +1,101 @@
+import type { CheckOrder, CheckParcel, OpenCheck, ShelfStockCount } from '@/business/domain/types/stockCheck';
+import { call, save, station } from '@/station/demoStation';
+import { StationClient } from '@/station/testing';
+import { readParcel } from '@/station/topics/parcels/parcels';
+
+const api = (name: string) => `checkParcelApi/${name}.do`;
+const shelf = (shelfCode: string, layersNum: string | number = '') => ({ checkscope: '1', shelfCode, layersNum });
+const read = ({ id }: { id: number }) => readParcel(station.platform.db, id);
+const take = async (frameCode: string, fields = {}) => read({ id: (await save({ frameCode, ...fields })).parcelId! });
+const open = (scope: object) => station.ask<OpenCheck>(api('selectCheckShelfHave'), scope);
+const newCheck = async (scope: object) => ({ checkorderid: (await open(scope)).d!.checkorderid });
+const saveCheck = (check: object, ...parcels: { id: number }[]) =>
+  call(api('insertCheckOrder'), { ...check, checkOrderInfo: parcels.map(({ id }) => ({ fParcelId: id })) });
+const group = (check: object, type: number, nummailmobile = '') =>
+  call<CheckParcel[]>('checkParcelInfoApi/selectCheckParcelInfo.do', { ...check, type, nummailmobile });
+const idsOf = (parcels: CheckParcel[] = []) => parcels.map(parcel => parcel.f_parcel_id);
+const handOut = ({ id }: { id: number }) => call('parcelApi/pickPacket.do', { packetIds: id });
+
+beforeAll(() => {
+  const shelves = ['7', '71', '8', '9'].map(shelfCode => ({ shelfCode, layersNum: 2 }));
+  return call('shelfApi/updateShelf.do', { shelfInfo: JSON.stringify(shelves) });
+});
+
+test('a parcel lies at the shelf and layer of its code, whatever its letter', async () => {
+  const [here, below, far, gone] = [await take('D7-1'), await take('A7-2'), await take('A71-1'), await take('A7-1')];
+  await handOut(gone);
+  const counts = await call<ShelfStockCount[]>(api('selectEveryShelfNumber'));
+  const { parcelStockNum } = await call('dataApi/getTodayPacelCount.do');
+  expect(counts.slice(0, 3)).toMatchObject([
+    { shelfCode: 'ALL', count: parcelStockNum },
+    { shelfCode: '7', count: 2, layersNum: [{ count: 1 }, { count: 1 }] },
+    { shelfCode: '71', count: 1 },
+  ]);
+  expect(await call(api('selectEveryShelfNumber'), { shelfCode: '7' })).toEqual([counts[1]]);
+
+  const lookUp = (mailNo: string, scope = shelf('7')) => call(api('selectCheckParcel'), { ...scope, mailNo });
+  expect(await lookUp(here.mailNo, shelf('7', 1))).toMatchObject({ f_frame_code: here.takeCode });
+  await expect(lookUp(below.mailNo, shelf('7', 1))).rejects.toThrow(below.takeCode);
+  await expect(lookUp(far.mailNo)).rejects.toThrow(far.takeCode);
+  await expect(lookUp(gone.mailNo)).rejects.toThrow('已出库');
+  await expect(lookUp('00000000')).rejects.toThrow('未入库');
+  for (const unknown of [shelf('6'), shelf('7', 3)]) expect((await open(unknown)).m).toContain('不存在');
+});
+
+test('a saved check goes on until it is cancelled, and each save replaces the last', async () => {
+  const [one, two, three] = [await take('A8-1'), await take('A8-1', { type: '7' }), await take('A8-2')];
+  const check = await newCheck(shelf('8'));
+  await expect(call(api('outNocheckParcel'), check)).rejects.toThrow('未保存');
+  await saveCheck(check, three, one, two, one);
+  await handOut(two);
+  const again = await open(shelf('8'));
+  expect(again).toMatchObject({ e: '201', d: check });
+  expect(idsOf(again.d?.checkOrderInfo)).toEqual([three.id, one.id]);
+  expect(await group(check, 0, two.num)).toMatchObject([{ f_parcel_id: two.id, type: 4 }]);
+  expect((await open(shelf('8', 1))).e).toBe('200');
+
+  await call(api('cancelCheckOrder'), check);
+  await call(api('cancelCheckOrder'), check);
+  expect(await call(api('selectCheckOrder'), check)).toEqual([]);
+  await expect(call(api('outNocheckParcel'), check)).rejects.toThrow('已取消');
+  await saveCheck(check, one);
+  expect(await call<CheckOrder[]>(api('selectCheckOrder'), check)).toMatchObject([{ checknum: 1, nochecknum: 1 }]);
+  expect(await call(api('selectCheckOrder'), { starttime: '20200101', endtime: '20200102' })).toEqual([]);
+
+  const other = new StationClient(station.address);
+  await other.signIn('station2');
+  await expect(other.call(api('outNocheckParcel'), check)).rejects.toThrow('不存在');
+  const foreign = station.platform.db.get<{ id: number }>('SELECT id FROM parcel WHERE stationId = 1002')!;
+  await expect(saveCheck(check, foreign)).rejects.toThrow('不存在');
+});
+
+test('the out-store takes only what was missing at the save and still lies there, once and quietly', async () => {
+  const { db } = station.platform;
+  const recipientMobile = db.one<string>('SELECT recipientMobile FROM recipient WHERE userId = 1001 AND isFan = 1');
+  const missing = await take('A9-1', { recipientMobile });
+  const [found, refused, moved, back] = [
+    await take('A9-1'),
+    await take('A9-1'),
+    await take('A9-1'),
+    await take('A9-1'),
+  ];
+  await call('parcelApi/addComment.do', { packetIds: missing.id, content: '易碎' });
+  await call('parcelApi/rejectPacket.do', { packetIds: refused.id, status: '3' });
+  const check = await newCheck(shelf('9', '1'));
+  await saveCheck(check, found);
+  await call('parcelApi/modifyParcelInfo.do', { parcelId: moved.id, frameCode: 'A9-2', num: '1' });
+  await handOut(back);
+  await call('parcelApi/reStorageByParcelId', { parcelId: back.id });
+  const late = await take('A9-1');
+  const messages = db.one('SELECT count(*) FROM message');
+
+  await station.ask(api('outNocheckParcel'), check, { appVersion: 'iOS6812' });
+  await call(api('outNocheckParcel'), check);
+  const statuses = [missing, refused, found, moved, back, late].map(parcel => read(parcel).parcelStatus);
+  expect(statuses).toEqual([1, 6, 0, 0, 0, 0]);
+  expect(read(missing)).toMatchObject({ comment: '易碎', outWay: 1 });
+  expect(db.one("SELECT count(*) FROM parcelLog WHERE comment = '盘库出库'")).toBe(2);
+  expect(db.one('SELECT count(*) FROM message')).toBe(messages);
+  await expect(saveCheck(check, found)).rejects.toThrow('已出库');
+  await expect(call(api('cancelCheckOrder'), check)).rejects.toThrow('已出库');
+});
