@@ -24,9 +24,14 @@ function runScript(frame: HTMLIFrameElement | null, script: string) {
   }
 }
 
-function frameProps(page: PageSource) {
+/** HTML that came as text is out of our reach once it is loaded, so it takes its script along. */
+const runOnLoad = (script: string) =>
+  `addEventListener('load', () => (0, eval)(${JSON.stringify(script).replaceAll('<', '\\u003c')}));`;
+
+function frameProps(page: PageSource, script = '') {
   const sandbox = 'allow-scripts allow-forms allow-popups';
-  if (page.html !== undefined) return { srcDoc: `<script>${webViewBridge}</script>${page.html}`, sandbox };
+  if (page.html !== undefined)
+    return { srcDoc: `<script>${webViewBridge}${runOnLoad(script)}</script>${page.html}`, sandbox };
   return { src: page.uri, sandbox: isOwn(page) ? undefined : `${sandbox} allow-same-origin` };
 }
 
@@ -132,7 +137,7 @@ export function WebView({
           key={load.id}
           ref={frame}
           title="网页"
-          {...frameProps(load)}
+          {...frameProps(load, injectedJavaScript)}
           style={{ flex: 1, border: 0, width: '100%' }}
           onLoad={end}
         />

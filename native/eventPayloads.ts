@@ -24,6 +24,8 @@ interface DeviceEvents {
 
 /** Events that parts of the app send each other. */
 interface AppEvents {
+  /** The tab of the coupon list on which a new activity stands. */
+  coupon: number;
   editHandler: undefined;
   getAllData: undefined;
   /** The place of the parcel tab's filter to turn to. */

@@ -50,6 +50,7 @@ export const nativeModules: Record<'both' | 'android' | 'ios', Modules> = {
     PermissionUtils: { checkMultiplePermissions: granted, requestMultiplePermissions: granted },
     PlayVoiceUtils: { playTone: none },
     RNAndroidSoundPlayerUtils: player,
+    ToAndroidUtils: { initSDK: none },
     UserInfoUtils: { updateUserInfo: none, setPrivaryModal: none },
   },
   ios: {

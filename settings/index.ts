@@ -1,5 +1,6 @@
 import { mergeWith } from 'es-toolkit/object';
 import { placeholderCaptcha } from './placeholderCaptcha';
+import { shopAddresses } from './shopAddresses';
 
 /**
  * What is fixed for a build. The defaults belong to the practice station; a build for a real platform lays its own
@@ -12,7 +13,7 @@ export type HostKey = 'api' | 'kdg' | 'gp' | 'h5' | 'newH5' | 'pdqj' | 'ws';
 /** Host names with their port. A scheme in front ("https://…") replaces the key's usual one. */
 export type HostTable = Record<HostKey, string>;
 
-export interface Settings {
+export interface Settings extends ReturnType<typeof shopAddresses> {
   appType: AppType;
   hostType: HostType;
   hosts: Record<HostType, HostTable>;
@@ -43,13 +44,15 @@ export interface Settings {
   scriptPublicKey: string;
   adAppId: string;
   splashSlotId: string;
-  /** An outside shop's sign-in page, which leads on into WeChat. */
-  materialsShop: string;
+  fullScreenSlotId: string;
+  rewardSlotId: string;
   /** Further hosts whose pages may learn who the user is when an advert or a pop-up leads there. */
   signedHosts: string[];
   /** Where the app runs in a computer's browser. */
   webEdition: string;
   customerServicePhone: string;
+  /** The same number as it is written, with dashes. */
+  customerServicePhoneText: string;
   /** How the links begin with which the server's web pages ask for a parcel's detail page. */
   parcelDetailLinkPrefix: string;
   /** Shared with the page of a brand's docking agreement: what its address is signed with, and the app's account there. */
@@ -94,10 +97,13 @@ const defaults: Settings = {
   scriptPublicKey: 'practice-station',
   adAppId: '',
   splashSlotId: '',
-  materialsShop: `http://${practiceStation}/m/wx-auth/index.html?url=${encodeURIComponent('weixin://dl/business/?t=practice')}&paramId=1`,
+  fullScreenSlotId: '',
+  rewardSlotId: '',
+  ...shopAddresses(`http://${practiceStation}`),
   signedHosts: [],
   webEdition: `http://${practiceStation}/`,
   customerServicePhone: '4008000000',
+  customerServicePhoneText: '400-800-0000',
   parcelDetailLinkPrefix: `http://${practiceStation}/parceldetail`,
   dockingSignKey: 'Practice2026Dock',
   dockingAccountName: 'practice1',

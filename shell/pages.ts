@@ -1,7 +1,11 @@
 import { accounts } from '@/business/page/accounts/routes';
 import { arrived } from '@/business/page/arrived/routes';
 import { batches } from '@/business/page/batches/routes';
+import { adIncome } from '@/business/page/adIncome/routes';
 import { cooperation } from '@/business/page/cooperation/routes';
+import { coupons } from '@/business/page/coupons/routes';
+import { discover } from '@/business/page/discover/routes';
+import { feedback } from '@/business/page/feedback/routes';
 import { inbound } from '@/business/page/inbound/routes';
 import { inboundSettings } from '@/business/page/inboundSettings/routes';
 import { map } from '@/business/page/map/routes';
@@ -23,6 +27,7 @@ import { shared } from '@/business/page/shared/routes';
 import { signing } from '@/business/page/signing/routes';
 import { shelves } from '@/business/page/shelves/routes';
 import { stockCheck } from '@/business/page/stockCheck/routes';
+import { shop } from '@/business/page/shop/routes';
 import type { routeDescriptions } from './routeDescriptions';
 
 /** The pages of all features. A route without a page can't be opened yet. */
@@ -31,7 +36,11 @@ export const pages = {
   ...accounts,
   ...arrived,
   ...batches,
+  ...adIncome,
   ...cooperation,
+  ...coupons,
+  ...discover,
+  ...feedback,
   ...inbound,
   ...inboundSettings,
   ...map,
@@ -53,6 +62,7 @@ export const pages = {
   ...stockCheck,
   ...signing,
   ...shelves,
+  ...shop,
 };
 
 declare module '@/app/navigation/targets' {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { deviceStore } from '@/native/deviceStore';
-import { setSerializer } from '@/app/storage/storage';
+import { getDeSerializer, setSerializer } from '@/app/storage/storage';
 import { apiDeps } from '@/app/request/apiDeps';
 import { setUserInfo } from '@/business/domain/user/userInfo';
 import { settings } from '@/settings';
@@ -65,7 +65,7 @@ test.each<[string, () => unknown, { starts: boolean; shows: boolean }]>([
 });
 
 test('only an ad watched to the end is counted; both ends hide it', async () => {
-  const count = async () => JSON.parse((await deviceStore.getItem(`${userId}/${watched.key}`)) ?? '0');
+  const count = async () => Number(await getDeSerializer(watched));
   await closeSplashAd('{"page":"close"}');
   expect([await count(), mockPhone.hide.mock.calls.length]).toEqual([0, 1]);
   await closeSplashAd('{"page":"successclose"}');

@@ -1,22 +1,17 @@
-import dayjs from 'dayjs';
 import { SplashAdUtils, DeviceUtils, ToAndroidUtils } from '@/native/modules';
 import { isAndroid } from '@/native/platform';
 import { settings } from '@/settings';
 import { checkPermissions } from '@/app/device/permissions';
 import { barGunModelDevice } from '@/app/device/scannerModels';
 import { safeParseJSON } from '@/app/format/json';
-import { createApi } from '@/app/request/createApi';
 import { deviceUser, getDeSerializer, setSerializer } from '@/app/storage/storage';
 import type { UserInfo } from '@/app/store/userInfo';
+import { adsADay, keepViewsToday, readViewsToday, saveAdViewNumApi } from '@/business/domain/adViews';
 import { hasFields, readSavedLogin } from '@/business/domain/user/userInfo';
 
-const adsADay = 5;
 const pauseBetweenAds = 30 * 60 * 1000;
 
-export const saveAdViewNumApi = createApi<{ userId: string | number }>('adApi/saveAdViewNum.do');
-
-const counterKey = ({ userId }: UserInfo) => ({ userId, key: `${dayjs().format('YYYY-MM-DD')}SplashAdActivity` });
-const watchedToday = async (user: UserInfo) => Number(await getDeSerializer(counterKey(user))) || 0;
+const watchedToday = ({ userId }: UserInfo) => readViewsToday(userId, 'SplashAdActivity');
 const isSignedIn = (user: UserInfo) => hasFields(user, 'userId', 'userMobile', 'userPwd', 'userName');
 
 /** Android shows an ad over the start of the app, at most a few a day. Any step that fails ends this: the app needs no ad. */
@@ -51,5 +46,5 @@ async function countAd() {
   const user = await readSavedLogin();
   if (!isSignedIn(user)) return;
   saveAdViewNumApi({ userId: user.userId ?? '' }).catch(() => {});
-  await setSerializer({ ...counterKey(user), value: (await watchedToday(user)) + 1 });
+  await keepViewsToday(user.userId, 'SplashAdActivity', (await watchedToday(user)) + 1);
 }

@@ -1,6 +1,7 @@
 import type { ServerResponse } from 'node:http';
 import { toMerged } from 'es-toolkit/object';
 import type { HostTable } from '@/settings';
+import { shopAddresses } from '@/settings/shopAddresses';
 
 /** The app's build settings for a browser: every host is the address under which it asked for this script. */
 export function settingsScript(host: string, response: ServerResponse) {
@@ -8,6 +9,7 @@ export function settingsScript(host: string, response: ServerResponse) {
   const ownSettings = {
     hosts: { release: hosts, test: hosts },
     wechatH5: `http://${host}/share/`,
+    ...shopAddresses(`http://${host}`),
     echoService: `http://${host}/ip`,
     webEdition: `http://${host}/`,
     parcelDetailLinkPrefix: `http://${host}/parceldetail`,

@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { getIconQrLogo, getLogo } from '@/business/domain/editionPictures';
 import { QrCode } from '@/common/components/media/QrCode';
@@ -11,12 +11,16 @@ interface Props {
   caption?: string;
   /** Under the box, in white. */
   footer?: string;
+  logoSize?: { width: number; height: number };
+  /** Between the logo and the orange ground. */
+  children?: ReactNode;
 }
 
 /** A station's code as customers see it: the edition's logo above an orange ground. */
-export const QrCard = ({ ref, value, caption, footer }: Props) => (
+export const QrCard = ({ ref, value, caption, footer, logoSize, children }: Props) => (
   <View ref={ref} collapsable={false} style={styles.card}>
-    <Image style={styles.logo} source={getLogo()} resizeMode="contain" />
+    <Image style={[styles.logo, logoSize]} source={getLogo()} resizeMode="contain" />
+    {children}
     <View style={styles.ground}>
       <View style={styles.box}>
         <QrCode value={value} size={181} logo={getIconQrLogo()} />

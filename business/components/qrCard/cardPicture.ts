@@ -20,12 +20,22 @@ export async function saveCard(card: View | null, tell: (text: string) => void =
   return isSaved;
 }
 
+interface ShareOptions {
+  title?: string;
+  /** From then on the card may go, whether or not its picture was taken. */
+  onCaptured?: () => void;
+}
+
 /** Hands a picture of the card to a WeChat chat (1) or the timeline (2). */
-export async function shareCard(card: View | null, webpageUrl: string, platformType: 1 | 2) {
+export async function shareCard(
+  card: View | null,
+  webpageUrl: string,
+  platformType: 1 | 2,
+  { title = `${appNameAlias}快递员APP`, onCaptured }: ShareOptions = {},
+) {
   if (!card) return;
   try {
-    const path = await (isIos() ? captureToFile(card) : captureToBase64(card));
-    const title = `${appNameAlias}快递员APP`;
+    const path = await (isIos() ? captureToFile(card) : captureToBase64(card)).finally(onCaptured);
     await ShareOptionUtils.sharePlatform({ platform: 'BigPicture', webpageUrl, title, desc: '', path, platformType });
   } catch (failure) {
     console.log('the card was not shared', failure); // WeChat tells the user of its own failures

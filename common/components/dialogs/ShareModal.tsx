@@ -8,7 +8,7 @@ import { Icon } from '../media/Icon';
 /** What the caller gets for the chosen target: a friend, the timeline, or the link to copy. */
 export type ShareTarget = 1 | 2 | -1;
 
-interface Target<Code> {
+export interface Target<Code> {
   label: string;
   picture: IconName;
   color: string;
@@ -18,6 +18,9 @@ interface Target<Code> {
 const chat: Target<1> = { label: '微信好友', picture: 'icon_share_wx', color: '#3FAE4A', code: 1 };
 const timeline: Target<2> = { label: '朋友圈', picture: 'icon_share_circle', color: '#0B7A43', code: 2 };
 const copy: Target<-1> = { label: '复制链接', picture: 'icon_share_url', color: '#5D6470', code: -1 };
+
+/** Where a picture can go. */
+export const pictureTargets: Target<1 | 2>[] = [{ ...chat, label: '微信' }, timeline];
 
 interface ShareModalProps {
   showShareModal?: boolean;
@@ -41,7 +44,7 @@ interface PictureShareSheetProps {
 export const PictureShareSheet = ({ visible, onClose, onChoose }: PictureShareSheetProps) => (
   <SharePanel<1 | 2>
     visible={visible}
-    targets={[{ ...chat, label: '微信' }, timeline]}
+    targets={pictureTargets}
     onCancel={onClose}
     onPress={target => {
       onClose();
@@ -75,17 +78,27 @@ function SharePanel<Code extends ShareTarget>({ visible, targets, onCancel, onPr
           <Icon suite="Ionicons" name="md-close-outline" size={25} color={ThemeColors.lightAssistColor} />
         </TouchableOpacity>
       </View>
-      <View style={styles.targets}>
-        {targets.map(({ label, picture, color, code }) => (
-          <TouchableOpacity key={code} style={styles.target} onPress={() => onPress?.(code)} accessibilityRole="button">
-            <View style={[styles.disc, { backgroundColor: color }]}>
-              <Icon name={picture} size={32} groundColor={color} />
-            </View>
-            <Text style={styles.label}>{label}</Text>
-          </TouchableOpacity>
-        ))}
-      </View>
+      <ShareTargets targets={targets} onPress={onPress} />
     </CommonDialog>
+  );
+}
+
+/** A row of discs to choose from. */
+export function ShareTargets<Code extends number>({
+  targets,
+  onPress,
+}: Pick<SharePanelProps<Code>, 'targets' | 'onPress'>) {
+  return (
+    <View style={styles.targets}>
+      {targets.map(({ label, picture, color, code }) => (
+        <TouchableOpacity key={code} style={styles.target} onPress={() => onPress?.(code)} accessibilityRole="button">
+          <View style={[styles.disc, { backgroundColor: color }]}>
+            <Icon name={picture} size={32} groundColor={color} />
+          </View>
+          <Text style={styles.label}>{label}</Text>
+        </TouchableOpacity>
+      ))}
+    </View>
   );
 }
 

@@ -5,7 +5,7 @@ import { ListCell, type ListCellProps } from './ListCell';
 
 export interface SettingRowProps extends Pick<
   ListCellProps,
-  'onPress' | 'leftEl' | 'contentEl' | 'style' | 'mainViewStyle'
+  'onPress' | 'leftEl' | 'contentEl' | 'style' | 'mainViewStyle' | 'lineLeftMargin' | 'lineRightMargin'
 > {
   title?: string;
   /** What the row is for, in small letters under its title. */

@@ -1,5 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { getPwdMD5 } from '@/app/request/signature';
+import type { Request } from '@/station/plumbing/call';
+import { withOrigin } from '@/station/plumbing/pictureList';
 import type { Platform } from '@/station/plumbing/platform';
 import { hashPassword, hashToken } from '@/station/plumbing/secrets';
 import { now } from '@/station/plumbing/time';
@@ -56,7 +58,7 @@ const shownFields = `id, userName, userMobile, stationName, stationType, userSta
   address, lat, lng, url, sealedSuperPassword`;
 
 /** The record of the signed-in user, as logins and the later look-ups return it. */
-export function userRecord({ db, seal }: Platform, login: Login, token: string) {
+export function userRecord({ platform: { db, seal }, origin }: Request, login: Login, token: string) {
   const station = db.get<Record<string, string | number>>(
     `SELECT ${shownFields} FROM station WHERE id = ?`,
     login.stationId,
@@ -66,6 +68,7 @@ export function userRecord({ db, seal }: Platform, login: Login, token: string) 
   return {
     userId: id,
     ...fields,
+    url: withOrigin(origin, String(fields.url)),
     userPwd: seal.open(login.sealedDigest),
     superPwd: sealedSuperPassword ? seal.open(String(sealedSuperPassword)) : '',
     token,

@@ -76,7 +76,8 @@ function checkedLogin(login: Login | undefined, password: string) {
 const mobileOf = ({ db }: Request, login: Login) =>
   db.one<string>('SELECT userMobile FROM station WHERE id = ?', login.stationId) ?? '';
 
-function complete({ db, platform }: Request, login: Login) {
+function complete(request: Request, login: Login) {
+  const { db, platform } = request;
   const station = db.get<{ userStatus: number; message: string; toPage: string; toPageMessage: string }>(
     'SELECT userStatus, message, toPage, toPageMessage FROM station WHERE id = ?',
     login.stationId,
@@ -84,5 +85,5 @@ function complete({ db, platform }: Request, login: Login) {
   if (station?.toPage) return { toPage: station.toPage, toPageMessage: station.toPageMessage, userId: login.stationId };
   if (station?.userStatus !== 1) throw new Refusal(station?.message || '账号已停用，请联系客服');
   db.update('login', login.id, { needsVerification: 0 });
-  return userRecord(platform, login, openSession(platform, login));
+  return userRecord(request, login, openSession(platform, login));
 }

@@ -5,7 +5,7 @@ import { userRecord } from './logins';
 import { spendCode } from './verification';
 
 export const userApi = {
-  'userApi/getUserInfo.do': ({ platform, login, token }: Call) => userRecord(platform, login, token),
+  'userApi/getUserInfo.do': (call: Call) => userRecord(call, call.login, call.token),
 
   /** Signed like every request, so that an answer alone says that the login still holds. */
   'userApi/getUserStatus.do': ({ db, stationId }: Call) =>

@@ -1,4 +1,6 @@
+import type { FeedbackRecord } from '@/business/domain/types/feedback';
 import type { Call } from '@/station/plumbing/call';
+import { withOrigin } from '@/station/plumbing/pictureList';
 import { timeText } from '@/station/plumbing/time';
 
 export const feedbackApi = {
@@ -12,6 +14,21 @@ export const feedbackApi = {
       addTime: timeText(),
     });
   },
+
+  'feedback/queryFeedbackList'(call: Call): { data: FeedbackRecord[] } {
+    const { size, start } = call.page(10, 'currPage');
+    const rows = call.db.all<FeedbackRecord>(
+      `SELECT id, type + 0 AS type, content, annex, contact, unixepoch(addTime, 'utc') AS createTime, reply AS replyContent
+       FROM feedback WHERE stationId = ? ORDER BY id DESC LIMIT ? OFFSET ?`,
+      call.stationId,
+      size,
+      start,
+    );
+    return { data: rows.map(row => ({ ...row, annex: withOrigin(call.origin, row.annex) })) };
+  },
+
+  'feedback/viewReplyAll': ({ db, stationId }: Call) =>
+    void db.run("UPDATE feedback SET isReplyRead = 1 WHERE stationId = ? AND reply <> ''", stationId),
 
   'feedback/queryNewReply': ({ db, stationId }: Call) => ({
     exist:

@@ -1,3 +1,4 @@
+import { settings } from '@/settings';
 import { editionOf, escapeHtml, layout } from '@/station/plumbing/layout';
 import type { Page } from '@/station/plumbing/topic';
 
@@ -11,7 +12,9 @@ const pages: Record<string, HelpPage> = {
     title: '关于我们',
     paragraphs: [
       '我们为快递驿站提供包裹入库、通知、出库、寄件和门店管理的一站式工具，让每天的忙碌更有条理。',
-      '使用中遇到问题或有好的建议，请在“我的”页面提交反馈，我们会尽快处理。',
+      '使用中遇到问题或有好的建议，请告诉我们，我们会尽快处理。',
+      '<a href="http://feedback/">意见反馈</a>',
+      `客服电话：<a href="tel:${settings.customerServicePhone}">${settings.customerServicePhoneText}</a>`,
     ],
   },
   instructions: {
@@ -57,13 +60,6 @@ const pages: Record<string, HelpPage> = {
       '包裹交错了人：在已出库列表里找到包裹，重新入库后联系收件人。',
       '余额和提现：可提现金额来自寄件收款，在资金账户里提现；可消费账户用于短信、语音通知和电子面单。',
       '没有找到答案？点击“我”页面右上角的电话图标，直接联系客服，服务时间每天8:00至22:00。',
-    ],
-  },
-  closeUpDownload: {
-    title: '下载应用',
-    paragraphs: [
-      '在手机应用市场搜索应用名称即可下载安装。',
-      '收件人可以关注驿站公众号查看取件码；快递员安装快递员版后，扫描合作码即可申请合作。',
     ],
   },
 };

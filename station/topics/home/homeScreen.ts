@@ -1,6 +1,7 @@
 import { groupBy } from 'es-toolkit';
 import type { Call } from '@/station/plumbing/call';
 import { helpAddress } from '@/station/topics/help/help';
+import { learningAds } from '@/station/topics/learning/discoverApi';
 import { setChoice } from '@/station/topics/settings/settings';
 
 /** What the home screen shows beside the counts: messages, pop-ups, the banner and the platform's functions. */
@@ -20,7 +21,7 @@ export const homeScreen = {
   'appIndexPopupApi/getAppIndexPopup.do': (call: Call) =>
     call.db.all('SELECT * FROM popup WHERE location = ? ORDER BY id DESC', call.text('location')),
 
-  'commonApi/queryAd.do': (call: Call) => (call.text('cateId') === '-2' ? homeAds(call.origin) : []),
+  'commonApi/queryAd.do': (call: Call) => (call.text('cateId') === '-2' ? homeAds(call.origin) : learningAds(call)),
 
   'configApi/queryFunctionList.do': (call: Call) => functionGroups(call),
 

@@ -10,8 +10,8 @@ const geocode = async (location: string) => (await get('geocoder/v1', location, 
 
 test.each([
   ['30.2796,120.1268', '浙江省杭州市', '西湖区'],
-  ['30.7,104', '四川省成都市', '武侯区'],
-  ['0,0', '四川省成都市', '武侯区'],
+  ['30.7,104.0', '四川省成都市', '武侯区'],
+  ['0,0.0', '四川省成都市', '武侯区'],
   ['-33.9,151.2', '浙江省杭州市', '西湖区'],
 ])('%s lies in the region of the nearest station, among places of its own', async (location, city, district) => {
   const result = await geocode(location);

@@ -1,11 +1,13 @@
-import type { ConsolePart } from '@/station/plumbing/console/parts';
+import { chosenStation, stationField, type ConsolePart } from '@/station/plumbing/console/parts';
 import { Refusal } from '@/station/plumbing/refusal';
+import { follow } from './followers';
 import { decideReview, listReviews } from './reviews';
 
 export const consolePart: ConsolePart = {
   title: '店铺',
   lists: { reviews: ({ db }) => listReviews(db) },
   actions: {
+    follow: request => void follow(request.platform, chosenStation(request), request.text('mobile').trim()),
     /** The platform judges a text or a shop's new address. */
     review(request) {
       const review = listReviews(request.db).find(
@@ -28,6 +30,14 @@ export const consolePart: ConsolePart = {
             { title: '通过', action: 'review', fields: { kind, id } },
           ],
         })),
+    },
+    {
+      title: '客户关注',
+      forms: [{ action: 'follow', button: '关注', fields: [stationField, { name: 'mobile', label: '手机号' }] }],
+      rows: ({ db }) =>
+        db.all(
+          "SELECT stationName AS text, '/follow?id=' || id AS link, '店铺码' AS \"left\" FROM station ORDER BY id",
+        ),
     },
   ],
 };

@@ -1,5 +1,6 @@
 import type { Position, StoreInformation } from '@/business/domain/types/store';
 import type { Call } from '@/station/plumbing/call';
+import { withOrigin } from '@/station/plumbing/pictureList';
 import { Refusal } from '@/station/plumbing/refusal';
 import { readPoint } from '@/station/topics/map/town';
 
@@ -12,11 +13,13 @@ const given = (call: Call, ...names: string[]) =>
   Object.fromEntries(names.filter(name => call.body[name] !== undefined).map(name => [name, call.text(name)]));
 
 export const profile = {
-  'userApi/getUserStoreInformation.do': ({ db, stationId }: Call): StoreInformation | undefined =>
-    db.get(
+  'userApi/getUserStoreInformation.do'({ db, stationId, origin }: Call): StoreInformation {
+    const shop = db.get<StoreInformation>(
       `SELECT stationName, ${shopFields}, url, proxyName, siteCode, storeTime, userPhone, chickResults, chickWhy FROM station WHERE id = ?`,
       stationId,
-    ),
+    );
+    return { ...shop, url: withOrigin(origin, shop?.url) };
+  },
 
   /** Hours and phone hold at once; name and address wait for the platform's review. */
   'userApi/updateUserInfo.do'(call: Call) {
@@ -44,7 +47,7 @@ export const profile = {
 
   /** What customers scan to follow the station. */
   'recipientApi/getQRCode.do': ({ origin, stationId }: Call) => ({
-    qrCodeUrl: `${origin}/share/mypackage?id=${stationId}`,
+    qrCodeUrl: `${origin}/follow?id=${stationId}`,
   }),
 
   'recipientApi/getWechatFansNum.do': ({ db, stationId }: Call) => ({

@@ -1,0 +1,1 @@
+export type { CouponActivity, CouponCounts, NewCouponActivity } from '@/app/request/couponGateway';

@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { omit } from 'es-toolkit/object';
+import { getNowFormatDate } from '@/app/format/dates';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
+import { useClosePage } from '@/app/navigation/useClosePage';
+import { useStationId } from '@/app/store/hooks';
+import { Toast } from '@/common/base/toast';
+import { useSelectDates } from '@/common/components/pickers/useDateRange';
+import { SettingRow } from '@/common/components/rows/SettingRow';
+import { emitDeviceEvent } from '@/native/events';
+import { createActivityAction } from './couponApi';
+import { activityOf, cleanAmount, firstForm, formObjection, rangeObjection, type CouponForm } from './couponForm';
+import { CouponFrame, FieldLabel, FieldRow } from './CouponFrame';
+import { couponType, getWay, hasThreshold, limitUserType, rangeText } from './couponTexts';
+import { CodeRow, NumberBox } from './formRows';
+
+const noAmounts = { limitMoney: '', conponMoney: '' };
+const offeredUserTypes = omit(limitUserType, [3]);
+
+/** The form for a new coupon activity. */
+export default function CouponCreatePage() {
+  const stationId = useStationId();
+  const ask = useAsk();
+  const close = useClosePage();
+  const selectDates = useSelectDates({ acrossMonths: true, pastScrollRange: 0, futureScrollRange: 3 });
+  const [form, setForm] = useState(firstForm);
+  const [lastTyped, setLastTyped] = useState(noAmounts);
+  const change = (fields: Partial<CouponForm>) => setForm(last => ({ ...last, ...fields }));
+
+  const submit = useSubmit(async () => {
+    const objection = formObjection(form);
+    if (objection) return Toast.showLongBottom(objection);
+    await ask(createActivityAction, { stationId, ...activityOf(form) });
+    Toast.showShortBottom('优惠券创建成功');
+    emitDeviceEvent('coupon', form.activity.startDate > getNowFormatDate() ? 0 : 1);
+    setTimeout(close, 100);
+    return 'done';
+  });
+
+  // A box is emptied for typing, and gets its text back when nothing is typed.
+  const amountBox = (label: string, name: keyof typeof noAmounts) => (
+    <>
+      <FieldLabel>{label}</FieldLabel>
+      <NumberBox
+        accessibilityLabel={label}
+        value={form[name]}
+        onChangeText={typed => {
+          change({ [name]: cleanAmount(typed) });
+          setLastTyped({ ...lastTyped, [name]: cleanAmount(typed) });
+        }}
+        onFocus={() => change({ [name]: '' })}
+        onBlur={() => change({ [name]: lastTyped[name] })}
+      />
+    </>
+  );
+
+  const rangeRow = (title: string, which: 'activity' | 'coupon') => (
+    <SettingRow
+      title={title}
+      value={rangeText(form[which].startDate, form[which].endDate)}
+      onPress={() =>
+        selectDates(form[which], days => {
+          const objection = rangeObjection(form, which, days);
+          if (objection) Toast.showLongBottom(objection);
+          else change({ [which]: days });
+        })
+      }
+    />
+  );
+
+  return (
+    <CouponFrame title="创建优惠券" action="提交" onAction={submit}>
+      <CodeRow
+        title="券类型"
+        labels={couponType}
+        code={form.couponType}
+        onChoose={code => change({ couponType: code, ...noAmounts })}
+      />
+      <FieldRow>
+        {hasThreshold(form) && amountBox('满 ￥', 'limitMoney')}
+        {amountBox(hasThreshold(form) ? '减 ￥' : '立减 ￥', 'conponMoney')}
+      </FieldRow>
+      <FieldRow>
+        <FieldLabel>发券数量（张）</FieldLabel>
+        <NumberBox
+          accessibilityLabel="发券数量"
+          value={form.totalCount}
+          onChangeText={typed => change({ totalCount: typed.replace(/\D/g, '') })}
+        />
+      </FieldRow>
+      {rangeRow('活动有效期', 'activity')}
+      {rangeRow('券有效期', 'coupon')}
+      <CodeRow
+        title="限用人群"
+        labels={offeredUserTypes}
+        code={form.limitUserType}
+        onChoose={code => change({ limitUserType: code })}
+      />
+      <CodeRow
+        title="领取方式"
+        pickerTitle="领券方式"
+        labels={getWay}
+        code={form.getWay}
+        onChoose={code => change({ getWay: code })}
+        isLast
+      />
+    </CouponFrame>
+  );
+}
