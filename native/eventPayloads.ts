@@ -34,6 +34,8 @@ interface AppEvents {
   location: { lat: number | string; lng: number | string; detailAdress: string };
   onSelectedTab: { selected: number; preSelected: number };
   refreshList: undefined;
+  /** The labels chosen for the contact that is open, joined by ",". */
+  setLabel: string;
   socketReceiverMsg: JsonText;
   /** True: look for an update although the last look is recent. */
   _CodePushSyncEventKey: boolean | undefined;

@@ -53,6 +53,8 @@ export interface Settings extends ReturnType<typeof shopAddresses> {
   customerServicePhone: string;
   /** The same number as it is written, with dashes. */
   customerServicePhoneText: string;
+  /** Stands for the station's phone in the previews of notice templates. */
+  sampleMobile: string;
   /** How the links begin with which the server's web pages ask for a parcel's detail page. */
   parcelDetailLinkPrefix: string;
   /** Shared with the page of a brand's docking agreement: what its address is signed with, and the app's account there. */
@@ -104,6 +106,7 @@ const defaults: Settings = {
   webEdition: `http://${practiceStation}/`,
   customerServicePhone: '4008000000',
   customerServicePhoneText: '400-800-0000',
+  sampleMobile: '13800000000',
   parcelDetailLinkPrefix: `http://${practiceStation}/parceldetail`,
   dockingSignKey: 'Practice2026Dock',
   dockingAccountName: 'practice1',

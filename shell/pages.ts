@@ -6,6 +6,7 @@ import { cooperation } from '@/business/page/cooperation/routes';
 import { coupons } from '@/business/page/coupons/routes';
 import { discover } from '@/business/page/discover/routes';
 import { feedback } from '@/business/page/feedback/routes';
+import { customer } from '@/business/page/customer/routes';
 import { inbound } from '@/business/page/inbound/routes';
 import { inboundSettings } from '@/business/page/inboundSettings/routes';
 import { map } from '@/business/page/map/routes';
@@ -13,6 +14,7 @@ import { intercepts } from '@/business/page/intercepts/routes';
 import { labels } from '@/business/page/labels/routes';
 import { menu } from '@/business/page/menu/routes';
 import { moveParcel } from '@/business/page/moveParcel/routes';
+import { noticeSetting } from '@/business/page/noticeSetting/routes';
 import { parcelDetail } from '@/business/page/parcelDetail/routes';
 import { parcels } from '@/business/page/parcels/routes';
 import { photoOut } from '@/business/page/photoOut/routes';
@@ -41,6 +43,7 @@ export const pages = {
   ...coupons,
   ...discover,
   ...feedback,
+  ...customer,
   ...inbound,
   ...inboundSettings,
   ...map,
@@ -48,6 +51,7 @@ export const pages = {
   ...labels,
   ...menu,
   ...moveParcel,
+  ...noticeSetting,
   ...parcelDetail,
   ...parcels,
   ...photoOut,

@@ -31,7 +31,19 @@ const banners: Record<string, Banner> = {
   },
 };
 
-const icons = ['cloud', 'help', 'in', 'learn', 'out', 'privacyInput', 'questionGoods', 'tab-data', 'yuan'] as const;
+const icons = [
+  'bell',
+  'cloud',
+  'help',
+  'in',
+  'learn',
+  'out',
+  'privacyInput',
+  'questionGoods',
+  'speaker',
+  'tab-data',
+  'yuan',
+] as const;
 
 async function draw() {
   const browser = await launch();

@@ -108,6 +108,8 @@ export const userPrintLabelType = { print: '1', noPrint: '2', advancePrint: '3' 
 export const labelPaperSizeType = { threefive: 'threefive', foursix: 'foursix', threefour: 'threefour' } as const;
 /** Open: parcels are brought to the door, and no notice is sent when they come in. */
 export const deliveryType = { open: '1', close: '2' } as const;
+/** When recipients hear of a parcel: right after inbound, or not before the set time of day. */
+export const notice = { 立即通知: '1', 定时通知: '2' } as const;
 /** Whether the recipient is told that the parcel was handed out. */
 export const ckMode = { allow: '1', disAllow: '2' } as const;
 /** Voice calls: with the station's own text, or asking whether to deliver. */

@@ -2,8 +2,13 @@ import { StyleSheet, Text } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
 
 /** The ring around "红" beside the name of a recipient on the red list. */
-export function RedListMark({ size = 18 }: { size?: number }) {
-  const color = ThemeColors.getThemeColor();
+export const RedListMark = ({ size }: { size?: number }) => (
+  <RingMark word="红" color={ThemeColors.getThemeColor()} size={size} />
+);
+
+export const BlackListMark = () => <RingMark word="黑" color={ThemeColors.titleColor} />;
+
+function RingMark({ word, color, size = 18 }: { word: string; color: string; size?: number }) {
   const ring = {
     width: size,
     height: size,
@@ -15,7 +20,7 @@ export function RedListMark({ size = 18 }: { size?: number }) {
   };
   return (
     <Text allowFontScaling={false} style={[styles.mark, ring]}>
-      红
+      {word}
     </Text>
   );
 }

@@ -67,6 +67,11 @@ export class Collection<Document extends object> {
     });
   }
 
+  /** Lays the fields over every document that matches. */
+  assign(query: FieldQuery<Document>, fields: Partial<Document>) {
+    return this.change(() => this.matching(query).forEach(known => this.put(known._id, { ...known, ...fields })));
+  }
+
   /** Gives the number of documents removed: at most one, or all that match with `multi`. */
   remove(query: FieldQuery<Document>, { multi = false } = {}) {
     return this.change(() => this.drop(query, multi ? Infinity : 1));

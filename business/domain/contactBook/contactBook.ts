@@ -37,6 +37,8 @@ export function updateInsertCustomerInfomById(changed: Contact) {
   return contacts.merge({ userId, recipientMobile, customerType }, contact);
 }
 
+export const changeCustomers = (query: FieldQuery<Contact>, fields: Partial<Contact>) => contacts.assign(query, fields);
+
 export const removeCustomer = (query: FieldQuery<Contact>, options?: { multi?: boolean }) =>
   contacts.remove(query, options);
 
@@ -73,6 +75,9 @@ async function isCopyDue(userId: Id) {
   return isOld ? !(barGunModelDevice() && length > slowTerminalLimit) : length === 0;
 }
 
+/** The server's refusal of a page of contacts, which no toast has told yet. */
+export class ContactsRefused extends Error {}
+
 /** Replaces the station's contacts by the server's. Fails, with the old ones untouched, when a page can't be had. */
 export async function updateCustomerData(
   firstPage: number,
@@ -90,7 +95,7 @@ export async function updateCustomerData(
     });
     const { resultList, count = 0 } = reply?.data ?? {};
     onProgress?.(`同步第${curPage}页联系人，总页数${Math.ceil(count / pageSize)}页`);
-    if (reply?.e !== '200') throw new Error(reply?.m || 'The contacts were refused');
+    if (reply?.e !== '200') throw new ContactsRefused(reply?.m || '系统繁忙，请稍后再试。');
     pages.push(resultList ?? []);
     if ((resultList?.length ?? 0) < pageSize) break;
   }

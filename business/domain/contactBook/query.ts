@@ -20,6 +20,8 @@ export type Query<Document> = FieldQuery<Document> & {
 /** Finds typed text anywhere in a field, taken literally. */
 export const containing = (typed: string): TextTest => ({ $regex: new RegExp(escapeRegExp(typed)) });
 
+export const otherThan = (text: string): TextTest => ({ $regex: new RegExp(`^(?!${escapeRegExp(text)}$)`) });
+
 /** Finds a phone by what a label shows of it: "138****1234", "*******1234", or the last four digits alone. */
 export function fittingPhone(masked: string): TextTest {
   const head = /^\d*(?=\*)/.exec(masked)?.[0] ?? '';

@@ -17,7 +17,7 @@ export const queryRecipientListApi = createApi('recipientApi/queryRecipientList.
 export const queryRecipientListAction = callWithLoading(queryRecipientListApi);
 
 /** Without an `id` the contact is new. Answers it as saved. */
-export const updateRecipientApi = createApi<Recipient.RecipientRecord, Recipient.RecipientRecord>(
+export const updateRecipientApi = createApi<Recipient.SaveRecipientRequest, Recipient.RecipientRecord>(
   'recipientApi/updateRecipient.do',
 );
 export const updateRecipientAction = callWithLoading(updateRecipientApi);

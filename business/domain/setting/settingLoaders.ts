@@ -98,6 +98,7 @@ export const queryIntelligentVoiceWayAction = loadInto(
   configApi.queryIntelligentVoiceWayApi,
   reply => ({ intelligentVoiceWay: code(reply.intelligentVoiceWay) }),
 );
+export const refreshVoiceWayAction = quietly(queryIntelligentVoiceWayAction);
 export const queryOpenIntelligentVoiceAction = loadInto(
   'noticeSetData',
   configApi.queryOpenIntelligentVoiceApi,

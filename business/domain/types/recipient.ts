@@ -25,6 +25,9 @@ export interface RecipientRecord {
   createTime?: string;
 }
 
+/** An empty `status` leaves the stored one. */
+export type SaveRecipientRequest = Omit<RecipientRecord, 'id' | 'status'> & { id?: Id; status: number | '' };
+
 export interface RecipientLabel {
   labelId: Id;
   label: string;
@@ -38,7 +41,7 @@ export interface RecipientPage {
 
 export interface BlackListRequest extends StationRequest {
   recipientId: Id;
-  status: number;
+  status: number | '-1';
   recipientMobile: string;
 }
 

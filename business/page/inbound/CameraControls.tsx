@@ -4,12 +4,12 @@ import { ThemeColors } from '@/common/base/theme';
 import { Icon } from '@/common/components/media/Icon';
 import type { ScanModel } from '@/native/moduleTypes';
 import { isAndroid, isIos } from '@/native/platform';
+import { notice as noticeModes } from '@/business/domain/codes';
 import type { LabelCamera } from './camera';
 import type { InboundEngine } from './engine/InboundEngine';
 import { PhotoSwitch } from './pageParts';
 import { useInboundState } from './useInboundState';
 
-const scheduled = '2';
 const models: { model: ScanModel; title: string }[] = [
   { model: 'single', title: '分开扫' },
   { model: 'all', title: '同时扫' },
@@ -62,7 +62,7 @@ function SingleControls({ engine }: ControlsProps) {
     <>
       {qjcode !== '' && <Text style={styles.lightCode}>{qjcode}</Text>}
       <View style={styles.controls}>
-        {notice?.noticeType === scheduled ? (
+        {notice?.noticeType === noticeModes.定时通知 ? (
           <TouchableOpacity
             style={styles.pill}
             onPress={() => engine.services.pushTo('NoticeTimeSettingPage')}

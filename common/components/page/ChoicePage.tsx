@@ -19,11 +19,15 @@ interface ChoicePageProps<Code extends string> {
   children?: ReactNode;
 }
 
+/** The right end of a row that can be chosen. */
+export const tickIf = (isChosen: boolean) =>
+  isChosen && <Icon name="tick" size={20} color={ThemeColors.getThemeColor()} aria-label="已选" />;
+
 /** One row for each value of a setting. */
 export function ChoicePage<Code extends string>({ title, choices, isChosen, choose, children }: ChoicePageProps<Code>) {
   const rows = (Object.entries(choices) as [Code, Choice][]).map(([code, choice]) => ({
     ...choice,
-    right: isChosen(code) && <Icon name="tick" size={20} color={ThemeColors.getThemeColor()} />,
+    right: tickIf(isChosen(code)),
     onPress: () => choose(code),
   }));
   return (

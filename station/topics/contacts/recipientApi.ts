@@ -1,3 +1,4 @@
+import { pickBy } from 'es-toolkit';
 import type { RecipientLabel, RecipientPage, RecipientRecord } from '@/business/domain/types/recipient';
 import type { Call } from '@/station/plumbing/call';
 import { isMobile } from '@/station/plumbing/mobile';
@@ -31,7 +32,7 @@ const readOwn = ({ db, stationId }: Call, id: number) => {
 };
 
 function requireLabel({ db, stationId }: Call, labelId: number) {
-  if (!db.one('SELECT 1 FROM label WHERE labelId = ? AND stationId = ?', labelId, stationId))
+  if (!db.one('SELECT 1 FROM label WHERE labelId = ? AND stationId IN (0, ?)', labelId, stationId))
     throw new Refusal('标签不存在');
   return labelId;
 }
@@ -67,8 +68,11 @@ export const recipientApi = {
     const id = call.number('id') || known;
     if (!id) return readOwn(call, db.insert('recipient', { userId: stationId, createTime: timeText(), ...sent }));
     if (known && known !== id) throw new Refusal('该手机号已有联系人');
-    readOwn(call, id);
-    db.update('recipient', id, sent);
+    const stored = readOwn(call, id);
+    // A form without an id didn't show what is stored, so its blanks wipe nothing.
+    const isGiven = (value: unknown, name: string) => value !== '' && !(name === 'isAgreementCustomer' && value === 0);
+    db.update('recipient', id, call.number('id') ? sent : { ...pickBy(sent, isGiven), customerType: 1 });
+    if (stored.recipientMobile !== recipientMobile) db.update('recipient', id, { authentication: 0, isFan: 0 });
     return readOwn(call, id);
   },
 
@@ -84,7 +88,10 @@ export const recipientApi = {
   },
 
   'recipientApi/queryStationLabelList.do': ({ db, stationId }: Call): RecipientLabel[] =>
-    db.all('SELECT labelId, label FROM label WHERE stationId = ? ORDER BY labelId', stationId),
+    db.all(
+      'SELECT labelId, label, stationId <> 0 AS type FROM label WHERE stationId IN (0, ?) ORDER BY labelId',
+      stationId,
+    ),
 
   /** `id` names a label that the station has already. */
   'recipientApi/addRecipientLabel.do'(call: Call): RecipientLabel {
@@ -92,9 +99,10 @@ export const recipientApi = {
     const { id: recipientId } = readOwn(call, call.number('recipientId'));
     const label = call.needed('label', '标签');
     if (label.length > 15) throw new Refusal('标签最多15个字');
+    if (label.includes(',')) throw new Refusal('标签不能包含逗号');
     const known =
       call.number('id') ||
-      db.one<number>('SELECT labelId FROM label WHERE stationId = ? AND label = ?', stationId, label);
+      db.one<number>('SELECT labelId FROM label WHERE stationId IN (0, ?) AND label = ?', stationId, label);
     const labelId = known ? requireLabel(call, known) : db.insert('label', { stationId, label });
     const count =
       db.one<number>(
@@ -115,6 +123,8 @@ export const recipientApi = {
 
   'recipientApi/delStatioinLabel.do'(call: Call) {
     const labelId = requireLabel(call, call.number('labelId'));
+    if (call.db.one('SELECT stationId FROM label WHERE labelId = ?', labelId) === 0)
+      throw new Refusal('系统标签不能删除');
     call.db.run('DELETE FROM recipientLabel WHERE labelId = ?', labelId);
     call.db.run('DELETE FROM label WHERE labelId = ?', labelId);
   },

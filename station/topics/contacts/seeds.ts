@@ -10,6 +10,7 @@ export interface Contact {
   sendType: number;
 }
 
+export const platformLabels = ['本人签收', '送货上门', '电话联系'];
 const labels = ['老年人', '常客', '商铺', '上夜班', '大件多', '易碎品'];
 
 type Place = Record<string, string>;

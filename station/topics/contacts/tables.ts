@@ -21,8 +21,9 @@ CREATE TABLE recipient (
 );
 CREATE INDEX recipientByStation ON recipient (userId);
 
+-- Those of station 0 belong to the platform, and every station has them.
 CREATE TABLE label (
-  labelId INTEGER PRIMARY KEY,
+  labelId INTEGER PRIMARY KEY AUTOINCREMENT,
   stationId INTEGER NOT NULL,
   label TEXT NOT NULL,
   UNIQUE (stationId, label)

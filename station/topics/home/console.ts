@@ -1,4 +1,5 @@
-import { choiceField, type ConsolePart } from '@/station/plumbing/console/parts';
+import { choiceField, chosenStation, stationField, type ConsolePart } from '@/station/plumbing/console/parts';
+import { now } from '@/station/plumbing/time';
 
 export const consolePart: ConsolePart = {
   title: '首页',
@@ -18,6 +19,16 @@ export const consolePart: ConsolePart = {
         buttonTwo: text('buttonTwo', link && '去看看'),
       });
     },
+    /** The platform writes to a station's message centre. */
+    message(request) {
+      request.db.insert('pushRecord', {
+        stationId: chosenStation(request),
+        title: request.needed('title', '标题'),
+        content: request.needed('content', '内容'),
+        rotates: Number(request.number('rotates') === 1),
+        sentAt: now(),
+      });
+    },
     /** Whether the platform reminds the stations to pay in. */
     rechargePop(request) {
       request.db.run('UPDATE station SET rechargePop = ?', request.number('rechargePop') ? '1' : '');
@@ -34,6 +45,21 @@ export const consolePart: ConsolePart = {
             { name: 'title', label: '标题', isOptional: true },
             { name: 'content', label: '内容' },
             { name: 'link', label: '链接', isOptional: true },
+          ],
+        },
+      ],
+    },
+    {
+      title: '消息中心',
+      forms: [
+        {
+          action: 'message',
+          button: '发送',
+          fields: [
+            stationField,
+            { name: 'title', label: '标题' },
+            { name: 'content', label: '内容' },
+            choiceField('rotates', '首页提示', { 0: '不显示', 1: '轮流显示' }),
           ],
         },
       ],

@@ -14,7 +14,10 @@ interface PushRecord {
 export function messagePage(platform: Platform, address: URL) {
   const stationId = signedStation(platform, address);
   const records = stationId
-    ? platform.db.all<PushRecord>('SELECT * FROM pushRecord WHERE stationId = ? ORDER BY sentAt DESC', stationId)
+    ? platform.db.all<PushRecord>(
+        'SELECT * FROM pushRecord WHERE stationId = ? ORDER BY sentAt DESC, id DESC',
+        stationId,
+      )
     : [];
   if (stationId) platform.db.run('UPDATE pushRecord SET isRead = 1 WHERE stationId = ?', stationId);
   const articles = records.map(

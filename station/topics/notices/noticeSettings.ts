@@ -2,10 +2,10 @@ import type { Call } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
 import { change, get, isYes, query, set } from '@/station/topics/settings/choices';
 import { getSetting, setSetting } from '@/station/topics/settings/settings';
+import { replanNotices } from './notices';
+import { settleReminders } from './reminders';
 
 export const noticeSettings = {
-  'configApi/queryIntelligentVoiceWay.do': query('intelligentVoiceWay'),
-  'configApi/setIntelligentVoiceWay.do': change('intelligentVoiceWay', '0', '1'),
   'configApi/queryOpenIntelligentVoice.do': query('openIntelligentVoice'),
   'configApi/setOpenIntelligentVoice.do': change('openIntelligentVoice', '0', '1', '2'),
 
@@ -19,6 +19,7 @@ export const noticeSettings = {
   }),
   /** "0" switches the reminders off and leaves the rest as it was chosen. */
   'configApi/setRetentionEncodeType.do'(call: Call) {
+    settleReminders(call.platform, call.stationId); // what is due by now goes by the old choice
     const hours = call.text('retentionEncodeType');
     if (hours === '0') return void set(call, 'retentionStatus', '0');
     if (!/^[123](,[123]){0,2}$/.test(hours)) throw new Refusal('请选择通知时间');
@@ -53,5 +54,6 @@ export const noticeSettings = {
     if (noticeTime && !/^([01]\d|2[0-3]):[0-5]\d$/.test(noticeTime)) throw new Refusal('通知时间不正确');
     setSetting(call.db, call.stationId, 'noticeType', call.choice('noticeType', '1', '2'));
     if (noticeTime) setSetting(call.db, call.stationId, 'noticeTime', noticeTime);
+    replanNotices(call.platform, call.stationId);
   },
 };

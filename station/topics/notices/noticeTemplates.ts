@@ -70,7 +70,13 @@ export const noticeTemplates = {
       remarks: '',
     };
     const templateId = call.number('templateId');
-    if (!templateId) return void db.insert('template', { stationId, ...template });
+    if (!templateId) {
+      const isKnown = listTemplates(call, template.templateSince, 'own').some(
+        ({ templateContent }) => templateContent === template.templateContent,
+      );
+      if (!isKnown) db.insert('template', { stationId, ...template });
+      return;
+    }
     requireOwn(call, templateId);
     db.run(
       'UPDATE template SET templateContent = ?, templateStatus = 0, remarks = ? WHERE templateId = ?',
@@ -99,6 +105,7 @@ export const noticeTemplates = {
   'smsTemplateApi/getGuidedSmsTemplate.do': (call: Call): NoticeTemplate => ({
     ...guidedTemplates[0],
     title: '用户引导短信模板',
+    templateContent: '引导用户关注公众号',
     remark: '启用后，未关注公众号的收件人按此模板收到短信',
     templateStatus: '1',
     isDefault: Number(!isGuided(call.db, call.stationId)),

@@ -10,7 +10,8 @@ import { change, parcelStatus, type Parcel } from '@/station/topics/parcels/parc
 import { getSetting } from '@/station/topics/settings/settings';
 import { book, held } from '@/station/topics/money/ledger';
 import { carrier, messageType, sendMessage, sentStatus } from './messages';
-import { defaultTemplate, guidedTemplate, templateKind } from './templates';
+import { callAsks, defaultTemplate, guidedTemplate, templateKind } from './templates';
+import { daysWaited } from './waiting';
 
 /** A parcel's notice as a whole; the single channels have codes of their own. */
 export const noticeStatus = { success: 0, noSend: 1, sending: 2, fail: 5, planned: 6 } as const;
@@ -21,9 +22,12 @@ export const sendType = { any: 1, sms: 2, bySelf: 3, delivery: 4 } as const;
 /** The station's way for inbound notices. */
 export const noticeWay = { wechatThenSms: 1, sms: 2, both: 5 } as const;
 
+export const wantsNotices = (parcel: Parcel) =>
+  parcel.sendType !== sendType.bySelf && parcel.sendType !== sendType.delivery;
+
 /** Tells the recipients of parcels just taken in: now, or at the station's set time when that still lies ahead. */
 export function startArrivalNotices(platform: Platform, parcels: Parcel[], at = now()) {
-  const wanted = parcels.filter(parcel => parcel.sendType !== sendType.bySelf && parcel.sendType !== sendType.delivery);
+  const wanted = parcels.filter(wantsNotices);
   const delayTime = wanted[0] && plannedTime(platform.db, wanted[0].stationId, at);
   if (!delayTime) return sendNotices(platform, wanted, { at });
   for (const parcel of wanted)
@@ -37,8 +41,22 @@ function plannedTime(db: Database, stationId: number, at: number) {
   return planned > timeText(at) ? planned : '';
 }
 
+/** The notices that are still planned follow the station's new time or mode. */
+export function replanNotices(platform: Platform, stationId: number) {
+  const { db } = platform;
+  const planned = db.all<Parcel>('SELECT * FROM parcel WHERE noticeStatus = 6 AND stationId = ?', stationId);
+  const delayTime = plannedTime(db, stationId, now());
+  for (const parcel of planned) change(db, parcel, { delayTime });
+  if (delayTime) sendDueNotices(platform);
+  else sendNotices(platform, planned);
+}
+
 export function sendDueNotices(platform: Platform) {
-  const due = platform.db.all<Parcel>('SELECT * FROM parcel WHERE noticeStatus = 6 AND delayTime <= ?', timeText());
+  const due = platform.db.all<Parcel>(
+    `SELECT parcel.* FROM parcel LEFT JOIN noticeClock ON parcelId = id
+     WHERE noticeStatus = 6 AND delayTime <= datetime(?, ifnull(passedHours, 0) || ' hours')`,
+    timeText(),
+  );
   for (const ofStation of Object.values(groupBy(due, ({ stationId }) => stationId))) sendNotices(platform, ofStation);
 }
 
@@ -60,8 +78,13 @@ export function sendNotices(platform: Platform, parcels: Parcel[], sending?: Sen
   for (const group of inNotices(platform, parcels)) sendNotice(platform, group, sending);
 }
 
-const textFor = (platform: Platform, parcels: Parcel[], kind: string) =>
-  fillTemplate(platform, parcels, defaultTemplate(platform, parcels[0]!.stationId, kind)?.templateContent ?? '');
+const textFor = (platform: Platform, parcels: Parcel[], kind: string, stepHours?: number) =>
+  fillTemplate(
+    platform,
+    parcels,
+    defaultTemplate(platform, parcels[0]!.stationId, kind)?.templateContent ?? '',
+    stepHours,
+  );
 
 function sendNotice(platform: Platform, parcels: Parcel[], { way, at = now() }: Sending = {}) {
   const { db } = platform;
@@ -71,7 +94,7 @@ function sendNotice(platform: Platform, parcels: Parcel[], { way, at = now() }: 
   const content = textFor(platform, parcels, templateKind.arrival);
   const wechat = wantsSms ? undefined : send(platform, parcels, messageType.wechat, content, at);
   const needsSms = stationWay === noticeWay.both || wechat?.status !== sentStatus.success;
-  const guide = needsSms && wechat?.errorMsg === notFan ? guidedTemplate(db, parcel.stationId) : undefined;
+  const guide = needsSms && !isFan(db, parcel) ? guidedTemplate(db, parcel.stationId) : undefined;
   const sms = needsSms
     ? send(
         platform,
@@ -86,21 +109,25 @@ function sendNotice(platform: Platform, parcels: Parcel[], { way, at = now() }: 
     !way && callsByVoice(db, parcel)
       ? send(platform, parcels, messageType.voice, textFor(platform, parcels, templateKind.voice), at)
       : undefined;
+  if (voice && callAsks(platform, parcel.stationId)) db.insert('askingCall', { messageId: voice.messageId });
   noteResults(db, parcels, { wechat, sms, voice });
 }
 
-/** Reminds recipients of parcels that wait too long, by these channels. */
+/** Reminds recipients of parcels that wait too long, by these channels. An automatic one has `stepHours`. */
 export function sendReminders(
   platform: Platform,
   parcels: Parcel[],
   channels: Record<'wechat' | 'sms' | 'voice', boolean>,
-  at = now(),
+  { at = now(), stepHours }: { at?: number; stepHours?: number } = {},
 ) {
   for (const group of inNotices(platform, parcels)) {
-    const content = textFor(platform, group, templateKind.retention);
+    const content = textFor(platform, group, templateKind.retention, stepHours);
     const sendBy = (channel: keyof typeof channels) =>
       channels[channel] ? send(platform, group, messageType[channel], content, at) : undefined;
-    noteResults(platform.db, group, { wechat: sendBy('wechat'), sms: sendBy('sms'), voice: sendBy('voice') });
+    const results = { wechat: sendBy('wechat'), sms: sendBy('sms'), voice: sendBy('voice') };
+    // An automatic reminder that reaches nobody stands in the log only.
+    if (!stepHours || Object.values(results).some(sent => sent?.status === sentStatus.success))
+      noteResults(platform.db, group, results);
   }
 }
 
@@ -185,11 +212,20 @@ function send(platform: Platform, parcels: Parcel[], type: number, content: stri
   return { status, errorMsg, messageId: sendMessage(platform, message, parcels) };
 }
 
+function dropPlannedNotice(db: Database, parcel: Parcel) {
+  if (parcel.noticeStatus === noticeStatus.planned)
+    change(db, parcel, { noticeStatus: noticeStatus.noSend, delayTime: '' });
+}
+
+/** A parcel that goes to the door needs no notice. */
+export function noteEdit({ db }: Platform, { parcel }: { parcel: Parcel }) {
+  if (parcel.sendType === sendType.delivery) dropPlannedNotice(db, parcel);
+}
+
 /** A parcel that has moved gets its planned notice no more; of a hand-out the recipient may be told. */
 export function noteMove(platform: Platform, { parcel, at, isWrittenOff }: ParcelMove) {
   const { db } = platform;
-  if (parcel.noticeStatus === noticeStatus.planned)
-    change(db, parcel, { noticeStatus: noticeStatus.noSend, delayTime: '' });
+  dropPlannedNotice(db, parcel);
   if (isWrittenOff) return;
   if (parcel.parcelStatus === parcelStatus.pickup && getSetting(db, parcel.stationId, 'outParcelNotice') === '1')
     tellOfHandOut(platform, parcel, at);
@@ -206,8 +242,8 @@ function tellOfHandOut(platform: Platform, parcel: Parcel, at: number) {
 const labelCode = ({ frameCode, num }: Parcel) => `${frameCode}-${num}`;
 
 /** Puts the values of one recipient's parcels in the place of the names in braces. */
-function fillTemplate({ db }: Platform, parcels: Parcel[], content: string) {
-  const { stationId, arriveTimestamp, extractCode } = parcels[0]!;
+function fillTemplate({ db }: Platform, parcels: Parcel[], content: string, stepHours?: number) {
+  const { stationId, extractCode } = parcels[0]!;
   const station = db.get<Record<string, string>>(
     'SELECT stationName, address, userPhone, userMobile, storeTime FROM station WHERE id = ?',
     stationId,
@@ -223,7 +259,7 @@ function fillTemplate({ db }: Platform, parcels: Parcel[], content: string) {
     stationName: station?.stationName,
     mobile: station?.userPhone || station?.userMobile,
     openTime: station?.storeTime,
-    retentionTime: `${Math.max(1, Math.floor((now() - arriveTimestamp) / 86400))}天`,
+    retentionTime: stepHours ? `${stepHours}小时` : `${Math.max(1, daysWaited(db, parcels[0]!))}天`,
     pickLink: `pickup.example/${extractCode}`,
     WeChatNumber: station?.stationName,
   };

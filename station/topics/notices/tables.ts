@@ -25,6 +25,19 @@ CREATE TABLE awaitedSms (
   messageId INTEGER NOT NULL
 );
 
+-- Calls that ask "pick-up or delivery", and the key that was pressed.
+CREATE TABLE askingCall (
+  messageId INTEGER PRIMARY KEY,
+  answer TEXT NOT NULL DEFAULT ''
+);
+
+-- The hours that the console has let pass for a parcel, and the last reminder step that was sent or passed over.
+CREATE TABLE noticeClock (
+  parcelId INTEGER PRIMARY KEY,
+  passedHours REAL NOT NULL DEFAULT 0,
+  settledStep INTEGER NOT NULL DEFAULT 0
+);
+
 -- Notice templates; those of station 0 belong to the platform. templateStatus: 0 under review, 1 approved, 2 refused.
 CREATE TABLE template (
   templateId INTEGER PRIMARY KEY AUTOINCREMENT,

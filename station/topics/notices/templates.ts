@@ -60,6 +60,12 @@ export const defaultTemplate = ({ db }: Platform, stationId: number, kind: strin
     stationId,
   );
 
+/** The platform's voice templates ask "pick-up or delivery"; a station's own only tell. */
+export function callAsks(platform: Platform, stationId: number) {
+  const inUse = defaultTemplate(platform, stationId, templateKind.voice);
+  return platformTemplates.some(({ templateId }) => templateId === inUse?.templateId);
+}
+
 /** SMS texts that tell recipients who don't follow the station's WeChat account how to. */
 export const guidedTemplates = [
   { templateId: 301, templateContent: '您有包裹到站，取件码{frameCode}，关注微信公众号{WeChatNumber}可随时查看' },

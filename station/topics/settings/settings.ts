@@ -24,7 +24,6 @@ const firstValues = {
   withinDepositFreeD: '0',
   outDepositFreeA: '50',
   outDepositFreeD: '100',
-  intelligentVoiceWay: '0',
   openIntelligentVoice: '0',
   retentionStatus: '0',
   retentionEncodeType: '',

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
+import { notice } from '@/business/domain/codes';
 import type { InboundEngine } from './InboundEngine';
-
-const scheduled = '2';
 
 /** What an inbound page does when it opens, comes to the front, is covered and closes. */
 export class PageLife {
@@ -69,7 +68,7 @@ export class PageLife {
     const now = dayjs(services.now());
     this.engine.set({
       isPassNow:
-        noticeType?.noticeType !== scheduled || !now.isBefore(`${now.format('YYYY-MM-DD')} ${noticeType.time}`),
+        noticeType?.noticeType !== notice.定时通知 || !now.isBefore(`${now.format('YYYY-MM-DD')} ${noticeType.time}`),
     });
   };
 

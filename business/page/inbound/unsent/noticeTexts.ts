@@ -1,12 +1,11 @@
 import type { NoticeSetData, RkSettingData } from '@/app/store/settingRecords';
-import { deliveryType, voiceNoticeRange } from '@/business/domain/codes';
+import { deliveryType, notice, voiceNoticeRange } from '@/business/domain/codes';
 
 const noticeWays: Record<number, string> = { 1: '微信/短信', 2: '短信' };
 const voiceChips: Record<string, string> = {
   [voiceNoticeRange.newNotice]: '新用户语音通知',
   [voiceNoticeRange.allNotice]: '全部语音通知',
 };
-const scheduled = '2';
 
 /** How recipients will hear of the parcels. `clock` is the time of day, "HH:mm". */
 export function noticeTexts(
@@ -15,7 +14,7 @@ export function noticeTexts(
   clock: string,
 ) {
   const { time = '' } = noticeType ?? {};
-  const isScheduled = noticeType?.noticeType === scheduled && way === deliveryType.close;
+  const isScheduled = noticeType?.noticeType === notice.定时通知 && way === deliveryType.close;
   const timing = clock >= time ? '立即通知' : `定时：今日${time}`;
   return {
     way:

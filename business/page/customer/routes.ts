@@ -1,0 +1,8 @@
+import type { FeatureRoutes } from '@/app/navigation/targets';
+
+export const customer = {
+  CustomerDetailPage: () => import('./CustomerDetailPage'),
+  CustomerManagePage: () => import('./CustomerManagePage'),
+  SearchCustomerPage: () => import('./SearchCustomerPage'),
+  UseLabelPage: () => import('./UseLabelPage'),
+} satisfies FeatureRoutes;

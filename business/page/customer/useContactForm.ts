@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useLoad } from '@/app/hooks/useLoad';
+import { useSubmit } from '@/app/hooks/useSubmit';
+import { useNavigation } from '@/app/navigation/hooks';
+import { useClosePage } from '@/app/navigation/useClosePage';
+import { useDeviceEvent } from '@/app/navigation/usePageEvent';
+import { useStationId } from '@/app/store/hooks';
+import { Toast } from '@/common/base/toast';
+import { findCustomerByName, type Contact } from '@/business/domain/contactBook/contactBook';
+import { updateBlackListAction, updateRecipientAction } from '@/business/domain/recipient/recipientApi';
+import type { RecipientRecord } from '@/business/domain/types/recipient';
+import { confirm } from './confirm';
+import { complaintAbout, formOf, keepSaved, keepStatus, requestOf, type ContactForm } from './contactForm';
+import { useDeleteContact } from './useDeleteContact';
+
+export interface CustomerDetailParams {
+  /** Empty for a new contact. */
+  modifyInfo: Partial<Contact>;
+  /** Gets the contact as the server saved it. */
+  callback?: (saved: RecipientRecord) => void;
+}
+
+const tellToSaveFirst = () => Toast.show('请先新增联系人~');
+
+export function useContactForm({ modifyInfo, callback }: CustomerDetailParams) {
+  const userId = useStationId();
+  const ask = useAsk();
+  const { pushTo } = useNavigation();
+  const close = useClosePage();
+  const [form, setForm] = useState(() => formOf(modifyInfo));
+  const change = (fields: Partial<ContactForm>) => setForm(last => ({ ...last, ...fields }));
+  const { id } = form;
+
+  useDeviceEvent('setLabel', recipientLabel => change({ recipientLabel }));
+  // Inbound passes the landline empty, and a save would wipe it.
+  useLoad(async () => {
+    if (!id || modifyInfo.recipientPhone) return;
+    const [stored] = await findCustomerByName({ userId, id });
+    setForm(last => ({ ...last, recipientPhone: last.recipientPhone || (stored?.recipientPhone ?? '') }));
+  });
+
+  const send = useSubmit(async () => {
+    const saved = await ask(updateRecipientAction, requestOf(form, userId));
+    keepSaved(saved, form, userId).catch(() => {}); // the book has it in memory, and stores it with its next change
+    callback?.(saved);
+    Toast.show(id ? '修改成功~' : '添加成功~');
+    close();
+    return 'done';
+  });
+  const save = () => {
+    const complaint = complaintAbout(form);
+    if (complaint) Toast.show(complaint);
+    else confirm('您确定要保存联系人信息吗？', send);
+  };
+
+  const setStatus = useSubmit(async (status: number) => {
+    if (!id) return tellToSaveFirst();
+    await ask(updateBlackListAction, {
+      recipientId: id,
+      status,
+      recipientMobile: form.recipientMobile,
+      stationId: userId,
+    });
+    change({ status });
+    Toast.showShortCenter('操作成功');
+    await keepStatus(id, status, userId);
+  });
+
+  const openLabels = () => {
+    if (id) void pushTo({ page: 'UseLabelPage', params: { recipientId: id, recipientLabel: form.recipientLabel } });
+    else confirm('请先保存联系人信息再给联系人添加标签', save, '保存');
+  };
+
+  const deleteContact = useDeleteContact(() => {
+    close();
+    Toast.showShortCenter('删除好友成功');
+  });
+
+  return { form, change, save, setStatus, openLabels, remove: () => (id ? deleteContact(form) : tellToSaveFirst()) };
+}

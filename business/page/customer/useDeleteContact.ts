@@ -1,0 +1,26 @@
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
+import { useStationId } from '@/app/store/hooks';
+import { removeCustomer, type Contact } from '@/business/domain/contactBook/contactBook';
+import { delRecipientAction } from '@/business/domain/recipient/recipientApi';
+import { confirm } from './confirm';
+import { recipientStatus } from './contactForm';
+
+type Deleted = Pick<Contact, 'id' | 'status'>;
+
+/** Asks, then deletes a contact on the server and on the phone. */
+export function useDeleteContact(onDeleted: () => void) {
+  const stationId = useStationId();
+  const ask = useAsk();
+  const remove = useSubmit(async ({ id = '', status }: Deleted) => {
+    await ask(delRecipientAction, {
+      recipientId: id,
+      status: status === recipientStatus.normal ? '-1' : 0,
+      recipientMobile: '',
+      stationId,
+    });
+    await removeCustomer({ userId: stationId, id }, { multi: true });
+    onDeleted();
+  });
+  return (contact: Deleted) => confirm('您确定要删除该联系人吗？', () => remove(contact));
+}

@@ -1,0 +1,25 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { formatObject, safeParseJSON } from '@/app/format/json';
+import { useDeviceEvent } from '@/app/navigation/usePageEvent';
+import { SmstemplateViewManager } from '@/native/modules';
+import { isIos } from '@/native/platform';
+
+const startDelay = 500;
+
+/** Gives the reader of the native editor's text. Android reports each change; iOS is started and asked by calls. */
+export function useEditorText(options: { templateContent: string }) {
+  const reported = useRef(options.templateContent);
+  useDeviceEvent('sms_edit_content', payload => {
+    const { content } = formatObject(safeParseJSON<{ content?: unknown }>(payload));
+    if (typeof content === 'string') reported.current = content;
+  });
+
+  const start = useEffectEvent(() => SmstemplateViewManager.initSmsTempView(options));
+  useEffect(() => {
+    if (!isIos()) return;
+    const timer = setTimeout(start, startDelay);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return async () => (isIos() ? ((await SmstemplateViewManager.getContent({})).content ?? '') : reported.current);
+}
