@@ -27,7 +27,7 @@ type Query = Pick<SignNoOutputQuery, 'status' | 'comId' | 'startDate' | 'endDate
 
 const pageSize = 20;
 const format = 'YYYYMMDD';
-const daysAgo = (num: number) => getDateSub({ num, format });
+const daysAgo = (days: number) => getDateSub({ num: -days, format });
 
 export const askForBrand = () => Toast.showShortCenter('请先选择快递');
 

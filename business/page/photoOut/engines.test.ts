@@ -1,0 +1,161 @@
+import type { ApiEnvelope } from '@/app/request/types';
+import { playVoice } from '@/app/voice/playSound';
+import type { PickedByMailNo } from '@/business/domain/types/parcel';
+import { Toast } from '@/common/base/toast';
+import { PhotoOut, type PhotoWay } from './PhotoOut';
+import { ProblemDesk, type ProblemServices } from './ProblemDesk';
+import { Shutter } from './Shutter';
+
+jest.mock('@/app/voice/playSound', () => ({ InternalSounds: {}, playSound: jest.fn(), playVoice: jest.fn() }));
+const toast = jest.spyOn(Toast, 'showShortCenter').mockImplementation(() => {});
+
+beforeEach(() => void jest.useFakeTimers().clearAllMocks());
+afterEach(() => void jest.clearAllTimers());
+const pass = (time = 0) => jest.advanceTimersByTimeAsync(time);
+const [first, second] = ['7800000001', '7800000002'];
+
+describe('handing out with a photo', () => {
+  function page(way: PhotoWay, others = 0) {
+    const queued: { url: string; parcelId: string }[] = [];
+    const shutter = new Shutter();
+    const deleteFile = jest.fn(async () => {});
+    const pick = jest.fn(async (mailNo: string): Promise<ApiEnvelope<PickedByMailNo>> => ({
+      e: '200',
+      data: { parcel: { parcelId: mailNo.slice(-1), arriveTime: '20261226' }, resultParcel: Array(others).fill({}) },
+    }));
+    const queue = {
+      enqueue: (item: (typeof queued)[0]) => void queued.push(item),
+      holds: (path: string) => queued.some(({ url }) => url === path),
+    };
+    const engine = new PhotoOut({ pick, queue, takePhoto: shutter.take, deleteFile });
+    engine.workWith(way);
+    const scan = (code: string, time = 0) => {
+      engine.scan(code);
+      return pass(time);
+    };
+    return { engine, scan, pick, shutter, queued, deleteFile };
+  }
+
+  test('one waybill at a time, and the same one not twice in a row', async () => {
+    const { engine, scan, pick } = page('none', 2);
+    await scan(first, 999);
+    engine.type(second);
+    engine.submitTyped();
+    await scan(second, 1);
+    expect(engine.state.isSheetOpen).toBe(true);
+    expect(playVoice).toHaveBeenLastCalledWith('其他包裹未出库');
+    for (const code of [first, 'short', second, first]) await scan(code, 1000);
+    expect(pick.mock.calls.flat()).toEqual([first, second, first]);
+  });
+
+  test('a lost reply and a camera that never answers leave the page scanning', async () => {
+    const { scan, pick, queued } = page('auto');
+    pick.mockRejectedValueOnce(new Error('offline'));
+    await scan(first);
+    await scan(first, 10_000);
+    await scan(second);
+    expect([pick.mock.calls.flat(), queued]).toEqual([[first, first, second], []]);
+  });
+
+  test('a late photo goes to the parcel that it was taken for', async () => {
+    const { engine, scan, shutter, queued } = page('manual');
+    await scan(first);
+    engine.pressShutter();
+    engine.giveUp();
+    await scan(second);
+    engine.type('edited');
+    shutter.hear('/a.jpg');
+    await pass();
+    expect(queued).toEqual([{ url: '/a.jpg', mailNo: first, parcelId: '1', arriveTime: '20261226' }]);
+    expect(engine.state.signIn?.mailNo).toBe(second);
+  });
+
+  test("a terminal's photo is queued for its own waybill, and a refusal deletes only what isn't queued", async () => {
+    const { engine, scan, pick, queued, deleteFile } = page('terminal');
+    engine.takeTerminalPhoto(JSON.stringify({ path: `/${first}.jpg` }));
+    await scan(first, 1000);
+    await scan(second, 1000);
+    pick.mockResolvedValue({ e: 'T0002', m: '包裹已出库' });
+    await scan(first);
+    engine.takeTerminalPhoto({ path: `/${second}.jpg` });
+    await scan(second);
+    expect(queued.map(({ parcelId }) => parcelId)).toEqual(['1']);
+    expect(deleteFile.mock.calls).toEqual([[`/${second}.jpg`]]);
+  });
+});
+
+describe('problem parcels', () => {
+  function page(changes: Partial<ProblemServices> = {}) {
+    let photos = 0;
+    const services = {
+      lookUp: jest.fn(async (mailNo: string) => [{ parcelId: mailNo, parcelStatus: 0 }]),
+      mark: async () => {},
+      giveBack: async () => {},
+      attach: jest.fn(async () => {}),
+      takePhoto: async () => `/${++photos}.jpg`,
+      upload: (path: string) => new Promise<string>(resolve => setTimeout(resolve, 5000, `cloud${path}`)),
+      saveToAlbum: async () => {},
+      deleteFile: jest.fn(async () => {}),
+      ...changes,
+    };
+    const desk = new ProblemDesk(services);
+    async function marked(mailNo: string, shots: number) {
+      desk.scan(mailNo);
+      await pass();
+      await desk.mark();
+      for (let left = shots; left > 0; left--) desk.pressShutter();
+      await pass();
+    }
+    return { desk, marked, ...services };
+  }
+
+  test.each([
+    ['never taken in', [], '包裹未入库'],
+    ['handed out', [{ parcelId: 1, parcelStatus: 1 }], '包裹已出库'],
+    ['returned as refused', [{ parcelId: 1, parcelStatus: 6 }], '问题件'],
+    ['returned as abnormal', [{ parcelId: 1, parcelStatus: 7 }], '问题件'],
+  ])('a parcel that was %s is told, and the next scan is taken', async (_, found, phrase) => {
+    const { desk, lookUp } = page({ lookUp: jest.fn(async () => found) });
+    for (const code of ['no waybill', first, second]) {
+      desk.scan(code);
+      await pass();
+    }
+    expect(playVoice).toHaveBeenLastCalledWith(phrase);
+    expect(lookUp).toHaveBeenCalledTimes(2);
+  });
+
+  test('running uploads count towards five, and one submission waits for them', async () => {
+    const { desk, marked, attach } = page();
+    await marked(first, 6);
+    expect(toast).toHaveBeenLastCalledWith('最多拍摄五张照片');
+    void desk.uploadImage(false);
+    void desk.uploadImage(false);
+    await pass(5000);
+    expect(jest.mocked(attach).mock.calls).toEqual([
+      [expect.anything(), [1, 2, 3, 4, 5].map(n => `cloud/${n}.jpg`).join()],
+    ]);
+    expect(desk.state.signIn).toBeUndefined();
+  });
+
+  test('a late upload and a late reply leave the next parcel alone', async () => {
+    const { desk, marked } = page({ attach: () => new Promise(resolve => setTimeout(resolve, 3000)) });
+    await marked(first, 1);
+    void desk.uploadImage(false);
+    await pass(5000);
+    desk.giveUp();
+    await marked(second, 1);
+    desk.giveUp();
+    await marked(first, 0);
+    await pass(5000);
+    expect(desk.state).toMatchObject({ signIn: first, listImage: [] });
+  });
+
+  test('a photo that the album refused keeps its file', async () => {
+    const { desk, marked, deleteFile } = page({ saveToAlbum: () => Promise.reject(new Error('refused')) });
+    await marked(first, 1);
+    void desk.uploadImage(true);
+    await pass(5000);
+    expect(toast).toHaveBeenLastCalledWith('保存失败');
+    expect(deleteFile).not.toHaveBeenCalled();
+  });
+});
