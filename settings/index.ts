@@ -62,6 +62,14 @@ export interface Settings extends ReturnType<typeof shopAddresses> {
   dockingAccountName: string;
   /** The outside service that names addresses and places. Its host is reached over TLS unless it carries a scheme. */
   mapWebService: { host: string; key: string };
+  /** Scheme and host of the addresses by which the registration pages ask for a photo or a position. */
+  pageHookOrigin: string;
+  /** The same for their way back to the login page. */
+  loginHookOrigin: string;
+  /** How the address of WeChat Pay's web checkout begins. */
+  weChatPayCheckUrl: string;
+  /** The platform's web origin, which a checkout wants as its `Referer`. */
+  payReferer: string;
   /** Hosts that don't exist: by loading them the statistics pages ask for pages of the app. */
   statisticsLinks: { smsRecord: string; management: string; otherManagement: string; sendStatistics: string };
 }
@@ -111,6 +119,10 @@ const defaults: Settings = {
   dockingSignKey: 'Practice2026Dock',
   dockingAccountName: 'practice1',
   mapWebService: { host: `http://${practiceStation}`, key: 'PRACT-ICE00-STATI-ON000-MAP00-KEY00' },
+  pageHookOrigin: 'https://page-hook.invalid',
+  loginHookOrigin: 'https://login-hook.invalid',
+  weChatPayCheckUrl: `http://${practiceStation}/cgi-bin/mmpayweb-bin/checkmweb`,
+  payReferer: `http://${practiceStation}`,
   statisticsLinks: {
     smsRecord: 'sms-record.invalid',
     management: 'management.invalid',

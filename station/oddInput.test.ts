@@ -88,7 +88,7 @@ test.each([
 
 test('a form that breaks off is answered and leaves no picture', async () => {
   const part = (name: string, content: string) => `--b\r\nContent-Disposition: form-data; ${name}\r\n\r\n${content}`;
-  for (const token of [uploadToken(station.platform, 1001), 'wrong']) {
+  for (const token of [uploadToken(station.platform), 'wrong']) {
     const form = `${part('name="token"', token)}\r\n${part('name="file"; filename="a.jpg"', 'half a pict')}`;
     const head = 'POST /upload HTTP/1.1\r\nContent-Type: multipart/form-data; boundary=b';
     expect(await sendRaw(head, form)).toContain('上传失败');

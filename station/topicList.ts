@@ -13,6 +13,7 @@ import { learning } from '@/station/topics/learning/topic';
 import { map } from '@/station/topics/map/topic';
 import { money } from '@/station/topics/money/topic';
 import { notices } from '@/station/topics/notices/topic';
+import { outsideLogins } from '@/station/topics/outsideLogins/topic';
 import { parcels } from '@/station/topics/parcels/topic';
 import { payments } from '@/station/topics/payments/topic';
 import { pickQueue } from '@/station/topics/pickQueue/topic';
@@ -34,6 +35,7 @@ export const topics = {
   accounts,
   registration,
   team,
+  outsideLogins,
   money,
   payments,
   settings,

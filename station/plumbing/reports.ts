@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import { signRequest } from '@/app/request/signature';
+import { loginsOf, mayWork } from '@/station/topics/accounts/logins';
 import { editionOf, escapeHtml, layout } from './layout';
 import type { Platform } from './platform';
 import { sameText } from './secrets';
@@ -7,15 +8,15 @@ import { dayOf, now } from './time';
 import type { Page } from './topic';
 
 /** The station for which an address was signed, in either of the two ways in which the app signs pages. */
-export function signedStation({ db, seal }: Platform, { searchParams }: URL) {
+export function signedStation(platform: Platform, { searchParams }: URL, { ownerOnly = false } = {}) {
   const stationId = Number(searchParams.get('userId'));
   const time = searchParams.get('appTimeStamp') ?? '';
   const sign = searchParams.get('sign') ?? '';
   // The app adds the Base64 text unescaped, so that its plus signs arrive as blanks.
   const appSign = searchParams.get('appSign')?.replaceAll(' ', '+') ?? '';
-  const digests = db
-    .all<{ sealedDigest: string }>('SELECT sealedDigest FROM login WHERE stationId = ?', stationId)
-    .map(login => seal.open(login.sealedDigest));
+  const digests = loginsOf(platform, stationId)
+    .filter(login => (ownerOnly ? !login.subName : mayWork(login)))
+    .map(login => platform.seal.open(login.sealedDigest));
   const isSigned = digests.some(
     digest =>
       sameText(sign, signRequest(digest, time, '{}')) ||

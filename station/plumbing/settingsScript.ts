@@ -13,6 +13,8 @@ export function settingsScript(host: string, response: ServerResponse) {
     echoService: `http://${host}/ip`,
     webEdition: `http://${host}/`,
     parcelDetailLinkPrefix: `http://${host}/parceldetail`,
+    weChatPayCheckUrl: `http://${host}/cgi-bin/mmpayweb-bin/checkmweb`,
+    payReferer: `http://${host}`,
     mapWebService: { host: `http://${host}` },
   };
   const settings = toMerged(ownSettings, globalThis.buildSettings ?? {});

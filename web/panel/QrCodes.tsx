@@ -19,12 +19,14 @@ interface Props {
   onScan: (label: { code: string }) => void;
 }
 
-/** The codes on cloud printers, and on the stickers with which customers have ordered. */
+/** The codes on cloud printers and the document camera, and on the stickers with which customers have ordered. */
 export function QrCodes({ stationId, onScan }: Props) {
   const boxes = useStationRows<PrintBox>('printBoxes') ?? [];
   const stickers = useStationRows<Sticker>('stickers') ?? [];
+  const cameras = useStationRows<{ stationName: string | null; code: string }>('documentCameras') ?? [];
   const codes = [
     ...boxes.map(({ deviceName, stationName, code }) => ({ title: deviceName, text: stationName ?? '未绑定', code })),
+    ...cameras.map(({ stationName, code }) => ({ title: '高拍仪', text: stationName ?? '未登录', code })),
     ...stickers
       .filter(sticker => String(sticker.stationId) === String(stationId))
       .map(({ sendName, receiveName, code }) => ({

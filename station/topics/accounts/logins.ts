@@ -15,7 +15,18 @@ export interface Login {
   passwordHash: string;
   sealedDigest: string;
   needsVerification: number;
+  subRealName: string;
+  status: number;
+  type: number;
+  expireTime: number;
 }
+
+export const loginStatus = { enabled: 1, disabled: 2 } as const;
+export const loginType = { free: 1, paid: 2 } as const;
+
+export const isExpired = ({ type, expireTime }: Login) => type === loginType.paid && expireTime <= now();
+
+export const mayWork = (login: Login) => login.status === loginStatus.enabled && !isExpired(login);
 
 const loginSql = `SELECT login.*, station.userName || CASE subName WHEN '' THEN '' ELSE '-' || subName END AS account
   FROM login JOIN station ON station.id = login.stationId`;
@@ -24,8 +35,20 @@ const loginSql = `SELECT login.*, station.userName || CASE subName WHEN '' THEN 
 export const findLogin = ({ db }: Platform, name: string, subName = '') =>
   db.get<Login>(`${loginSql} WHERE (userName = ? OR userMobile = ?) AND subName = ?`, name, name, subName);
 
+/** For what an SMS code proves. The account name may be a number that the owner has given up. */
+export const findOwnerByMobile = ({ db }: Platform, mobile: string) =>
+  db.get<Login>(`${loginSql} WHERE userMobile = ? AND subName = ''`, mobile);
+
+/** The owner and the members, oldest first. */
+export const loginsOf = ({ db }: Platform, stationId: number) =>
+  db.all<Login>(`${loginSql} WHERE stationId = ? ORDER BY login.id`, stationId);
+
 export const findSession = ({ db }: Platform, token: string) =>
-  db.get<Login>(`${loginSql} JOIN session ON session.loginId = login.id WHERE tokenHash = ?`, hashToken(token));
+  db
+    .all<Login>(`${loginSql} JOIN session ON session.loginId = login.id WHERE tokenHash = ?`, hashToken(token))
+    .find(mayWork);
+
+export const endSessions = ({ db }: Platform, login: Login) => db.run('DELETE FROM session WHERE loginId = ?', login.id);
 
 /** What is kept of a password: its salted hash and, sealed, the digest that signs requests. */
 export const keptPassword = ({ seal }: Platform, digest: string) => ({

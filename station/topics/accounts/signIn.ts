@@ -1,10 +1,10 @@
 import { getPwdMD5 } from '@/app/request/signature';
-import { findLogin, keptPassword, openSession, userRecord, type Login } from './logins';
+import { endSessions, findLogin, findOwnerByMobile, isExpired, keptPassword, mayWork, openSession, userRecord, type Login } from './logins';
 import type { Request } from '@/station/plumbing/call';
 import { isMobile } from '@/station/plumbing/mobile';
 import { Refusal } from '@/station/plumbing/refusal';
 import { isPassword } from '@/station/plumbing/secrets';
-import { answersCode, checkCode, sendCode, spendCode } from './verification';
+import { answersCode, boundMobile, checkCode, sendCode, spendCode } from './verification';
 
 export const signInOperations = {
   /** The network check asks the bare address whether anyone answers. */
@@ -12,8 +12,9 @@ export const signInOperations = {
 
   'userApi/login.do'(request: Request) {
     const login = request.text('subUser') === '1' ? memberLogin(request) : ownerLogin(request);
-    const mobile = mobileOf(request, login);
-    if (login.needsVerification) {
+    const mobile = boundMobile(request, login.stationId);
+    // A member's code would go to the owner's number.
+    if (login.needsVerification && !login.subName) {
       if (!answersCode(request, mobile))
         throw new Refusal('首次在此设备登录，请先验证手机号', '8002', { userMobile: mobile });
       spendCode(request, mobile);
@@ -24,7 +25,7 @@ export const signInOperations = {
   'userApi/loginBySMSCode.do'(request: Request) {
     const mobile = request.text('userMobile');
     spendCode(request, mobile);
-    const login = findLogin(request.platform, mobile);
+    const login = findOwnerByMobile(request.platform, mobile);
     if (!login) throw new Refusal('新用户请完成注册', '8003');
     return complete(request, login);
   },
@@ -47,10 +48,10 @@ export const signInOperations = {
     const mobile = request.text('userMobile');
     const digest = request.needed('userPwd', '新密码');
     spendCode(request, mobile);
-    const login = findLogin(platform, mobile);
+    const login = findOwnerByMobile(platform, mobile);
     if (!login) throw new Refusal('该手机号尚未注册');
     db.update('login', login.id, keptPassword(platform, digest));
-    db.run('DELETE FROM session WHERE loginId = ?', login.id);
+    endSessions(platform, login);
   },
 };
 
@@ -68,13 +69,11 @@ function memberLogin(request: Request) {
   return checkedLogin(login, request.text('userPwd'));
 }
 
-function checkedLogin(login: Login | undefined, password: string) {
+export function checkedLogin(login: Login | undefined, password: string) {
   if (!login || !isPassword(getPwdMD5(password), login.passwordHash)) throw new Refusal('账号或密码错误');
+  if (!mayWork(login)) throw new Refusal(isExpired(login) ? '账号已到期，请联系店主续费' : '账号已禁用，请联系店主');
   return login;
 }
-
-const mobileOf = ({ db }: Request, login: Login) =>
-  db.one<string>('SELECT userMobile FROM station WHERE id = ?', login.stationId) ?? '';
 
 function complete(request: Request, login: Login) {
   const { db, platform } = request;

@@ -47,12 +47,17 @@ CREATE TABLE station (
 
 -- Who may sign in to a station: its owner (empty subName) and the members of the team.
 CREATE TABLE login (
-  id INTEGER PRIMARY KEY,
+  id INTEGER PRIMARY KEY AUTOINCREMENT,
   stationId INTEGER NOT NULL,
   subName TEXT NOT NULL DEFAULT '',
   passwordHash TEXT NOT NULL,
   sealedDigest TEXT NOT NULL,
   needsVerification INTEGER NOT NULL DEFAULT 0,
+  subRealName TEXT NOT NULL DEFAULT '',
+  -- Status 1 is enabled, 2 disabled. Type 1 is free, 2 is paid for until expireTime.
+  status INTEGER NOT NULL DEFAULT 1,
+  type INTEGER NOT NULL DEFAULT 1,
+  expireTime INTEGER NOT NULL DEFAULT 0,
   UNIQUE (stationId, subName)
 );
 

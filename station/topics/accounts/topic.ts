@@ -3,13 +3,13 @@ import { consolePart } from './console';
 import { addAccounts, practiceAccounts } from './seeds';
 import { signInOperations } from './signIn';
 import { tables } from './tables';
-import { userApi } from './userApi';
+import { securityApi, userApi } from './userApi';
 
 /** Stations, who may sign in to them, and the codes that prove a number. */
 export const accounts: Topic = {
   tables,
   openOperations: [signInOperations],
-  operations: [userApi],
+  operations: [userApi, securityApi],
   accounts: practiceAccounts,
   seeds: { platform: addAccounts },
   console: consolePart,

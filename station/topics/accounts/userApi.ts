@@ -1,8 +1,9 @@
 import type { Call } from '@/station/plumbing/call';
-import { isMobile } from '@/station/plumbing/mobile';
 import { Refusal } from '@/station/plumbing/refusal';
 import { userRecord } from './logins';
-import { spendCode } from './verification';
+import { forOwner } from './owner';
+import { requireFreeMobile } from './stations';
+import { spendOwnersCode } from './verification';
 
 export const userApi = {
   'userApi/getUserInfo.do': (call: Call) => userRecord(call, call.login, call.token),
@@ -10,21 +11,6 @@ export const userApi = {
   /** Signed like every request, so that an answer alone says that the login still holds. */
   'userApi/getUserStatus.do': ({ db, stationId }: Call) =>
     db.get('SELECT userStatus, message FROM station WHERE id = ?', stationId),
-
-  'userApi/updateUserMobile.do'(call: Call) {
-    const userMobile = call.text('userMobile');
-    if (!isMobile(userMobile)) throw new Refusal('手机号格式不正确');
-    spendCode(call, userMobile);
-    const isTaken = call.db.one('SELECT 1 FROM station WHERE userMobile = ? AND id <> ?', userMobile, call.stationId);
-    if (isTaken) throw new Refusal('该手机号已被其他账号使用');
-    call.db.update('station', call.stationId, { userMobile });
-  },
-
-  'userApi/setSuperPassword.do'(call: Call) {
-    const password = call.needed('superPassword', '超级密码');
-    spendCode(call, call.db.one<string>('SELECT userMobile FROM station WHERE id = ?', call.stationId) ?? '');
-    call.db.update('station', call.stationId, { sealedSuperPassword: call.platform.seal.close(password) });
-  },
 
   'userApi/querySmsBuyCount.do': ({ db, stationId }: Call) =>
     db.get('SELECT buyCount FROM station WHERE id = ?', stationId),
@@ -40,3 +26,19 @@ export const userApi = {
     });
   },
 };
+
+export const securityApi = forOwner({
+  'userApi/updateUserMobile.do'(call: Call) {
+    const userMobile = call.text('userMobile');
+    requireFreeMobile(call.platform, userMobile, call.stationId);
+    spendOwnersCode(call);
+    call.db.update('station', call.stationId, { userMobile });
+  },
+
+  'userApi/setSuperPassword.do'(call: Call) {
+    const password = call.text('superPassword');
+    if (!/^\d{8}$/.test(password) || new Set(password).size < 8) throw new Refusal('超级密码须为8位不重复的数字');
+    spendOwnersCode(call);
+    call.db.update('station', call.stationId, { sealedSuperPassword: call.platform.seal.close(password) });
+  },
+});

@@ -1,5 +1,5 @@
 import { randomInt, randomUUID } from 'node:crypto';
-import type { Request } from '@/station/plumbing/call';
+import type { Call, Request } from '@/station/plumbing/call';
 import { sendMessage } from '@/station/topics/notices/messages';
 import { isMobile } from '@/station/plumbing/mobile';
 import type { Platform } from '@/station/plumbing/platform';
@@ -47,3 +47,9 @@ export function spendCode(request: Request, mobile: string) {
   checkCode(request, mobile);
   request.db.run('DELETE FROM verification WHERE id = ?', request.text('verifyId'));
 }
+
+export const boundMobile = ({ db }: Request, stationId: number) =>
+  db.one<string>('SELECT userMobile FROM station WHERE id = ?', stationId) ?? '';
+
+/** Proves that the caller holds the station's bound number. */
+export const spendOwnersCode = (call: Call) => spendCode(call, boundMobile(call, call.stationId));

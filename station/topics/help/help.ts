@@ -44,6 +44,14 @@ const pages: Record<string, HelpPage> = {
       '想用无线网时，点“设置wifi”填写无线网名称和密码，拔掉网线后重启云盒。',
     ],
   },
+  rechargeProtocol: {
+    title: '充值协议',
+    paragraphs: [
+      '充值的金额进入可消费账户，支付成功后立即到账，用于短信通知等服务，不能提现。',
+      '短信先使用免费条数，用完后从可消费账户按条扣费。发送失败的短信不扣费。',
+      '每一笔充值和消费都可以在“资金明细”中查看，如有疑问请联系客服。',
+    ],
+  },
   subRechargeProtocol: {
     title: '团队账号服务协议',
     paragraphs: [

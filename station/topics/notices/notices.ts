@@ -8,7 +8,7 @@ import { companyName } from '@/station/topics/brands/catalogue';
 import type { ParcelMove } from '@/station/topics/parcels/events';
 import { change, parcelStatus, type Parcel } from '@/station/topics/parcels/parcels';
 import { getSetting } from '@/station/topics/settings/settings';
-import { book, held } from '@/station/topics/money/ledger';
+import { canPaySms, paySms } from '@/station/topics/money/sms';
 import { carrier, messageType, sendMessage, sentStatus } from './messages';
 import { callAsks, defaultTemplate, guidedTemplate, templateKind } from './templates';
 import { daysWaited } from './waiting';
@@ -177,7 +177,7 @@ const smsCost = (content: string) => Math.ceil((signature + content).length / sm
 function smsTrouble(db: Database, { stationId, recipientMobile }: Parcel, content: string) {
   const isPassedOn = isMasked(recipientMobile) && getSetting(db, stationId, 'openSubstituteSms') === '1';
   if (!isMobile(recipientMobile) && !isPassedOn) return noMobile;
-  return held({ db }, stationId, 'buyCount') < smsCost(content) ? noBalance : '';
+  return canPaySms({ db }, stationId, smsCost(content)) ? '' : noBalance;
 }
 
 const isFan = (db: Database, { stationId, recipientMobile }: Parcel) =>
@@ -206,7 +206,7 @@ function send(platform: Platform, parcels: Parcel[], type: number, content: stri
   const errorMsg = troubles[type]?.() ?? '';
   const status = errorMsg ? sentStatus.fail : isHeld ? sentStatus.sending : sentStatus.success;
   if (type === messageType.sms && !errorMsg)
-    book(platform, parcel.stationId, 'buyCount', -smsCost(content), `短信通知 ${parcel.mailNo}`, at);
+    paySms(platform, parcel.stationId, smsCost(content), `短信通知 ${parcel.mailNo}`, at);
   const { stationId, recipientMobile: mobile } = parcel;
   const message = { stationId, mobile, type, content, noticeStatus: status, errorMsg, sentAt: at };
   return { status, errorMsg, messageId: sendMessage(platform, message, parcels) };

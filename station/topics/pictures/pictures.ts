@@ -23,8 +23,8 @@ const brokenOff: Upload = { message: '上传失败，请重试' };
 
 export const pictureFolder = (dataDir: string) => join(dataDir, 'pictures');
 
-export const uploadToken = ({ seal }: Platform, stationId: number) =>
-  seal.close(`${stationId} ${now() + tokenLifetime}`);
+export const uploadToken = ({ seal }: Platform) =>
+  seal.close(`upload ${now() + tokenLifetime}`);
 
 function isValidToken({ seal }: Platform, token: string) {
   try {

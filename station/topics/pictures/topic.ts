@@ -3,5 +3,5 @@ import { uploadApi } from './uploadApi';
 
 /** Photos that phones upload. */
 export const pictures: Topic = {
-  operations: [uploadApi],
+  openOperations: [uploadApi],
 };

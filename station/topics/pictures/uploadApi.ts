@@ -1,6 +1,7 @@
-import type { Call } from '@/station/plumbing/call';
+import type { Request } from '@/station/plumbing/call';
 import { uploadToken } from './pictures';
 
 export const uploadApi = {
-  'commonApi/getQiniuUpToken.do': ({ platform, stationId }: Call) => ({ upToken: uploadToken(platform, stationId) }),
+  /** Applicants upload their shop's photos before they can sign in. */
+  'commonApi/getQiniuUpToken.do': ({ platform }: Request) => ({ upToken: uploadToken(platform) }),
 };

@@ -4,8 +4,8 @@ test('the super password that a station sets reaches its phones', async () => {
   const mobile = '13800010001';
   const { verifyId } = await call<{ verifyId: string }>('commonApi/sendVerifyCode.do', { mobile });
   const verifyCode = station.platform.db.one<string>('SELECT code FROM verification WHERE id = ?', verifyId);
-  await call('userApi/setSuperPassword.do', { verifyId, verifyCode, userMobile: mobile, superPassword: '8866' });
-  await expect(call('userApi/getUserInfo.do')).resolves.toMatchObject({ superPwd: '8866' });
+  await call('userApi/setSuperPassword.do', { verifyId, verifyCode, userMobile: mobile, superPassword: '13572468' });
+  await expect(call('userApi/getUserInfo.do')).resolves.toMatchObject({ superPwd: '13572468' });
 });
 
 test("a shop's hours hold at once, its name and address after the review", async () => {

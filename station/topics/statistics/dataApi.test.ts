@@ -138,7 +138,7 @@ test('a notice sent again changes the states and is logged; whoever has the parc
 
 test('notices that no SMS balance is left for are refused and leave no trace, unless somebody was told', async () => {
   const { db } = station.platform;
-  const setBalance = (count: number) => db.run('UPDATE station SET buyCount = ?', count);
+  const setBalance = (count: number) => db.run('UPDATE station SET consumeMoney = 0, buyCount = ?', count);
   setBalance(0);
   const waiting = all.filter(parcel => isWaiting(parcel) && /^\d{11}$/.test(parcel.recipientMobile!));
   const [unpaid, fan] = [2, 1].map(
