@@ -36,6 +36,7 @@ interface AppEvents {
   refreshList: undefined;
   /** The labels chosen for the contact that is open, joined by ",". */
   setLabel: string;
+  refreshSubUserList: undefined;
   socketReceiverMsg: JsonText;
   /** True: look for an update although the last look is recent. */
   _CodePushSyncEventKey: boolean | undefined;

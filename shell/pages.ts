@@ -7,6 +7,9 @@ import { coupons } from '@/business/page/coupons/routes';
 import { discover } from '@/business/page/discover/routes';
 import { feedback } from '@/business/page/feedback/routes';
 import { customer } from '@/business/page/customer/routes';
+import { accountSecurity } from '@/business/page/accountSecurity/routes';
+import { cooperation } from '@/business/page/cooperation/routes';
+import { funds } from '@/business/page/funds/routes';
 import { inbound } from '@/business/page/inbound/routes';
 import { inboundSettings } from '@/business/page/inboundSettings/routes';
 import { map } from '@/business/page/map/routes';
@@ -22,6 +25,7 @@ import { parcelStatistics } from '@/business/page/parcelStatistics/routes';
 import { pickUp } from '@/business/page/pickUp/routes';
 import { printing } from '@/business/page/printing/routes';
 import { queue } from '@/business/page/queue/routes';
+import { registration } from '@/business/page/registration/routes';
 import { runtime } from '@/business/page/runtime/routes';
 import { setting } from '@/business/page/setting/routes';
 import { settingsHub } from '@/business/page/settingsHub/routes';
@@ -30,6 +34,7 @@ import { signing } from '@/business/page/signing/routes';
 import { shelves } from '@/business/page/shelves/routes';
 import { stockCheck } from '@/business/page/stockCheck/routes';
 import { shop } from '@/business/page/shop/routes';
+import { team } from '@/business/page/team/routes';
 import type { routeDescriptions } from './routeDescriptions';
 
 /** The pages of all features. A route without a page can't be opened yet. */
@@ -44,6 +49,9 @@ export const pages = {
   ...discover,
   ...feedback,
   ...customer,
+  ...accountSecurity,
+  ...cooperation,
+  ...funds,
   ...inbound,
   ...inboundSettings,
   ...map,
@@ -59,6 +67,7 @@ export const pages = {
   ...pickUp,
   ...printing,
   ...queue,
+  ...registration,
   ...runtime,
   ...setting,
   ...settingsHub,
@@ -67,6 +76,7 @@ export const pages = {
   ...signing,
   ...shelves,
   ...shop,
+  ...team,
 };
 
 declare module '@/app/navigation/targets' {

@@ -30,7 +30,10 @@ export async function getH5Url({ url = '', userId = '', type = '' }: PageOfUser 
 export const getOwnH5Url = async (page: PageOfUser & { url: string }) =>
   isOwnHost(page.url) ? getH5Url(page) : page.url;
 
-const staticPage = (type: string) => hostURL('h5', `/index.php?m=Home&c=Static&a=${type}`);
+export const userAgreementPath = `/Application/Home/View/Static/user_agreement.html?appType=${appType}`;
+
+/** Unsigned. */
+export const staticPage = (type: string) => hostURL('h5', `/index.php?m=Home&c=Static&a=${type}`);
 
 /** A fixed page of the web host, such as "about". */
 export async function getH5UrlNoServer({ type = '', userId = '' }: PageOfUser) {

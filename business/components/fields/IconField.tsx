@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
 import { ClearableInput, type ClearableInputOptions } from '@/common/components/inputs/ClearableInput';
 import { Icon } from '@/common/components/media/Icon';
@@ -7,20 +7,26 @@ import type { IconName } from '@/common/components/media/drawings';
 
 export interface IconFieldProps extends ClearableInputOptions {
   icon?: IconName;
+  /** In front, in place of the icon. */
+  label?: string;
+  /** A tap on the icon or the label. */
+  onLeadPress?: () => void;
   /** At the field's right end. */
   accessory?: ReactNode;
   fieldStyle?: StyleProp<ViewStyle>;
 }
 
 /** A filled field with a drawing in front; its frame shows where the typing goes. */
-export function IconField({ icon, accessory, fieldStyle, ...inputProps }: IconFieldProps) {
+export function IconField({ icon, label, onLeadPress, accessory, fieldStyle, ...inputProps }: IconFieldProps) {
   const [isFocused, setFocused] = useState(false);
   const { editable = true, onFocus, onBlur } = inputProps;
   return (
     <View style={[styles.field, isFocused && editable && { borderColor: ThemeColors.getThemeColor() }, fieldStyle]}>
-      {icon && <Icon name={icon} size={20} color={ThemeColors.contentColor} />}
+      <Pressable style={styles.lead} accessible={false} focusable={false} onPress={onLeadPress}>
+        {label ? <Text style={styles.label}>{label}</Text> : icon && <Icon name={icon} size={20} color={ThemeColors.contentColor} />}
+      </Pressable>
       <ClearableInput
-        style={[styles.input, icon && styles.afterIcon]}
+        style={[styles.input, Boolean(label ?? icon) && styles.afterIcon]}
         inputStyle={styles.text}
         inputProps={{
           placeholderColor: ThemeColors.fontGray,
@@ -52,6 +58,8 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: ThemeColors.inputBgColor,
   },
+  lead: { alignSelf: 'stretch', justifyContent: 'center' },
+  label: { minWidth: 60, fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
   input: { flex: 1 },
   afterIcon: { marginLeft: 10 },
   text: { height: 46, fontSize: 16 },

@@ -1,10 +1,12 @@
-import { Image, StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
 import { IconField, type IconFieldProps } from '../fields/IconField';
 import type { ImageCaptcha } from '@/business/domain/account/accountApi';
+import type { SmsVerification } from './useSmsVerification';
 
 interface CaptchaFieldProps extends IconFieldProps {
-  captcha: ImageCaptcha;
+  /** Without one its place stays empty. */
+  captcha?: ImageCaptcha;
   onRenew: () => void;
 }
 
@@ -18,7 +20,7 @@ export function CaptchaField({ captcha, onRenew, ...field }: CaptchaFieldProps) 
       autoCorrect={false}
       accessory={
         <TouchableOpacity onPress={onRenew} accessibilityRole="button" accessibilityLabel="换一张图形验证码">
-          <Image style={styles.captcha} source={{ uri: `data:image/jpeg;base64,${captcha.validateCodeImage}` }} />
+          {captcha ? <Image style={styles.captcha} source={{ uri: `data:image/jpeg;base64,${captcha.validateCodeImage ?? ''}` }} /> : <View style={styles.captcha} />}
         </TouchableOpacity>
       }
       {...field}
@@ -32,10 +34,12 @@ interface SmsCodeFieldProps extends IconFieldProps {
   onSend: () => void;
   /** Of the seconds; the theme colour unless given. */
   countdownColor?: string;
+  sendTitle?: string;
+  isOutlined?: boolean;
 }
 
 /** The code that came by SMS, with the button that sends one. */
-export function SmsCodeField({ secondsLeft, onSend, countdownColor, ...field }: SmsCodeFieldProps) {
+export function SmsCodeField({ secondsLeft, onSend, countdownColor, sendTitle = '发送验证码', isOutlined, ...field }: SmsCodeFieldProps) {
   const color = (secondsLeft && countdownColor) || ThemeColors.getThemeColor();
   return (
     <IconField
@@ -44,8 +48,8 @@ export function SmsCodeField({ secondsLeft, onSend, countdownColor, ...field }: 
       keyboardType="numeric"
       autoComplete="sms-otp"
       accessory={
-        <TouchableOpacity style={styles.send} onPress={onSend} accessibilityRole="button">
-          <Text style={[styles.sendTitle, { color }]}>{secondsLeft ? `${secondsLeft}s` : '发送验证码'}</Text>
+        <TouchableOpacity style={[styles.send, isOutlined && [styles.outlined, { borderColor: color }]]} onPress={onSend} accessibilityRole="button">
+          <Text style={[styles.sendTitle, { color }]}>{secondsLeft ? `${secondsLeft}s` : sendTitle}</Text>
         </TouchableOpacity>
       }
       {...field}
@@ -53,8 +57,23 @@ export function SmsCodeField({ secondsLeft, onSend, countdownColor, ...field }: 
   );
 }
 
+interface CodeFieldsProps {
+  check: SmsVerification;
+  captchaField?: Partial<CaptchaFieldProps>;
+  codeField?: Partial<SmsCodeFieldProps>;
+}
+
+/** Both fields of one verification. */
+export const CodeFields = ({ check, captchaField, codeField }: CodeFieldsProps) => (
+  <>
+    <CaptchaField captcha={check.captcha} onRenew={check.renewCaptcha} value={check.captchaText} onChangeText={check.setCaptchaText} {...captchaField} />
+    <SmsCodeField secondsLeft={check.verifyCodeSeconds} onSend={check.sendCode} value={check.verifyCode} onChangeText={check.setVerifyCode} {...codeField} />
+  </>
+);
+
 const styles = StyleSheet.create({
   captcha: { width: 100, height: 40, marginRight: 3, borderRadius: 4 },
   send: { minWidth: 100, height: 44, paddingHorizontal: 10, alignItems: 'center', justifyContent: 'center' },
+  outlined: { height: 40, marginRight: 3, paddingHorizontal: 5, borderWidth: 1, borderRadius: 4 },
   sendTitle: { fontSize: 16, fontWeight: '700', fontVariant: ['tabular-nums'] },
 });

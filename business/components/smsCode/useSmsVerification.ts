@@ -16,11 +16,16 @@ interface Options {
   mobile: string;
   isExists: Exists;
   /** Tells the user that the code is on its way. */
-  onSent: () => void;
+  onSent?: () => void;
+  onCaptcha?: () => void;
+  /** The toast when a code is asked for before the captcha is read. */
+  noCaptchaText?: string;
 }
 
+export type SmsVerification = ReturnType<typeof useSmsVerification>;
+
 /** Proof that somebody holds a mobile number: who reads a captcha gets an SMS code sent there. */
-export function useSmsVerification({ mobile, isExists, onSent }: Options) {
+export function useSmsVerification({ mobile, isExists, onSent, onCaptcha, noCaptchaText = '请输入图形验证码~' }: Options) {
   const [captcha, setCaptcha] = useState<ImageCaptcha>(settings.placeholderCaptcha);
   const [captchaText, setCaptchaText] = useState('');
   const [verifyCode, setVerifyCode] = useState('');
@@ -31,11 +36,12 @@ export function useSmsVerification({ mobile, isExists, onSent }: Options) {
   const renewCaptcha = useSubmit(async () => {
     const renewed = await ask(createImageValidateCodeAction, { mobile, sign: clientProof() });
     if (renewed) setCaptcha(renewed);
+    onCaptcha?.();
   });
 
   const sendCode = useSubmit(async () => {
     if (isSendVerifyCode) return;
-    if (!captchaText) return Toast.showShortBottom('请输入图形验证码~');
+    if (!captchaText) return Toast.showShortBottom(noCaptchaText);
     const reply = await ask(sendVerifyCodeAction, {
       validateCodeImageId: captcha.validateCodeImageId,
       validateCodeImage: captchaText,
@@ -43,7 +49,7 @@ export function useSmsVerification({ mobile, isExists, onSent }: Options) {
       isExists,
       sign: clientProof(),
     });
-    onSent();
+    onSent?.();
     setVerifyId(reply?.verifyId ?? '');
     startCountdown();
   });

@@ -1,7 +1,7 @@
 import type { RootState } from '@/app/store/slices';
 import type { UserInfo } from '@/app/store/userInfo';
 import { whenAccepted } from '../whenAccepted';
-import { updateUserInfoNoCheckApi, updateUserLngLatApi } from './userApi';
+import { updateUserInfoNoCheckApi, updateUserLngLatApi, updateUserMobileApi } from './userApi';
 import { setUserInfo } from './userInfo';
 
 /** Changes fields of the signed-in user, on top of what the record holds by then. */
@@ -18,3 +18,5 @@ export const updateUserLngLatAction = whenAccepted(updateUserLngLatApi, ({ lat, 
 export const updateUserInfoNoCheckAction = whenAccepted(updateUserInfoNoCheckApi, ({ url }) =>
   changeUserInfo(url ? { url } : {}),
 );
+
+export const updateUserMobileAction = whenAccepted(updateUserMobileApi, ({ userMobile }) => changeUserInfo({ userMobile }));

@@ -22,7 +22,6 @@ export const updatePassWordAction = callWithLoading(updatePassWordApi);
 
 /** `userMobile` is the new number. */
 export const updateUserMobileApi = createApi<VerifiedRequest & UserRequest>('userApi/updateUserMobile.do');
-export const updateUserMobileAction = callWithLoading(updateUserMobileApi);
 
 export const setSuperPasswordApi = createApi<VerifiedRequest & { superPassword: string }>(
   'userApi/setSuperPassword.do',

@@ -8,11 +8,12 @@ import { isAndroid } from '@/native/platform';
 import { PageContext, useNavigation } from '@/app/navigation/hooks';
 import { appType, getTargetHostUrl } from '@/app/request/hosts';
 import { deviceUser, getDeSerializer, setSerializer } from '@/app/storage/storage';
+import { userAgreementPath } from '@/business/domain/webAddresses';
 
 const consent = { userId: deviceUser, key: 'privaryModal' };
 const pages = {
   privacy: `/index.php?m=Home&c=Static&a=privateProtocol&appType=${appType}`,
-  agreement: `/Application/Home/View/Static/user_agreement.html?appType=${appType}`,
+  agreement: userAgreementPath,
 };
 
 /** Asks once per device for consent, and again each time the page is shown until it is given. */

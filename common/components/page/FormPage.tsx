@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { iosBottom } from '@/common/base/screen';
 import { ThemeButton } from '../inputs/ThemeButton';
@@ -10,10 +11,13 @@ interface FormPageProps extends PageProps {
   onSubmit: () => void;
   /** The fields are white rows from edge to edge, on the usual grey. */
   hasRows?: boolean;
+  /** False greys the button, which then does nothing. */
+  canSubmit?: boolean;
+  underSubmit?: ReactNode;
 }
 
 /** Some fields and the one button that sends them. */
-export function FormPage({ submitTitle, onSubmit, hasRows, children, ...page }: FormPageProps) {
+export function FormPage({ submitTitle, onSubmit, hasRows, canSubmit, underSubmit, children, ...page }: FormPageProps) {
   return (
     <Page ground={hasRows ? undefined : 'white'} {...page}>
       <Spacer />
@@ -26,8 +30,10 @@ export function FormPage({ submitTitle, onSubmit, hasRows, children, ...page }: 
           title={submitTitle}
           style={[styles.submit, hasRows && styles.underRows]}
           titleStyle={styles.submitTitle}
+          enabled={canSubmit}
           onPress={onSubmit}
         />
+        {underSubmit}
       </KeyboardAwareScroll>
     </Page>
   );

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useLoad } from '@/app/hooks/useLoad';
+import { useSubmit } from '@/app/hooks/useSubmit';
+import { useNavigation } from '@/app/navigation/hooks';
+import { useDeviceEvent } from '@/app/navigation/usePageEvent';
+import { useStationId } from '@/app/store/hooks';
+import { iosBottom } from '@/common/base/screen';
+import { ThemeColors } from '@/common/base/theme';
+import { ThemeButton } from '@/common/components/inputs/ThemeButton';
+import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
+import { ScrollPage } from '@/common/components/page/Page';
+import { getFreeSubUserCountApi, getSubUserListApi, updateSubUserApi, type SubUserStatus } from '@/business/domain/account/teamApi';
+import type { Id } from '@/business/domain/types/ids';
+import { MemberCard } from './MemberCard';
+import { quotaText } from './members';
+import { Question } from './Question';
+
+const noQuota = { freeSubUserCount: 0, useFreeSubUserCount: 0 };
+
+async function loadTeam(userId: Id) {
+  const members = (await getSubUserListApi({ userId })).map(({ subPwd: _, ...member }) => member);
+  return { members, quota: { ...noQuota, ...(await getFreeSubUserCountApi({ userId })) } };
+}
+
+interface Asked {
+  text: string;
+  confirmText?: string;
+  onConfirm: () => void;
+}
+
+/** The members of the station's team. */
+export default function GroupMemberMangerPage() {
+  const userId = useStationId();
+  const { pushTo } = useNavigation();
+  const { data, hasFailed, reload } = useLoad(() => loadTeam(userId));
+  const { members = [], quota = noQuota } = data ?? {};
+  const [question, setQuestion] = useState<Asked>();
+  const [isAsking, setIsAsking] = useState(false);
+  useDeviceEvent('refreshSubUserList', () => void reload());
+
+  const askFirst = (asked: Asked) => {
+    setQuestion(asked);
+    setIsAsking(true);
+  };
+  const changeStatus = useSubmit(async (id: Id, status: SubUserStatus) => {
+    await updateSubUserApi({ userId, id, status });
+    void reload();
+  });
+  const add = () => {
+    const { freeSubUserCount, useFreeSubUserCount } = quota;
+    if (useFreeSubUserCount < freeSubUserCount) return void pushTo({ page: 'AddSubUserPage' });
+    askFirst({
+      text: '您没有剩余免费账号名额了，继续开通账号需付费哦~',
+      confirmText: '继续开通',
+      onConfirm: () => pushTo({ page: 'AddSubUserPage', params: { freeSubUserCount } }),
+    });
+  };
+
+  return (
+    <ScrollPage
+      title="团队成员管理"
+      footer={
+        <View style={styles.bar}>
+          <ThemeButton title="新增" titleStyle={styles.addTitle} onPress={add} />
+          <Question visible={isAsking} {...question} onClose={() => setIsAsking(false)} />
+        </View>
+      }
+    >
+      <Text style={styles.quota}>{quotaText(quota)}</Text>
+      {members.map(member => (
+        <MemberCard
+          key={member.id}
+          member={member}
+          onChange={({ question: text, status }) => askFirst({ text, onConfirm: () => changeStatus(member.id, status) })}
+        />
+      ))}
+      {!members.length && (data || hasFailed) && <ListEmptyComponent />}
+    </ScrollPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  quota: { padding: 10, fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
+  bar: { paddingHorizontal: 15, paddingTop: 10, paddingBottom: 10 + iosBottom, backgroundColor: 'white' },
+  addTitle: { color: 'white' },
+});

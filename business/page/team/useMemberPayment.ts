@@ -1,0 +1,107 @@
+import dayjs from 'dayjs';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useLoad } from '@/app/hooks/useLoad';
+import { useSubmit } from '@/app/hooks/useSubmit';
+import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
+import { useClosePage } from '@/app/navigation/useClosePage';
+import { useReturnTo } from '@/app/navigation/useReturnTo';
+import { useStationId } from '@/app/store/hooks';
+import { Toast } from '@/common/base/toast';
+import type { AppWebViewProps } from '@/common/components/media/AppWebView';
+import { emitDeviceEvent } from '@/native/events';
+import { askWhetherPaid, checkoutSource } from '@/business/components/payment/checkoutLinks';
+import { offerToSetPayPassword } from '@/business/components/payment/PayPasswordDialog';
+import { isSetPayPwdAction, myAccountBalanceAction } from '@/business/domain/account/balanceApi';
+import { commonPayAction, commonWapPayAction, getSubUserPayMealAction } from '@/business/domain/account/teamApi';
+import type { Id } from '@/business/domain/types/ids';
+import { purchaseOf } from './plans';
+
+export type PayMethod = 'alipay' | 'wechat' | 'toVik';
+
+const firstChoice = { planIndex: 0, months: 1, method: 'alipay' as PayMethod, isTicked: false };
+const checkoutTime = 1000;
+const onEachAppear = { onEachAppear: true };
+
+/** Tells the list when the page has closed and its last payment has ended, whichever way. */
+function useListRefresh() {
+  const lastPayment = useRef<Promise<unknown>>(undefined);
+  useEffect(() => () => void lastPayment.current?.then(() => emitDeviceEvent('refreshSubUserList')), []);
+  return <Reply>(payment: Promise<Reply>) => {
+    lastPayment.current = payment.catch(() => {});
+    return payment;
+  };
+}
+
+/** What is chosen for a member's account, and the three ways to pay it. */
+export function useMemberPayment(subUserId: Id, time?: number) {
+  const userId = useStationId();
+  const { pushTo } = useNavigation();
+  const ask = useAsk();
+  const close = useClosePage();
+  const returnTo = useReturnTo();
+  const track = useListRefresh();
+  const [choice, setChoice] = useState(firstChoice);
+  const [shownAt, setShownAt] = useState(() => dayjs().unix());
+  const [isPadOpen, setIsPadOpen] = useState(false);
+  const [checkout, setCheckout] = useState<AppWebViewProps['source']>();
+  /** A new round begins with an empty pad. */
+  const [round, setRound] = useState(0);
+
+  usePageFocus({ componentWillAppear: () => setShownAt(dayjs().unix()) });
+  const { data: password } = useLoad(() => ask(isSetPayPwdAction, { userId }), onEachAppear);
+  const { data: account } = useLoad(() => ask(myAccountBalanceAction, { userId }), onEachAppear);
+  const { data: plans = [] } = useLoad(() => ask(getSubUserPayMealAction, { userId }), onEachAppear);
+  const balance = Number(account?.money ?? 0);
+  const plan = plans[choice.planIndex];
+  const purchase = plan && purchaseOf(plan, choice.months);
+
+  const endCheckout = useEffectEvent(() => {
+    setChoice(firstChoice);
+    setCheckout(undefined);
+    setRound(round + 1);
+    askWhetherPaid({ onYes: close });
+  });
+  useEffect(() => {
+    if (!checkout) return;
+    const timer = setTimeout(() => endCheckout(), checkoutTime);
+    return () => clearTimeout(timer);
+  }, [checkout]);
+
+  function openPad() {
+    if (password?.isSetPayPwd !== 1) offerToSetPayPassword(pushTo);
+    else if (balance <= 0) Toast.showShortBottom('账户余额不足，请换一种支付方式');
+    else setIsPadOpen(purchase !== undefined);
+  }
+
+  /** One lock for the button and the pad, which brings the digest. */
+  const pay = useSubmit(async (payPwd?: string) => {
+    if (!choice.isTicked) return Toast.showShortBottom('请勾选付费说明');
+    if (choice.method === 'toVik' && !payPwd) return openPad();
+    if (!purchase || checkout) return;
+    const payment = { userId, subUserId, businessType: 5, receivingId: 0, ...purchase } as const;
+    if (payPwd) {
+      await track(ask(commonPayAction, { ...payment, payType: 3, payPwd }));
+      returnTo('GroupMemberMangerPage');
+      return 'done';
+    }
+    const isAlipay = choice.method === 'alipay';
+    const reply = await track(ask(commonWapPayAction, { ...payment, payType: isAlipay ? 1 : 2 }));
+    setCheckout(isAlipay ? { html: reply?.aliPay } : checkoutSource(reply?.mweb_url ?? ''));
+  });
+
+  return {
+    ...choice,
+    choose: (change: Partial<typeof firstChoice>) => setChoice(last => ({ ...last, ...change })),
+    plans,
+    plan,
+    amount: purchase?.amount ?? 0,
+    balance,
+    startTime: Number(time) || shownAt,
+    pay,
+    round,
+    isPadOpen,
+    closePad: () => setIsPadOpen(false),
+    checkout,
+  };
+}
