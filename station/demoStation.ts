@@ -51,3 +51,9 @@ export async function texts(mobile: string) {
 /** Does what the platform's people do on the console. */
 export const onConsole = (name: string, body: object) =>
   fetch(`${station.address}/console/api/${name}`, { method: 'POST', body: JSON.stringify(body) });
+
+/** The answer to a code just sent to this number. */
+export async function codeFor(mobile: string) {
+  const { verifyId } = await call<{ verifyId: string }>('commonApi/sendVerifyCode.do', { mobile });
+  return { verifyId, verifyCode: station.platform.db.one<string>('SELECT code FROM verification WHERE id = ?', verifyId) };
+}
