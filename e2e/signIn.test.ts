@@ -109,8 +109,8 @@ test('a swipe from the edge closes a page, and no page stays half-way', async ()
 
 test('a page of a later version leaves the stack as it is and says so beside the phone', async () => {
   await app.page.setViewportSize({ width: 1200, height: 900 });
-  await app.phone.getByText('新用户注册').click();
-  await app.page.getByText('没有页面：RegisterShopInfoPage').first().waitFor();
+  await app.page.evaluate(() => window.device.openPage?.('LaterPage'));
+  await app.page.getByText('没有页面：LaterPage').first().waitFor();
   await app.phone.getByPlaceholder('请输入账号').waitFor();
   assert.deepEqual(app.errors, []);
 });

@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { parseBody } from './api';
 import { Request } from './call';
 import { readText, sendJson } from './http';
 import { editionOf, escapeHtml, layout } from './layout';
@@ -57,14 +58,6 @@ export const formPage = (address: URL, { title, body, style = '', script = '' }:
 export const input = (name: string, label: string, attributes = '', value = '') =>
   `<input name="${name}" placeholder="${label}" aria-label="${label}" value="${escapeHtml(value)}" ${attributes}>`;
 
-function fieldsOf(text: string) {
-  try {
-    return Object(JSON.parse(text)) as Record<string, unknown>;
-  } catch {
-    throw new Refusal('请求格式不正确');
-  }
-}
-
 /** Answers what such a page posts, in one transaction. */
 export async function answerForm(
   platform: Platform,
@@ -74,7 +67,7 @@ export async function answerForm(
   work: (request: Request) => object,
 ) {
   try {
-    const request = new Request(platform, address.origin, fieldsOf(await readText(message)));
+    const request = new Request(platform, address.origin, parseBody(await readText(message)) ?? {});
     sendJson(response, platform.db.transaction(() => work(request)));
   } catch (failure) {
     if (!(failure instanceof Refusal)) throw failure;

@@ -1,14 +1,13 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
 import { useStationId } from '@/app/store/hooks';
-import { iosBottom } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
-import { ThemeButton } from '@/common/components/inputs/ThemeButton';
 import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
+import { FooterButton } from '@/common/components/page/FooterButton';
 import { ScrollPage } from '@/common/components/page/Page';
 import { getFreeSubUserCountApi, getSubUserListApi, updateSubUserApi, type SubUserStatus } from '@/business/domain/account/teamApi';
 import type { Id } from '@/business/domain/types/ids';
@@ -61,10 +60,10 @@ export default function GroupMemberMangerPage() {
     <ScrollPage
       title="团队成员管理"
       footer={
-        <View style={styles.bar}>
-          <ThemeButton title="新增" titleStyle={styles.addTitle} onPress={add} />
+        <>
+          <FooterButton title="新增" onPress={add} />
           <Question visible={isAsking} {...question} onClose={() => setIsAsking(false)} />
-        </View>
+        </>
       }
     >
       <Text style={styles.quota}>{quotaText(quota)}</Text>
@@ -82,6 +81,4 @@ export default function GroupMemberMangerPage() {
 
 const styles = StyleSheet.create({
   quota: { padding: 10, fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
-  bar: { paddingHorizontal: 15, paddingTop: 10, paddingBottom: 10 + iosBottom, backgroundColor: 'white' },
-  addTitle: { color: 'white' },
 });

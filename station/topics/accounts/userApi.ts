@@ -3,6 +3,7 @@ import { Refusal } from '@/station/plumbing/refusal';
 import { userRecord } from './logins';
 import { forOwner } from './owner';
 import { requireFreeMobile } from './stations';
+import { readIdCard } from './typed';
 import { spendOwnersCode } from './verification';
 
 export const userApi = {
@@ -16,8 +17,7 @@ export const userApi = {
     db.get('SELECT buyCount FROM station WHERE id = ?', stationId),
 
   'secondUserApi/updateRealName.do'(call: Call) {
-    const userCradNo = call.needed('idCard', '身份证号');
-    if (!/^(\d{15}|\d{17}[\dX])$/.test(userCradNo)) throw new Refusal('身份证号格式不正确');
+    const userCradNo = readIdCard(call);
     call.db.update('station', call.stationId, {
       userRealName: call.needed('realName', '姓名'),
       userCradNo,

@@ -1,9 +1,9 @@
-import { aliPayAccountCheckUtil, idCardNumCheckUtil } from '@/app/format/validators';
 import type { FundAccount, WithdrawalRule } from '@/business/domain/types/funds';
 import type { Call } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
 import { hashPassword } from '@/station/plumbing/secrets';
 import { forOwner } from '@/station/topics/accounts/owner';
+import { readIdCard } from '@/station/topics/accounts/typed';
 import { spendOwnersCode } from '@/station/topics/accounts/verification';
 import { checkHolder, checkPayPassword, fundOf } from './fundAccount';
 import { held } from './ledger';
@@ -57,9 +57,8 @@ const ownersApi = forOwner({
     if (call.choice('isReplace', '0', '2') === '0' && ownFund(call).bankCard)
       throw new Refusal('已绑定提现账号，请返回后选择更换');
     const bankCard = call.needed('bankCard', '提现账号');
-    const idCard = call.text('idCard').toUpperCase();
-    if (!aliPayAccountCheckUtil(bankCard)) throw new Refusal('提现账号格式不正确');
-    if (!idCardNumCheckUtil(idCard)) throw new Refusal('身份证号格式不正确');
+    const idCard = readIdCard(call);
+    if (!/^[\w.]+@\w+\.\w|\d{9}$/.test(bankCard)) throw new Refusal('提现账号格式不正确');
     spendOwnersCode(call);
     call.db.update('fundAccount', call.stationId, { bankCard, idCard, realName: call.needed('realName', '姓名') });
   },

@@ -1,5 +1,4 @@
-import { fenOf, fullYuan } from '@/app/format/money';
-import { checkInputLimit2Decimals } from '@/app/format/validators';
+import { hundredths, yuanText } from '@/station/plumbing/yuan';
 import type { Request } from '@/station/plumbing/call';
 import { choiceField, chosenStation, shortTime, stationField, type ConsolePart } from '@/station/plumbing/console/parts';
 import type { Platform } from '@/station/plumbing/platform';
@@ -16,7 +15,7 @@ const listLedger = ({ db }: Platform, stationId: number, count = 200) =>
     count,
   );
 
-const figureOf = (account: Account, amount: number) => (account === 'buyCount' ? `${amount}条` : `${fullYuan(amount)}元`);
+const figureOf = (account: Account, amount: number) => (account === 'buyCount' ? `${amount}条` : `${yuanText(amount)}元`);
 
 const ledgerRows = (platform: Platform) =>
   platform.db.all<{ id: number; stationName: string }>('SELECT id, stationName FROM station').flatMap(({ id, stationName }) => [
@@ -35,7 +34,7 @@ const ledgerRows = (platform: Platform) =>
 
 /** Books the typed yuan into (1) or out of (-1) each account. */
 const moving = (what: string, directions: Partial<Record<Account, 1 | -1>>) => (request: Request) => {
-  const amount = fenOf(request.text('yuan'));
+  const amount = hundredths(request.text('yuan'));
   if (!amount) throw new Refusal('金额不正确');
   for (const [account, direction] of Object.entries(directions))
     book(request.platform, chosenStation(request), account as Account, direction * amount, what);
@@ -60,7 +59,7 @@ export const consolePart: ConsolePart = {
     release: moving('解除冻结', { frozenAmount: -1, balance: 1 }),
     withdrawalRule(request) {
       const [rate, times] = [request.text('serviceChargeRate'), request.text('surplusFreeTimes')];
-      if (!checkInputLimit2Decimals(rate) || Number(rate) >= 100) throw new Refusal('费率不正确');
+      if (hundredths(rate) === undefined || Number(rate) >= 100) throw new Refusal('费率不正确');
       if (!/^\d{1,3}$/.test(times)) throw new Refusal('免费次数不正确');
       request.db.update('fundAccount', chosenStation(request), {
         isFreeDate: flag(request, 'isFreeDate'),
@@ -85,8 +84,8 @@ export const consolePart: ConsolePart = {
         listWithdrawals(platform, 0).map(({ id, stationName, amount, serviceCharge, bankCard, state, at }) => ({
           left: stationName,
           right: shortTime(at),
-          big: `${fullYuan(amount)}元`,
-          text: `${withdrawalStates[state]}，服务费${fullYuan(serviceCharge)}元，账号 ${bankCard}`,
+          big: `${yuanText(amount)}元`,
+          text: `${withdrawalStates[state]}，服务费${yuanText(serviceCharge)}元，账号 ${bankCard}`,
           buttons:
             state === 'waiting'
               ? [

@@ -1,4 +1,4 @@
-import { fullYuan } from '@/app/format/money';
+import { yuanText } from '@/station/plumbing/yuan';
 import { editionOf, escapeHtml, layout } from '@/station/plumbing/layout';
 import type { Platform } from '@/station/plumbing/platform';
 import { reportStyle, signedStation, totals, unsigned, type SignedReport } from '@/station/plumbing/reports';
@@ -62,7 +62,7 @@ const balanceEntries = ({ db }: Platform, stationId: number) => (count: number, 
       count,
       start,
     )
-    .map(({ what, amount, at, remains }) => ({ what, at, figure: withSign(amount, fullYuan(amount)), note: `余额 ${fullYuan(remains)}` }));
+    .map(({ what, amount, at, remains }) => ({ what, at, figure: withSign(amount, yuanText(amount)), note: `余额 ${yuanText(remains)}` }));
 
 const withdrawalEntries = (platform: Platform, stationId: number) => (count: number, start: number) =>
   listWithdrawals(platform, stationId)
@@ -70,16 +70,16 @@ const withdrawalEntries = (platform: Platform, stationId: number) => (count: num
     .map(({ state, amount, serviceCharge, at }) => ({
       what: withdrawalStates[state],
       at,
-      figure: fullYuan(amount),
-      note: `服务费 ${fullYuan(serviceCharge)}`,
+      figure: yuanText(amount),
+      note: `服务费 ${yuanText(serviceCharge)}`,
     }));
 
 const history: SignedReport = (platform, stationId, address) => {
   const showsWithdrawals = address.searchParams.get('tab') === 'withdrawals';
   return [
     totals({
-      '余额（元）': fullYuan(held(platform, stationId, 'balance')),
-      '提现中（元）': fullYuan(held(platform, stationId, 'withdrawalsMoney')),
+      '余额（元）': yuanText(held(platform, stationId, 'balance')),
+      '提现中（元）': yuanText(held(platform, stationId, 'withdrawalsMoney')),
     }),
     `<nav>${link(address, '收支明细', { tab: 'balance', page: '1' }, !showsWithdrawals)}`,
     `${link(address, '提现记录', { tab: 'withdrawals', page: '1' }, showsWithdrawals)}</nav>`,
@@ -104,7 +104,7 @@ const smsLog =
         .map(({ account, what, amount, at }) =>
           account === 'buyCount'
             ? { what, at, figure: withSign(amount, `${amount}条`), note: '免费短信' }
-            : { what, at, figure: withSign(amount, `${fullYuan(amount)}元`), note: '可消费账户' },
+            : { what, at, figure: withSign(amount, `${yuanText(amount)}元`), note: '可消费账户' },
         ),
     );
 

@@ -1,4 +1,3 @@
-import { appNameAlias } from '@/common/base/edition';
 import { settings } from '@/settings';
 import type { Call } from '@/station/plumbing/call';
 import type { Platform } from '@/station/plumbing/platform';
@@ -31,7 +30,8 @@ const listCameras = ({ db }: Platform) =>
     )
     .map(camera => ({ ...camera, code: `${settings.authLoginCodePrefix}?deviceNum=${camera.deviceNum}` }));
 
-const bindingPopup = { content: '绑定共配账号，到件信息自动同步', link: `rnpage:ModifyInfoPage&title=绑定${appNameAlias}共配账号` };
+const brandWord = { tvkf: 'Tovik', mrvs: 'Morva', sendQuorvel: '' }[settings.appType];
+const bindingPopup = { content: '绑定共配账号，到件信息自动同步', link: `rnpage:ModifyInfoPage&title=绑定${brandWord}共配账号` };
 
 /** What a station signs in elsewhere: its account at the co-distribution service, and the document camera. */
 export const outsideLogins: Topic = {

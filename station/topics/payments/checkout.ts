@@ -1,4 +1,4 @@
-import { fullYuan } from '@/app/format/money';
+import { yuanText } from '@/station/plumbing/yuan';
 import { formPage } from '@/station/plumbing/formPage';
 import { readText, sendPage } from '@/station/plumbing/http';
 import { escapeHtml } from '@/station/plumbing/layout';
@@ -48,7 +48,7 @@ export const answerCheckout: Route = async (platform, address, request, response
     state === 'open'
       ? '<button class="filled" name="state" value="paid">确认支付</button><button name="state" value="cancelled">取消支付</button>'
       : `<p class="note centre ${state === 'paid' ? 'done' : ''}">${orderStates[state]}</p>${backLink(address)}`;
-  const body = `<article><p class="centre">${escapeHtml(title)}</p><p class="amount">￥${fullYuan(amount)}</p>
+  const body = `<article><p class="centre">${escapeHtml(title)}</p><p class="amount">￥${yuanText(amount)}</p>
     <form method="post">${controls}</form></article><p class="faint centre">练习用的收银台，不会真实扣款</p>`;
   sendPage(response, formPage(address, { title: `${name}收银台`, body, style: `:root{--theme:${colour}}` }));
 };

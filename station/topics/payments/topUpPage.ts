@@ -1,4 +1,4 @@
-import { fullYuan } from '@/app/format/money';
+import { yuanText } from '@/station/plumbing/yuan';
 import type { Request } from '@/station/plumbing/call';
 import { answerForm, formPage } from '@/station/plumbing/formPage';
 import { sendPage } from '@/station/plumbing/http';
@@ -26,7 +26,7 @@ setInterval(async () => {
 
 const look = (platform: Platform, stationId: number) => ({
   figures: totals({
-    '可消费账户（元）': fullYuan(held(platform, stationId, 'consumeMoney')),
+    '可消费账户（元）': yuanText(held(platform, stationId, 'consumeMoney')),
     '免费短信（条）': held(platform, stationId, 'buyCount'),
   }),
   paidOrder:
@@ -43,7 +43,7 @@ function body(platform: Platform, stationId: number, address: URL) {
     <p class="note done" data-after="${paidOrder}" hidden>充值成功，金额已到账</p>
     <b>充值金额</b><div class="choices">${amounts.join('')}</div><b>支付方式</b>${providerChoice}
     <output></output><button class="filled">立即充值</button>
-    <small>免费短信用完后，每条短信${fullYuan(smsPrice)}元。充值即表示同意<a href="${escapeHtml(terms)}">《充值协议》</a></small>
+    <small>免费短信用完后，每条短信${yuanText(smsPrice)}元。充值即表示同意<a href="${escapeHtml(terms)}">《充值协议》</a></small>
   </form></article>`;
 }
 

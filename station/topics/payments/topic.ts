@@ -1,4 +1,4 @@
-import { fullYuan } from '@/app/format/money';
+import { yuanText } from '@/station/plumbing/yuan';
 import { shortTime } from '@/station/plumbing/console/parts';
 import type { Platform } from '@/station/plumbing/platform';
 import type { Topic } from '@/station/plumbing/topic';
@@ -42,7 +42,7 @@ export const payments: Topic = {
           listOpenOrders(platform, 0).map(({ id, stationName, title, amount, payType, at }) => ({
             left: stationName,
             right: shortTime(at),
-            big: `${fullYuan(amount)}元`,
+            big: `${yuanText(amount)}元`,
             text: `${title}（${providers[payType].name}）`,
             buttons: [
               { title: '取消', action: 'cancelPayment', fields: { id } },

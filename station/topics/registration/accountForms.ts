@@ -1,4 +1,4 @@
-import { fullYuan } from '@/app/format/money';
+import { yuanText } from '@/station/plumbing/yuan';
 import { settings } from '@/settings';
 import { input, type FormParts } from '@/station/plumbing/formPage';
 import { choiceStyle, providerChoice } from '@/station/topics/payments/checkout';
@@ -56,7 +56,7 @@ const watch = setInterval(async () => {
 
 export const payForm = (address: URL, { id, userMobile }: Applicant): FormParts => ({
   title: '支付入驻服务费',
-  body: `<article><form data-action="pay"><div class="centre">账号 ${userMobile} 的入驻服务费<div class="amount">￥${fullYuan(registrationFee)}</div></div>
+  body: `<article><form data-action="pay"><div class="centre">账号 ${userMobile} 的入驻服务费<div class="amount">￥${yuanText(registrationFee)}</div></div>
     ${providerChoice}<output></output><button class="filled">立即支付</button></form></article>`,
   style: choiceStyle,
   script: whenPaid(`location.replace(${JSON.stringify(pageAddress(address, 'paySuccess', id))})`),

@@ -1,5 +1,3 @@
-import { passWordCheckUtil } from '@/app/format/validators';
-import { getPwdMD5 } from '@/app/request/signature';
 import regions from '@/business/domain/region/regions.json';
 import type { Request } from '@/station/plumbing/call';
 import { isMobile } from '@/station/plumbing/mobile';
@@ -7,6 +5,7 @@ import { Refusal } from '@/station/plumbing/refusal';
 import { findOwnerByMobile } from '@/station/topics/accounts/logins';
 import { checkedLogin } from '@/station/topics/accounts/signIn';
 import { requireFreeMobile } from '@/station/topics/accounts/stations';
+import { readNewPassword } from '@/station/topics/accounts/typed';
 import { sendCode } from '@/station/topics/accounts/verification';
 import { checkoutAddress } from '@/station/topics/payments/checkout';
 import { openOrder } from '@/station/topics/payments/orders';
@@ -79,8 +78,7 @@ export const actions = {
   },
 
   register(request, visit) {
-    if (!passWordCheckUtil(request.text('password'))) throw new Refusal('密码须为6-12位字母加数字');
-    const id = register(request, getPwdMD5(request.text('password')));
+    const id = register(request, readNewPassword(request, 'password'));
     visit.remember(id);
     return goOn(request, visit, id);
   },

@@ -1,11 +1,10 @@
-import { passWordCheckUtil } from '@/app/format/validators';
-import { getPwdMD5 } from '@/app/request/signature';
 import type { SubUser, SubUserPayMeal, SubUserQuota } from '@/business/domain/types/funds';
 import type { Call } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
 import { now } from '@/station/plumbing/time';
 import { endSessions, isExpired, keptPassword, loginStatus, loginType, type Login } from '@/station/topics/accounts/logins';
 import { forOwner } from '@/station/topics/accounts/owner';
+import { readNewPassword } from '@/station/topics/accounts/typed';
 import { cancelOrders } from '@/station/topics/payments/orders';
 import { freeMembers, membersOf, namedMember, plans } from './members';
 
@@ -15,10 +14,7 @@ const ownMembers = ({ platform, stationId }: Call) => membersOf(platform, statio
 
 const freeInUse = (call: Call) => ownMembers(call).filter(({ type }) => type === loginType.free).length;
 
-function newPassword(call: Call) {
-  if (!passWordCheckUtil(call.text('subPwd'))) throw new Refusal('密码须为6-12位字母加数字');
-  return keptPassword(call.platform, getPwdMD5(call.text('subPwd')));
-}
+const newPassword = (call: Call) => keptPassword(call.platform, readNewPassword(call, 'subPwd'));
 
 function changeStatus(call: Call, member: Login) {
   const { platform, db } = call;
