@@ -15,7 +15,6 @@ export function accountSteps(app: () => TestApp) {
     const [known] = await captchas();
     await renew();
     await until('a captcha', async () => (await captchas())[0]?.id !== known?.id);
-    await app().page.waitForLoadState('networkidle');
     return (await captchas())[0]!.text;
   }
 
@@ -30,7 +29,10 @@ export function accountSteps(app: () => TestApp) {
     async proveMobile(mobile: string, bringCaptcha: () => Promise<void>) {
       const text = await readCaptcha(bringCaptcha);
       await field('请输入图形验证码').fill(text);
-      await app().phone.getByRole('button', { name: /^(发送|获取)验证码$/ }).filter({ visible: true }).click();
+      await app()
+        .phone.getByRole('button', { name: /^(发送|获取)验证码$/ })
+        .filter({ visible: true })
+        .click();
       await shows(/^\d+s$/);
       await field('验证码').fill(await lastCode(mobile));
     },

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
+import { StationClient } from '@/station/testing';
 import { book, held, type Account } from '@/station/topics/money/ledger';
 import { accountSteps } from './accountSteps';
 import { TestApp } from './app';
@@ -110,14 +111,27 @@ test('only the newest password withdraws, and a lost reply leaves one withdrawal
   await text(`￥${(before - 6660) / 100}`).waitFor();
   await text('可提现金额').click();
   await button('收支记录').click();
-  await web().getByText(`余额 ${((before - 6660) / 100).toFixed(2)}`).first().waitFor();
+  await web()
+    .getByText(`余额 ${((before - 6660) / 100).toFixed(2)}`)
+    .first()
+    .waitFor();
   await app.screenshot('fund-history');
   await app.goBack();
   await app.goBack();
 });
 
-test('an empty account is topped up, and the records list it', async () => {
-  book(app.station.platform, stationId, 'consumeMoney', -has('consumeMoney'), '测试');
+test('a station whose notices fail tops up and sends again, and the records list both', async () => {
+  const { platform, address } = app.station;
+  const phone = new StationClient(address);
+  await phone.signIn('station2');
+  const parcelIds = platform.db.one(
+    "SELECT id FROM parcel WHERE stationId = ? AND parcelStatus = 0 AND recipientMobile NOT LIKE '%*%'",
+    stationId,
+  );
+  const notify = () => phone.call('dataApi/reSendRetentionNotice.do', { parcelIds, smsOpen: true });
+  for (const account of ['consumeMoney', 'buyCount'] as const)
+    book(platform, stationId, account, -has(account), '清零');
+  await assert.rejects(notify(), /短信余额不足/);
   await shows('可消费账户');
   await text('充值').click();
   await web().getByLabel('30元').check();
@@ -130,13 +144,16 @@ test('an empty account is topped up, and the records list it', async () => {
   await app.goBack();
   await web().getByText('30.00').waitFor();
   await app.screenshot('top-up');
+  await notify();
   await web().getByText('《充值协议》').click();
   await button('资金明细').waitFor({ state: 'hidden' });
   await button('返回').click();
   await button('资金明细').click();
   await web().getByText('+30.00元').waitFor();
   await tab('消费记录').click();
-  await web().getByText('短信通知').first().waitFor();
+  await web()
+    .getByText(/^-0\.\d\d元$/)
+    .waitFor();
   await app.screenshot('sms-records');
 });
 

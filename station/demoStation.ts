@@ -55,5 +55,8 @@ export const onConsole = (name: string, body: object) =>
 /** The answer to a code just sent to this number. */
 export async function codeFor(mobile: string) {
   const { verifyId } = await call<{ verifyId: string }>('commonApi/sendVerifyCode.do', { mobile });
-  return { verifyId, verifyCode: station.platform.db.one<string>('SELECT code FROM verification WHERE id = ?', verifyId) };
+  return {
+    verifyId,
+    verifyCode: station.platform.db.one<string>('SELECT code FROM verification WHERE id = ?', verifyId),
+  };
 }

@@ -1,7 +1,18 @@
 import { readCredential, removeCredential, writeCredential } from '@/native/credentials';
 import { deSerializer, parseOrNull, serializer } from './storage';
 
-const secretFields = new Set(['userPwd', 'password', 'token', 'superPwd', 'superPassword', 'verifyCode', 'payPwd', 'newPayPwd', 'oldPayPwd', 'subPwd']);
+const secretFields = new Set([
+  'userPwd',
+  'password',
+  'token',
+  'superPwd',
+  'superPassword',
+  'verifyCode',
+  'payPwd',
+  'newPayPwd',
+  'oldPayPwd',
+  'subPwd',
+]);
 
 type Path = (string | number)[];
 type Secret = [Path, unknown];

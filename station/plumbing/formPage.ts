@@ -68,7 +68,10 @@ export async function answerForm(
 ) {
   try {
     const request = new Request(platform, address.origin, parseBody(await readText(message)) ?? {});
-    sendJson(response, platform.db.transaction(() => work(request)));
+    sendJson(
+      response,
+      platform.db.transaction(() => work(request)),
+    );
   } catch (failure) {
     if (!(failure instanceof Refusal)) throw failure;
     sendJson(response, { error: failure.message });

@@ -14,7 +14,13 @@ interface Props {
 /** The tick by which terms are accepted, and the sentence that links to them. */
 export const AgreementLine = ({ isTicked, onToggle, color, children }: Props) => (
   <View style={styles.line}>
-    <TouchableOpacity style={styles.tick} onPress={onToggle} role="checkbox" aria-checked={isTicked} aria-label="同意协议">
+    <TouchableOpacity
+      style={styles.tick}
+      onPress={onToggle}
+      role="checkbox"
+      aria-checked={isTicked}
+      aria-label="同意协议"
+    >
       <Icon name="ok" size={20} color={color} />
     </TouchableOpacity>
     <Text style={styles.text}>{children}</Text>

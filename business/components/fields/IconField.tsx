@@ -23,11 +23,15 @@ export function IconField({ icon, label, onLeadPress, accessory, fieldStyle, ...
   return (
     <View style={[styles.field, isFocused && editable && { borderColor: ThemeColors.getThemeColor() }, fieldStyle]}>
       <Pressable style={styles.lead} accessible={false} focusable={false} onPress={onLeadPress}>
-        {label ? <Text style={styles.label}>{label}</Text> : icon && <Icon name={icon} size={20} color={ThemeColors.contentColor} />}
+        {label ? (
+          <Text style={styles.label}>{label}</Text>
+        ) : (
+          icon && <Icon name={icon} size={20} color={ThemeColors.contentColor} />
+        )}
       </Pressable>
       <ClearableInput
         style={[styles.input, Boolean(label ?? icon) && styles.afterIcon]}
-        inputStyle={styles.text}
+        inputStyle={[styles.text, Boolean(label) && !inputProps.value && styles.tightHint]}
         inputProps={{
           placeholderColor: ThemeColors.fontGray,
           ...inputProps,
@@ -62,5 +66,6 @@ const styles = StyleSheet.create({
   label: { minWidth: 60, fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
   input: { flex: 1 },
   afterIcon: { marginLeft: 10 },
+  tightHint: { fontSize: 14 }, // fits between a label and an accessory
   text: { height: 46, fontSize: 16 },
 });

@@ -15,7 +15,14 @@ export function ProviderLogo({ provider = 'alipay' }: { provider?: 'alipay' | 'w
 }
 
 const styles = StyleSheet.create({
-  disc: { width: 27, height: 27, borderRadius: 14, alignItems: 'center', justifyContent: 'center', backgroundColor: '#1677FF' },
+  disc: {
+    width: 27,
+    height: 27,
+    borderRadius: 14,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#1677FF',
+  },
   wechat: { backgroundColor: '#07A050' },
   letter: { fontSize: 14, lineHeight: 20, fontWeight: '700', color: 'white', includeFontPadding: false },
 });

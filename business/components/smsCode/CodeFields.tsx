@@ -20,7 +20,14 @@ export function CaptchaField({ captcha, onRenew, ...field }: CaptchaFieldProps) 
       autoCorrect={false}
       accessory={
         <TouchableOpacity onPress={onRenew} accessibilityRole="button" accessibilityLabel="换一张图形验证码">
-          {captcha ? <Image style={styles.captcha} source={{ uri: `data:image/jpeg;base64,${captcha.validateCodeImage ?? ''}` }} /> : <View style={styles.captcha} />}
+          {captcha ? (
+            <Image
+              style={styles.captcha}
+              source={{ uri: `data:image/jpeg;base64,${captcha.validateCodeImage ?? ''}` }}
+            />
+          ) : (
+            <View style={styles.captcha} />
+          )}
         </TouchableOpacity>
       }
       {...field}
@@ -39,7 +46,14 @@ interface SmsCodeFieldProps extends IconFieldProps {
 }
 
 /** The code that came by SMS, with the button that sends one. */
-export function SmsCodeField({ secondsLeft, onSend, countdownColor, sendTitle = '发送验证码', isOutlined, ...field }: SmsCodeFieldProps) {
+export function SmsCodeField({
+  secondsLeft,
+  onSend,
+  countdownColor,
+  sendTitle = '发送验证码',
+  isOutlined,
+  ...field
+}: SmsCodeFieldProps) {
   const color = (secondsLeft && countdownColor) || ThemeColors.getThemeColor();
   return (
     <IconField
@@ -48,7 +62,11 @@ export function SmsCodeField({ secondsLeft, onSend, countdownColor, sendTitle = 
       keyboardType="numeric"
       autoComplete="sms-otp"
       accessory={
-        <TouchableOpacity style={[styles.send, isOutlined && [styles.outlined, { borderColor: color }]]} onPress={onSend} accessibilityRole="button">
+        <TouchableOpacity
+          style={[styles.send, isOutlined && [styles.outlined, { borderColor: color }]]}
+          onPress={onSend}
+          accessibilityRole="button"
+        >
           <Text style={[styles.sendTitle, { color }]}>{secondsLeft ? `${secondsLeft}s` : sendTitle}</Text>
         </TouchableOpacity>
       }
@@ -66,8 +84,20 @@ interface CodeFieldsProps {
 /** Both fields of one verification. */
 export const CodeFields = ({ check, captchaField, codeField }: CodeFieldsProps) => (
   <>
-    <CaptchaField captcha={check.captcha} onRenew={check.renewCaptcha} value={check.captchaText} onChangeText={check.setCaptchaText} {...captchaField} />
-    <SmsCodeField secondsLeft={check.verifyCodeSeconds} onSend={check.sendCode} value={check.verifyCode} onChangeText={check.setVerifyCode} {...codeField} />
+    <CaptchaField
+      captcha={check.captcha}
+      onRenew={check.renewCaptcha}
+      value={check.captchaText}
+      onChangeText={check.setCaptchaText}
+      {...captchaField}
+    />
+    <SmsCodeField
+      secondsLeft={check.verifyCodeSeconds}
+      onSend={check.sendCode}
+      value={check.verifyCode}
+      onChangeText={check.setVerifyCode}
+      {...codeField}
+    />
   </>
 );
 

@@ -25,7 +25,13 @@ interface Options {
 export type SmsVerification = ReturnType<typeof useSmsVerification>;
 
 /** Proof that somebody holds a mobile number: who reads a captcha gets an SMS code sent there. */
-export function useSmsVerification({ mobile, isExists, onSent, onCaptcha, noCaptchaText = '请输入图形验证码~' }: Options) {
+export function useSmsVerification({
+  mobile,
+  isExists,
+  onSent,
+  onCaptcha,
+  noCaptchaText = '请输入图形验证码~',
+}: Options) {
   const [captcha, setCaptcha] = useState<ImageCaptcha>(settings.placeholderCaptcha);
   const [captchaText, setCaptchaText] = useState('');
   const [verifyCode, setVerifyCode] = useState('');

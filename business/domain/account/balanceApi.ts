@@ -19,7 +19,9 @@ interface PayoutAccount extends PhoneVerification, HolderProof {
 export const myAccountBalanceApi = createApi<UserRequest, FundAccount | undefined>('accountApi/myAccountBalance.do');
 export const myAccountBalanceAction = callWithLoading(myAccountBalanceApi);
 
-export const isSetPayPwdApi = createApi<UserRequest, Pick<FundAccount, 'isSetPayPwd'> | undefined>('accountApi/isSetPayPwd.do');
+export const isSetPayPwdApi = createApi<UserRequest, Pick<FundAccount, 'isSetPayPwd'> | undefined>(
+  'accountApi/isSetPayPwd.do',
+);
 export const isSetPayPwdAction = callWithLoading(isSetPayPwdApi);
 
 export const setPayPwdApi = createApi<WithPayPwd & PhoneVerification>('accountApi/setPayPwd.do');
@@ -31,7 +33,9 @@ export const checkPayPwdAction = callWithLoading(checkPayPwdApi);
 export const changePayPwdApi = createApi<PayPwdChange>('accountApi/changePayPwd.do');
 export const changePayPwdAction = callWithLoading(changePayPwdApi);
 
-export const isSetBankCardInfoApi = createApi<UserRequest, { bankCard?: string } | undefined>('accountApi/isSetBankCardInfo.do');
+export const isSetBankCardInfoApi = createApi<UserRequest, { bankCard?: string } | undefined>(
+  'accountApi/isSetBankCardInfo.do',
+);
 export const isSetBankCardInfoAction = callWithLoading(isSetBankCardInfoApi);
 
 export const checkBankCardInfoApi = createApi<UserRequest & HolderProof>('accountApi/checkBankCardInfo.do');
@@ -43,10 +47,13 @@ export const setBankCardInfoAction = callWithLoading(setBankCardInfoApi);
 export const getWithdrawalsLogApi = createApi<UserRequest>('accountApi/getWithdrawalsLog.do');
 export const getWithdrawalsLogAction = callWithLoading(getWithdrawalsLogApi);
 
-export const getWithdrawalsRuleAndFreeTimesApi = createApi<UserRequest, WithdrawalRule | undefined>('accountApi/getWithdrawalsRuleAndFreeTimes.do');
+export const getWithdrawalsRuleAndFreeTimesApi = createApi<UserRequest, WithdrawalRule | undefined>(
+  'accountApi/getWithdrawalsRuleAndFreeTimes.do',
+);
 export const getWithdrawalsRuleAndFreeTimesAction = callWithLoading(getWithdrawalsRuleAndFreeTimesApi);
 
 /** In fen; the fee keeps its fraction. */
-export const withdrawalsApi = createApi<WithPayPwd & { amount: number; serviceCharge: number }>('accountApi/withdrawals.do');
+export const withdrawalsApi = createApi<WithPayPwd & { amount: number; serviceCharge: number }>(
+  'accountApi/withdrawals.do',
+);
 export const withdrawalsAction = callWithLoading(withdrawalsApi);
-

@@ -12,11 +12,22 @@ export interface SubUserLogin {
   subRealName?: string;
 }
 
-export const getSubUserCountApi = createApi<UserRequest, { subUserCount?: number } | undefined>('subUserApi/getSubUserCount.do');
-export const getSubUserListApi = createListApi<UserRequest, SubUser & { subPwd?: string }>('subUserApi/getSubUserList.do');
-export const getFreeSubUserCountApi = createApi<UserRequest, Partial<SubUserQuota> | undefined>('subUserApi/getFreeSubUserCount.do');
-export const updateSubUserApi = createApi<UserRequest & { id: Id } & ({ status: SubUserStatus } | SubUserLogin)>('subUserApi/updateSubUser.do');
-export const addSubUserApi = createApi<UserRequest & SubUserLogin & { subName: string }, { subUserId?: Id } | undefined>('subUserApi/addSubUser.do');
+export const getSubUserCountApi = createApi<UserRequest, { subUserCount?: number } | undefined>(
+  'subUserApi/getSubUserCount.do',
+);
+export const getSubUserListApi = createListApi<UserRequest, SubUser & { subPwd?: string }>(
+  'subUserApi/getSubUserList.do',
+);
+export const getFreeSubUserCountApi = createApi<UserRequest, Partial<SubUserQuota> | undefined>(
+  'subUserApi/getFreeSubUserCount.do',
+);
+export const updateSubUserApi = createApi<UserRequest & { id: Id } & ({ status: SubUserStatus } | SubUserLogin)>(
+  'subUserApi/updateSubUser.do',
+);
+export const addSubUserApi = createApi<
+  UserRequest & SubUserLogin & { subName: string },
+  { subUserId?: Id } | undefined
+>('subUserApi/addSubUser.do');
 
 export const getSubUserPayMealApi = createListApi<UserRequest, SubUserPayMeal>('subUserApi/getSubUserPayMeal.do');
 export const getSubUserPayMealAction = callWithoutLoading((request: UserRequest) => getSubUserPayMealApi(request));

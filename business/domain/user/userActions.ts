@@ -19,4 +19,6 @@ export const updateUserInfoNoCheckAction = whenAccepted(updateUserInfoNoCheckApi
   changeUserInfo(url ? { url } : {}),
 );
 
-export const updateUserMobileAction = whenAccepted(updateUserMobileApi, ({ userMobile }) => changeUserInfo({ userMobile }));
+export const updateUserMobileAction = whenAccepted(updateUserMobileApi, ({ userMobile }) =>
+  changeUserInfo({ userMobile }),
+);

@@ -27,12 +27,19 @@ export default function AccountManagerPage() {
     <ScrollPage title="账号管理">
       <SettingGroup
         rows={[
-          { title: '登录密码', onPress: () => void pushTo({ page: 'LoginVerityPage', params: { type: 'modifyPassword' } }) },
+          {
+            title: '登录密码',
+            onPress: () => void pushTo({ page: 'LoginVerityPage', params: { type: 'modifyPassword' } }),
+          },
           { title: '支付密码', value: isSetPayPwd === 1 ? '已设置' : '', onPress: modify('设置支付密码') },
           { title: '超级密码', onPress: modify('设置超级密码') },
         ]}
       />
-      <SettingGroup rows={[{ title: '团队成员', value: subUserCount, onPress: () => void pushTo({ page: 'GroupMemberMangerPage' }) }]} />
+      <SettingGroup
+        rows={[
+          { title: '团队成员', value: subUserCount, onPress: () => void pushTo({ page: 'GroupMemberMangerPage' }) },
+        ]}
+      />
     </ScrollPage>
   );
 }

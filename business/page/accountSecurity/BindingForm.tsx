@@ -11,7 +11,12 @@ import { AppAlert, Toast } from '@/common/base/toast';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
 import { FormPage } from '@/common/components/page/FormPage';
 import { IconField } from '@/business/components/fields/IconField';
-import { cancelAccountBindingAction, getAccountBindingAction, saveOrUpdateAccountBindingAction, userAction } from './gpApi';
+import {
+  cancelAccountBindingAction,
+  getAccountBindingAction,
+  saveOrUpdateAccountBindingAction,
+  userAction,
+} from './gpApi';
 
 const accountPrompt = `请输入${appNameAlias}共配账号`;
 const passwordPrompt = `请输入${appNameAlias}共配登录密码`;
@@ -45,17 +50,33 @@ export function BindingForm({ title }: { title: string }) {
     close();
     return 'done';
   });
-  const askToUnbind = () => AppAlert.alert('', '确定要解绑供配账号？', [{ text: '取消' }, { text: '确定', onPress: unbind }]);
+  const askToUnbind = () =>
+    AppAlert.alert('', '确定要解绑供配账号？', [{ text: '取消' }, { text: '确定', onPress: unbind }]);
 
   return (
     <FormPage
       title={title}
       submitTitle="绑定"
       onSubmit={bind}
-      underSubmit={Boolean(bindingInfo?.bindingId) && <ThemeButton title="解绑" style={styles.unbind} onPress={askToUnbind} />}
+      underSubmit={
+        Boolean(bindingInfo?.bindingId) && <ThemeButton title="解绑" style={styles.unbind} onPress={askToUnbind} />
+      }
     >
-      <IconField icon="truck" placeholder={accountPrompt} autoCapitalize="none" value={gpAccount} onChangeText={setGpAccount} />
-      <IconField icon="lock" placeholder={passwordPrompt} autoCapitalize="none" secureTextEntry value={gpPassword} onChangeText={setGpPassword} />
+      <IconField
+        icon="truck"
+        placeholder={accountPrompt}
+        autoCapitalize="none"
+        value={gpAccount}
+        onChangeText={setGpAccount}
+      />
+      <IconField
+        icon="lock"
+        placeholder={passwordPrompt}
+        autoCapitalize="none"
+        secureTextEntry
+        value={gpPassword}
+        onChangeText={setGpPassword}
+      />
     </FormPage>
   );
 }

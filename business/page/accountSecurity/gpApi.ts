@@ -10,7 +10,9 @@ interface GpLogin {
 const getEmpVerifyApi = createApi<GpLogin, { name?: string; bindId?: Id }>('gpApi/getEmpVerify.do');
 
 /** Gives the whole envelope, or nothing after a refusal. */
-export const userAction = callWithLoading((login: GpLogin) => getEmpVerifyApi({ ...login, _options: { withRaw: true } }));
+export const userAction = callWithLoading((login: GpLogin) =>
+  getEmpVerifyApi({ ...login, _options: { withRaw: true } }),
+);
 
 /** `lot` is the longitude. */
 export const saveOrUpdateAccountBindingAction = callWithLoading(

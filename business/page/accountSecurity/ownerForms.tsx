@@ -47,14 +47,24 @@ export function MobileForm({ title }: Props) {
     if (!check.captchaText) return Toast.showShortBottom('请输入图形码~');
     if (!proof.verifyCode) return Toast.showShortBottom('请输入短信验证码~');
     if (!newPhoneNum) return Toast.showShortBottom('请输入新的手机号~');
-    AppAlert.alert('温馨提示', '手机号可作为登录账号，请谨慎修改', [{ text: '取消' }, { text: '修改', onPress: change }]);
+    AppAlert.alert('温馨提示', '手机号可作为登录账号，请谨慎修改', [
+      { text: '取消' },
+      { text: '修改', onPress: change },
+    ]);
   };
 
   return (
     <FormPage title={title} submitTitle="确定" onSubmit={confirm}>
       <FieldNote>验证码将发送到：{mobile}</FieldNote>
       <CodeFields check={check} captchaField={{ label: '图形码' }} codeField={labelledCode} />
-      <IconField label="手机号" placeholder="请输入新手机号" keyboardType="numeric" maxLength={11} value={newPhoneNum} onChangeText={setNewPhoneNum} />
+      <IconField
+        label="手机号"
+        placeholder="请输入新手机号"
+        keyboardType="numeric"
+        maxLength={11}
+        value={newPhoneNum}
+        onChangeText={setNewPhoneNum}
+      />
     </FormPage>
   );
 }
@@ -77,7 +87,11 @@ export function PayPasswordCheck({ title }: Props) {
   return (
     <FormPage title={title} submitTitle="确定" onSubmit={submit}>
       <FieldNote>手机号：{formatPhone(mobile)}</FieldNote>
-      <CodeFields check={check} captchaField={{ label: '图形码', onLeadPress: check.renewCaptcha }} codeField={labelledCode} />
+      <CodeFields
+        check={check}
+        captchaField={{ label: '图形码', onLeadPress: check.renewCaptcha }}
+        codeField={labelledCode}
+      />
     </FormPage>
   );
 }
@@ -110,7 +124,12 @@ export function SuperPasswordForm({ title }: Props) {
         codeField={{ placeholder: '输入验证码', countdownColor: '#898989' }}
       />
       <IconField {...masked} placeholder="请输入8位非重复数字超级密码" value={superPwd} onChangeText={setSuperPwd} />
-      <IconField {...masked} placeholder="请再次输入8位非重复数字超级密码" value={superPwdAgain} onChangeText={setSuperPwdAgain} />
+      <IconField
+        {...masked}
+        placeholder="请再次输入8位非重复数字超级密码"
+        value={superPwdAgain}
+        onChangeText={setSuperPwdAgain}
+      />
     </FormPage>
   );
 }

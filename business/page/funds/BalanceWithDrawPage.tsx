@@ -13,7 +13,11 @@ import { FormPage } from '@/common/components/page/FormPage';
 import { HorizontalLine } from '@/common/components/rows/lines';
 import { offerToSetPayPassword, PayPasswordDialog } from '@/business/components/payment/PayPasswordDialog';
 import { payoutLabel, ProviderLogo } from '@/business/components/payment/providers';
-import { checkPayPwdAction, getWithdrawalsRuleAndFreeTimesAction, withdrawalsAction } from '@/business/domain/account/balanceApi';
+import {
+  checkPayPwdAction,
+  getWithdrawalsRuleAndFreeTimesAction,
+  withdrawalsAction,
+} from '@/business/domain/account/balanceApi';
 import type { FundAccount } from '@/business/domain/types/funds';
 import { fundStyles } from './styles';
 import { TextLink } from './TextLink';
@@ -44,7 +48,10 @@ export default function BalanceWithDrawPage({ accountInfo }: { accountInfo: Fund
   const withdraw = useSubmit(async (payPwd: string) => {
     await ask(checkPayPwdAction, { userId, payPwd });
     await ask(withdrawalsAction, { userId, payPwd, amount, serviceCharge: fee.fen });
-    await pushTo({ page: 'WithdrawalSuccessPage', params: { amount: amount / 100, serviceCharge: fee.yuan, bankCard } });
+    await pushTo({
+      page: 'WithdrawalSuccessPage',
+      params: { amount: amount / 100, serviceCharge: fee.yuan, bankCard },
+    });
   });
 
   const rate = `${rule.serviceChargeRate}%服务费`;
@@ -63,7 +70,11 @@ export default function BalanceWithDrawPage({ accountInfo }: { accountInfo: Fund
           <ProviderLogo />
           <Text style={[fundStyles.text, fundStyles.grow]}>{`${payoutLabel()}(${bankCard})`}</Text>
         </View>
-        {rule.desc ? <Text style={fundStyles.caption} numberOfLines={5}>{rule.desc}</Text> : null}
+        {rule.desc ? (
+          <Text style={fundStyles.caption} numberOfLines={5}>
+            {rule.desc}
+          </Text>
+        ) : null}
       </View>
       <View style={fundStyles.block}>
         <Text style={fundStyles.text}>提现金额</Text>
@@ -72,7 +83,13 @@ export default function BalanceWithDrawPage({ accountInfo }: { accountInfo: Fund
           <ClearableInput
             style={fundStyles.grow}
             inputStyle={styles.input}
-            inputProps={{ placeholder: '提现金额不得低于50', keyboardType: 'numeric', clearButtonMode: 'while-editing', value: typed, onChangeText: setTyped }}
+            inputProps={{
+              placeholder: '提现金额不得低于50',
+              keyboardType: 'numeric',
+              clearButtonMode: 'while-editing',
+              value: typed,
+              onChangeText: setTyped,
+            }}
           />
         </View>
         <HorizontalLine />

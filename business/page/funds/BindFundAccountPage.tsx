@@ -20,7 +20,11 @@ export default function BindFundAccountPage({ isReplace }: { isReplace: '0' | '2
   const [bankCard, setBankCard] = useState('');
   const [realName, setRealName] = useState('');
   const [idCard, setIdCard] = useState('');
-  const check = useSmsVerification({ mobile: userMobile, isExists: '0', onSent: () => Toast.showShortBottom('发送成功~') });
+  const check = useSmsVerification({
+    mobile: userMobile,
+    isExists: '0',
+    onSent: () => Toast.showShortBottom('发送成功~'),
+  });
   const ask = useAsk();
   const close = useClosePage();
   const label = payoutLabel();
@@ -41,7 +45,13 @@ export default function BindFundAccountPage({ isReplace }: { isReplace: '0' | '2
   return (
     <FormPage title="绑定提现账号" submitTitle="完成" onSubmit={submit}>
       <FieldNote>请输入完整的{label}账号，以免打款失败</FieldNote>
-      <IconField label={label} placeholder={`请输入${label}账号`} autoCapitalize="none" value={bankCard} onChangeText={setBankCard} />
+      <IconField
+        label={label}
+        placeholder={`请输入${label}账号`}
+        autoCapitalize="none"
+        value={bankCard}
+        onChangeText={setBankCard}
+      />
       <IconField label="账号姓名" placeholder="请输入账号姓名" value={realName} onChangeText={setRealName} />
       <IconField label="身份证号" placeholder="请输入身份证号" value={idCard} onChangeText={setIdCard} />
       <CodeFields

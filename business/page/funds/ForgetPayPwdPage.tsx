@@ -34,7 +34,13 @@ export default function ForgetPayPwdPage({ verifyId, verifyCode }: PhoneVerifica
   return (
     <FormPage title="忘记支付密码" submitTitle="确定" onSubmit={submit}>
       <FieldNote>验证提现账号：{formatPhone(bound?.bankCard)}</FieldNote>
-      <IconField label={label} placeholder={`请输入提现${label}号`} autoCapitalize="none" value={bankCard} onChangeText={setBankCard} />
+      <IconField
+        label={label}
+        placeholder={`请输入提现${label}号`}
+        autoCapitalize="none"
+        value={bankCard}
+        onChangeText={setBankCard}
+      />
       <IconField label="身份证号" placeholder="请输入身份证号" value={idCard} onChangeText={setIdCard} />
     </FormPage>
   );

@@ -32,7 +32,9 @@ const Figure = ({ title, yuan }: { title: string; yuan: string | number }) => (
 const ServiceBar = () => (
   <View style={styles.service}>
     <Text style={fundStyles.caption}>如需更换提现{payoutLabel()}，可拨打</Text>
-    <Text style={fundStyles.caption}>客服电话：{settings.customerServicePhone.replace(/^(\d{3})(\d{3,4})(\d{4})$/, '$1-$2-$3')}</Text>
+    <Text style={fundStyles.caption}>
+      客服电话：{settings.customerServicePhone.replace(/^(\d{3})(\d{3,4})(\d{4})$/, '$1-$2-$3')}
+    </Text>
   </View>
 );
 
@@ -49,11 +51,17 @@ export default function FundAccountPage() {
     await pushTo({ page: 'WebviewHelper', params: { uri, onBackPress: () => void popTo() } });
   };
   const withdraw = () =>
-    isBound ? pushTo({ page: 'BalanceWithDrawPage', params: { accountInfo } }) : Toast.showShortCenter('你还没有绑定提现账号，请先绑定');
+    isBound
+      ? pushTo({ page: 'BalanceWithDrawPage', params: { accountInfo } })
+      : Toast.showShortCenter('你还没有绑定提现账号，请先绑定');
   const bind = () => pushTo({ page: 'BindFundAccountPage', params: { isReplace: isBound ? '2' : '0' } });
 
   return (
-    <ScrollPage title="可提现账户" right={<NavRightButton title="收支记录" onPress={openHistory} />} footer={isBound && <ServiceBar />}>
+    <ScrollPage
+      title="可提现账户"
+      right={<NavRightButton title="收支记录" onPress={openHistory} />}
+      footer={isBound && <ServiceBar />}
+    >
       <View style={fundStyles.block}>
         <View style={[fundStyles.line, styles.balance]}>
           <View style={fundStyles.grow}>
@@ -66,7 +74,9 @@ export default function FundAccountPage() {
         <View style={[fundStyles.line, styles.account]}>
           {isBound ? <ProviderLogo /> : <Icon name="bulb" size={22} color={StateColors.warning.text} />}
           <Text style={[fundStyles.text, fundStyles.grow]}>
-            {isBound ? `提现到${payoutLabel()}: ${formatPhone(accountInfo.bankCardInfo?.bankCard)}` : `账号余额可提现到${payoutLabel()}`}
+            {isBound
+              ? `提现到${payoutLabel()}: ${formatPhone(accountInfo.bankCardInfo?.bankCard)}`
+              : `账号余额可提现到${payoutLabel()}`}
           </Text>
           <TextLink title={isBound ? '更换 》' : '立即绑定 》'} onPress={bind} />
         </View>
@@ -80,7 +90,10 @@ export default function FundAccountPage() {
         </View>
         {agreementProtocol === 1 && (
           <View style={fundStyles.line}>
-            <Figure title={`已补贴总额(${accountInfo.openSubsidy === 0 ? '停止补贴' : '补贴中'})`} yuan={plainYuan(accountInfo.stationSubsidizedMoney)} />
+            <Figure
+              title={`已补贴总额(${accountInfo.openSubsidy === 0 ? '停止补贴' : '补贴中'})`}
+              yuan={plainYuan(accountInfo.stationSubsidizedMoney)}
+            />
             {reachStandard === 0 ? (
               <Figure title="试营业营收" yuan={plainYuan(accountInfo.trialrunMoney)} />
             ) : (

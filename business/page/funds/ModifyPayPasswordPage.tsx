@@ -9,7 +9,12 @@ import { useStationId } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
 import { ScrollPage } from '@/common/components/page/Page';
 import { payPasswordLength, PayPasswordPad } from '@/business/components/payment/PayPasswordPad';
-import { changePayPwdAction, checkPayPwdAction, isSetPayPwdAction, setPayPwdAction } from '@/business/domain/account/balanceApi';
+import {
+  changePayPwdAction,
+  checkPayPwdAction,
+  isSetPayPwdAction,
+  setPayPwdAction,
+} from '@/business/domain/account/balanceApi';
 import type { PhoneVerification } from '@/business/domain/types/funds';
 import { NewPasswordStages, Stage } from './PasswordStages';
 import { TextLink } from './TextLink';
@@ -42,7 +47,10 @@ export default function ModifyPayPasswordPage({ verifyId, verifyCode }: PhoneVer
         <Stage prompt="请输入支付密码已验证身份">
           <PayPasswordPad isDigitsOnly={false} value={text} onChangeText={setText} onDone={confirmCurrent} />
           <View style={styles.forgotten}>
-            <TextLink title="忘记密码？" onPress={() => pushTo({ page: 'ForgetPayPwdPage', params: { verifyId, verifyCode } })} />
+            <TextLink
+              title="忘记密码？"
+              onPress={() => pushTo({ page: 'ForgetPayPwdPage', params: { verifyId, verifyCode } })}
+            />
           </View>
         </Stage>
       ) : (

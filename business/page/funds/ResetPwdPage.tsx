@@ -9,7 +9,8 @@ import { NewPasswordStages } from './PasswordStages';
 export default function ResetPwdPage({ verifyId, verifyCode, bankCard, idCard }: PhoneVerification & HolderProof) {
   const userId = useStationId();
   const ask = useAsk();
-  const save = (newPayPwd: string) => ask(changePayPwdAction, { userId, verifyId, verifyCode, bankCard, idCard, newPayPwd });
+  const save = (newPayPwd: string) =>
+    ask(changePayPwdAction, { userId, verifyId, verifyCode, bankCard, idCard, newPayPwd });
   return (
     <ScrollPage title="修改支付密码" ground="white">
       <NewPasswordStages save={save} endsAt="AccountManagerPage" />

@@ -43,7 +43,11 @@ export default function SmsRechargePage({ uri }: { uri: string }) {
     <Page
       barStyle={styles.bar}
       left={<NavBackButton backView={whiteArrow} onBackPressed={pressBack} />}
-      right={showsRecordLink && <NavRightButton title="资金明细" titleStyle={styles.link} onPress={() => pushTo({ page: 'SmsRecordPage' })} />}
+      right={
+        showsRecordLink && (
+          <NavRightButton title="资金明细" titleStyle={styles.link} onPress={() => pushTo({ page: 'SmsRecordPage' })} />
+        )
+      }
     >
       <AppWebView hideNav source={{ uri }} webViewProps={webViewProps} />
     </Page>

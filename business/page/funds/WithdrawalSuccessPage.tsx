@@ -35,13 +35,22 @@ export default function WithdrawalSuccessPage({ amount, serviceCharge, bankCard 
         <Text style={[fundStyles.text, styles.resultText]}>提现申请已提交</Text>
       </View>
       <View style={fundStyles.block}>
-        <Fact title="预计到账时间" value={serviceCharge === 0 ? '次月15号打款' : 'T+7个工作日到账'} note="(遇到节假日顺延)" />
+        <Fact
+          title="预计到账时间"
+          value={serviceCharge === 0 ? '次月15号打款' : 'T+7个工作日到账'}
+          note="(遇到节假日顺延)"
+        />
         <HorizontalLine />
         <Fact title="提现账户" value={`${payoutLabel()}(${bankCard})`} />
         <HorizontalLine />
         <Fact title="提现金额" value={`${amount}元`} note={`收取服务费${serviceCharge}元`} />
       </View>
-      <ThemeButton title="完成" style={fundStyles.button} titleStyle={fundStyles.buttonTitle} onPress={() => returnTo('HomePage')} />
+      <ThemeButton
+        title="完成"
+        style={fundStyles.button}
+        titleStyle={fundStyles.buttonTitle}
+        onPress={() => returnTo('HomePage')}
+      />
     </ScrollPage>
   );
 }

@@ -3,7 +3,9 @@ import type { PageSamples } from '@/phones/samples';
 const verification = { verifyId: 'sent', verifyCode: '123456' };
 
 export const samples = {
-  BalanceWithDrawPage: async ({ station }) => ({ params: { accountInfo: await station.call('accountApi/myAccountBalance.do') } }),
+  BalanceWithDrawPage: async ({ station }) => ({
+    params: { accountInfo: await station.call('accountApi/myAccountBalance.do') },
+  }),
   BindFundAccountPage: () => ({ params: { isReplace: '2' as const } }),
   ForgetPayPwdPage: () => ({ params: verification }),
   ModifyPayPasswordPage: () => ({ params: verification, shows: '忘记密码？' }),

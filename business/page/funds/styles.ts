@@ -8,7 +8,13 @@ export const fundStyles = StyleSheet.create({
   grow: { flex: 1 },
   text: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
   caption: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
-  amount: { fontSize: 32, lineHeight: 44, fontWeight: '700', color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
+  amount: {
+    fontSize: 32,
+    lineHeight: 44,
+    fontWeight: '700',
+    color: ThemeColors.titleColor,
+    fontVariant: ['tabular-nums'],
+  },
   button: { marginTop: 30, marginHorizontal: 15 },
   buttonTitle: { color: 'white' },
 });

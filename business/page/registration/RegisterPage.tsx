@@ -29,7 +29,12 @@ export default function RegisterPage() {
   const [password, setPassword] = useState('');
   const [confirmPassword, setConfirmPassword] = useState('');
   const [isChoice, setIsChoice] = useState(false);
-  const check = useSmsVerification({ mobile: userName, isExists: '0', onCaptcha: noteCaptcha, noCaptchaText: '图形验证码错误~' });
+  const check = useSmsVerification({
+    mobile: userName,
+    isExists: '0',
+    onCaptcha: noteCaptcha,
+    noCaptchaText: '图形验证码错误~',
+  });
   const { pushTo } = useNavigation();
   const ask = useAsk();
 
@@ -44,13 +49,26 @@ export default function RegisterPage() {
     if (!userName) return Toast.showShortBottom('手机号有误~');
     if (!isChoice) return Toast.showShortBottom('请阅读并勾选协议~');
     if (!verifyCode) return Toast.showShortBottom('手机验证码有误~');
-    await ask(registerAction, { userMobile: userName, userPwd: getPwdMD5(password), verifyId, verifyCode, sign: clientProof() });
+    await ask(registerAction, {
+      userMobile: userName,
+      userPwd: getPwdMD5(password),
+      verifyId,
+      verifyCode,
+      sign: clientProof(),
+    });
     await pushTo({ page: 'RegisterShopInfoPage', params: { userId: '', phone: '' } });
   });
 
   return (
     <FormPage title="注册" submitTitle="确定注册" onSubmit={submit}>
-      <IconField icon="phone" placeholder="请输入手机号" keyboardType="numeric" maxLength={11} value={userName} onChangeText={setUserName} />
+      <IconField
+        icon="phone"
+        placeholder="请输入手机号"
+        keyboardType="numeric"
+        maxLength={11}
+        value={userName}
+        onChangeText={setUserName}
+      />
       <CodeFields
         check={check}
         captchaField={{ onRenew: renewCaptcha, onFocus: () => needsFirstCaptcha && renewCaptcha() }}
@@ -58,7 +76,11 @@ export default function RegisterPage() {
       />
       <IconField {...masked} placeholder={passwordRule} value={password} onChangeText={setPassword} />
       <IconField {...masked} placeholder="确认密码" value={confirmPassword} onChangeText={setConfirmPassword} />
-      <AgreementLine isTicked={isChoice} color={isChoice ? '#FF4400' : ThemeColors.lightAssistColor} onToggle={() => setIsChoice(!isChoice)}>
+      <AgreementLine
+        isTicked={isChoice}
+        color={isChoice ? '#FF4400' : ThemeColors.lightAssistColor}
+        onToggle={() => setIsChoice(!isChoice)}
+      >
         我已阅读并接受
         <AgreementLink title="《用户协议》" onPress={() => read(hostURL('h5', userAgreementPath))} />和
         <AgreementLink title="《隐私政策》" onPress={() => read(staticPage('privateProtocol'))} />

@@ -61,7 +61,11 @@ export default function RegisterShopInfoPage({ type, userId, phone = '' }: Regis
 
   return (
     <>
-      <AppWebView source={{ uri }} getRef={webView} webViewProps={{ originWhitelist: ['*'], onShouldStartLoadWithRequest }} />
+      <AppWebView
+        source={{ uri }}
+        getRef={webView}
+        webViewProps={{ originWhitelist: ['*'], onShouldStartLoadWithRequest }}
+      />
       <PhotoSourceSheet ref={sheet} cameraText="拍照" albumText="从相册选择一张图片" onChoose={choosePhoto} />
     </>
   );

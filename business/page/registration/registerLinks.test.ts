@@ -1,7 +1,7 @@
 import { clickRecord } from '@/app/voice/clickRecord';
 import { isAndroid } from '@/native/platform';
 import { settings } from '@/settings';
-import { mayLoadRegisterLink } from './registerLinks';
+import { mayLoadRegisterLink, scriptCall } from './registerLinks';
 
 jest.mock('@/app/voice/clickRecord');
 jest.mock('@/native/platform', () => ({ ...jest.requireActual<object>('@/native/platform'), isAndroid: jest.fn() }));
@@ -26,4 +26,11 @@ test.each([
   jest.mocked(clickRecord).mockImplementation(async event => void done.push(event?.eventKey ?? ''));
   const hooks = { pay: note('pay'), takePhoto: note('takePhoto'), locate: note('locate'), login: note('login') };
   expect([mayLoadRegisterLink(url, hooks), done]).toEqual([loads, expected]);
+});
+
+test('the arguments of a script call arrive as the texts that they were', () => {
+  const address = `"桂花'城\\\n1号"); fail("`;
+  const hear = jest.fn();
+  new Function('hear', scriptCall('hear', 30.28, address))(hear);
+  expect(hear).toHaveBeenCalledWith('30.28', address);
 });

@@ -36,13 +36,25 @@ export default function AddSubUserPage({ freeSubUserCount = 0 }: { freeSubUserCo
   });
 
   return (
-    <FormPage title="新增账号" hasRows submitTitle="确定开通" canSubmit={suffix !== '' && fields.hasPassword} onSubmit={submit}>
+    <FormPage
+      title="新增账号"
+      hasRows
+      submitTitle="确定开通"
+      canSubmit={suffix !== '' && fields.hasPassword}
+      onSubmit={submit}
+    >
       <Text style={styles.hint}>账号格式：主账号+两位数字，如13800000000-01</Text>
       <FormInputRow
         style={rowStyles.row}
         labelTitle={`${userName}-`}
         labelTitleStyle={styles.owner}
-        inputProps={{ placeholder: '请输入两位数字', keyboardType: 'numeric', maxLength: 2, value: suffix, onChangeText: setSuffix }}
+        inputProps={{
+          placeholder: '请输入两位数字',
+          keyboardType: 'numeric',
+          maxLength: 2,
+          value: suffix,
+          onChangeText: setSuffix,
+        }}
       />
       {fields.rows}
       <Question

@@ -9,7 +9,12 @@ import { ThemeColors } from '@/common/base/theme';
 import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
 import { FooterButton } from '@/common/components/page/FooterButton';
 import { ScrollPage } from '@/common/components/page/Page';
-import { getFreeSubUserCountApi, getSubUserListApi, updateSubUserApi, type SubUserStatus } from '@/business/domain/account/teamApi';
+import {
+  getFreeSubUserCountApi,
+  getSubUserListApi,
+  updateSubUserApi,
+  type SubUserStatus,
+} from '@/business/domain/account/teamApi';
 import type { Id } from '@/business/domain/types/ids';
 import { MemberCard } from './MemberCard';
 import { quotaText } from './members';
@@ -71,7 +76,9 @@ export default function GroupMemberMangerPage() {
         <MemberCard
           key={member.id}
           member={member}
-          onChange={({ question: text, status }) => askFirst({ text, onConfirm: () => changeStatus(member.id, status) })}
+          onChange={({ question: text, status }) =>
+            askFirst({ text, onConfirm: () => changeStatus(member.id, status) })
+          }
         />
       ))}
       {!members.length && (data || hasFailed) && <ListEmptyComponent />}

@@ -45,6 +45,12 @@ const styles = StyleSheet.create({
   detail: { fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
   shrinks: { flex: 1 },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 10, marginTop: 5 },
-  button: { height: 34, paddingHorizontal: 20, justifyContent: 'center', borderRadius: 4, backgroundColor: ThemeColors.inputBgColor },
+  button: {
+    height: 34,
+    paddingHorizontal: 20,
+    justifyContent: 'center',
+    borderRadius: 4,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   buttonTitle: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor },
 });

@@ -59,7 +59,10 @@ export default function PaySubUserPage({ user = '', subUserId, time }: Props) {
       </View>
       <SettingGroup
         rows={[
-          isMonthly(plan) && { title: '有效时长(月)', right: <MonthStepper months={months} onChange={count => choose({ months: count })} /> },
+          isMonthly(plan) && {
+            title: '有效时长(月)',
+            right: <MonthStepper months={months} onChange={count => choose({ months: count })} />,
+          },
           { title: '有效期', value: periodText(payment.startTime, plan, months), right: null },
           {
             title: '支付金额',
@@ -74,11 +77,21 @@ export default function PaySubUserPage({ user = '', subUserId, time }: Props) {
       <Spacer />
       <SettingRow title="选择支付方式" right={null} />
       {methods.map(method => (
-        <MethodRow key={method} method={method} balance={payment.balance} isChosen={method === payment.method} onPress={() => choose({ method })} />
+        <MethodRow
+          key={method}
+          method={method}
+          balance={payment.balance}
+          isChosen={method === payment.method}
+          onPress={() => choose({ method })}
+        />
       ))}
       <View style={styles.end}>
         <ThemeButton title="支付" titleStyle={styles.payTitle} onPress={() => payment.pay()} />
-        <AgreementLine isTicked={isTicked} color={isTicked ? themeColor : unchosen} onToggle={() => choose({ isTicked: !isTicked })}>
+        <AgreementLine
+          isTicked={isTicked}
+          color={isTicked ? themeColor : unchosen}
+          onToggle={() => choose({ isTicked: !isTicked })}
+        >
           <AgreementLink title="付费说明" onPress={readTerms} />
         </AgreementLine>
       </View>

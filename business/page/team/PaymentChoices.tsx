@@ -19,9 +19,16 @@ interface Choice {
 export function PlanCard({ plan, isChosen, onPress }: Choice & { plan: SubUserPayMeal }) {
   const color = isChosen ? ThemeColors.getThemeColor() : ThemeColors.titleColor;
   return (
-    <TouchableOpacity style={[styles.plan, isChosen && [styles.chosenPlan, { borderColor: color }]]} onPress={onPress} role="radio" aria-checked={isChosen}>
+    <TouchableOpacity
+      style={[styles.plan, isChosen && [styles.chosenPlan, { borderColor: color }]]}
+      onPress={onPress}
+      role="radio"
+      aria-checked={isChosen}
+    >
       <Text style={[styles.planTitle, { color }]}>{isMonthly(plan) ? '按月付费' : '包年'}</Text>
-      <Text style={[styles.text, { color }]}>{`${plainYuan(plan.serviceCharge)}元/${isMonthly(plan) ? '月' : '年'}`}</Text>
+      <Text
+        style={[styles.text, { color }]}
+      >{`${plainYuan(plan.serviceCharge)}元/${isMonthly(plan) ? '月' : '年'}`}</Text>
       {plan.id === 2 && (
         <View style={styles.badge}>
           <Icon name="star" size={14} />
@@ -35,11 +42,23 @@ export function MonthStepper({ months, onChange }: { months: number; onChange: (
   const fewer = () => (months > 1 ? onChange(months - 1) : Toast.showShortCenter('有效时长最少1个月'));
   return (
     <View style={styles.stepper}>
-      <TouchableOpacity style={[styles.step, months === 1 && styles.shaded]} hitSlop={6} onPress={fewer} role="button" aria-label="减少">
+      <TouchableOpacity
+        style={[styles.step, months === 1 && styles.shaded]}
+        hitSlop={6}
+        onPress={fewer}
+        role="button"
+        aria-label="减少"
+      >
         <Icon name="minus" size={18} color={ThemeColors.titleColor} />
       </TouchableOpacity>
       <Text style={[styles.text, styles.months]}>{months}</Text>
-      <TouchableOpacity style={styles.step} hitSlop={6} onPress={() => onChange(months + 1)} role="button" aria-label="增加">
+      <TouchableOpacity
+        style={styles.step}
+        hitSlop={6}
+        onPress={() => onChange(months + 1)}
+        role="button"
+        aria-label="增加"
+      >
         <Icon name="plus" size={18} color={ThemeColors.titleColor} />
       </TouchableOpacity>
     </View>
@@ -50,7 +69,11 @@ export function MethodRow({ method, balance, isChosen, onPress }: Choice & { met
   const titles = { alipay: payoutLabel(), wechat: '微信', toVik: '余额支付' };
   return (
     <TouchableOpacity style={styles.method} onPress={onPress} role="radio" aria-checked={isChosen}>
-      {method === 'toVik' ? <Image source={getDefaultAvatar()} style={styles.avatar} /> : <ProviderLogo provider={method} />}
+      {method === 'toVik' ? (
+        <Image source={getDefaultAvatar()} style={styles.avatar} />
+      ) : (
+        <ProviderLogo provider={method} />
+      )}
       <View style={styles.methodTexts}>
         <Text style={styles.text}>{titles[method]}</Text>
         {method === 'toVik' && <Text style={styles.balance}>{plainYuan(balance)}元</Text>}
@@ -62,15 +85,46 @@ export function MethodRow({ method, balance, isChosen, onPress }: Choice & { met
 
 const styles = StyleSheet.create({
   text: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
-  plan: { flex: 1, alignItems: 'center', gap: 3, paddingVertical: 15, borderWidth: 1.5, borderRadius: 10, borderColor: unchosen, overflow: 'hidden' },
+  plan: {
+    flex: 1,
+    alignItems: 'center',
+    gap: 3,
+    paddingVertical: 15,
+    borderWidth: 1.5,
+    borderRadius: 10,
+    borderColor: unchosen,
+    overflow: 'hidden',
+  },
   chosenPlan: { backgroundColor: '#FFEEE6' },
   planTitle: { fontSize: 16, lineHeight: 22, fontWeight: '700' },
-  badge: { position: 'absolute', top: 0, right: 0, paddingHorizontal: 8, paddingVertical: 3, borderBottomLeftRadius: 8, backgroundColor: badgeColor },
+  badge: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    paddingHorizontal: 8,
+    paddingVertical: 3,
+    borderBottomLeftRadius: 8,
+    backgroundColor: badgeColor,
+  },
   stepper: { flexDirection: 'row', alignItems: 'center' },
-  step: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: 4, backgroundColor: ThemeColors.inputBgColor },
+  step: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   shaded: { backgroundColor: unchosen },
   months: { minWidth: 44, textAlign: 'center', fontVariant: ['tabular-nums'] },
-  method: { minHeight: 54, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 10, backgroundColor: 'white' },
+  method: {
+    minHeight: 54,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: 10,
+    backgroundColor: 'white',
+  },
   methodTexts: { flex: 1 },
   avatar: { width: 27, height: 27, borderRadius: 14 },
   balance: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },

@@ -48,7 +48,8 @@ export const findSession = ({ db }: Platform, token: string) =>
     .all<Login>(`${loginSql} JOIN session ON session.loginId = login.id WHERE tokenHash = ?`, hashToken(token))
     .find(mayWork);
 
-export const endSessions = ({ db }: Platform, login: Login) => db.run('DELETE FROM session WHERE loginId = ?', login.id);
+export const endSessions = ({ db }: Platform, login: Login) =>
+  db.run('DELETE FROM session WHERE loginId = ?', login.id);
 
 /** What is kept of a password: its salted hash and, sealed, the digest that signs requests. */
 export const keptPassword = ({ seal }: Platform, digest: string) => ({

@@ -1,5 +1,15 @@
 import { getPwdMD5 } from '@/app/request/signature';
-import { endSessions, findLogin, findOwnerByMobile, isExpired, keptPassword, mayWork, openSession, userRecord, type Login } from './logins';
+import {
+  endSessions,
+  findLogin,
+  findOwnerByMobile,
+  isExpired,
+  keptPassword,
+  mayWork,
+  openSession,
+  userRecord,
+  type Login,
+} from './logins';
 import type { Request } from '@/station/plumbing/call';
 import { isMobile } from '@/station/plumbing/mobile';
 import { Refusal } from '@/station/plumbing/refusal';

@@ -1,6 +1,12 @@
 import { hundredths, yuanText } from '@/station/plumbing/yuan';
 import type { Request } from '@/station/plumbing/call';
-import { choiceField, chosenStation, shortTime, stationField, type ConsolePart } from '@/station/plumbing/console/parts';
+import {
+  choiceField,
+  chosenStation,
+  shortTime,
+  stationField,
+  type ConsolePart,
+} from '@/station/plumbing/console/parts';
 import type { Platform } from '@/station/plumbing/platform';
 import { Refusal } from '@/station/plumbing/refusal';
 import { accountTitles, book, held, type Account } from './ledger';
@@ -15,22 +21,25 @@ const listLedger = ({ db }: Platform, stationId: number, count = 200) =>
     count,
   );
 
-const figureOf = (account: Account, amount: number) => (account === 'buyCount' ? `${amount}条` : `${yuanText(amount)}元`);
+const figureOf = (account: Account, amount: number) =>
+  account === 'buyCount' ? `${amount}条` : `${yuanText(amount)}元`;
 
 const ledgerRows = (platform: Platform) =>
-  platform.db.all<{ id: number; stationName: string }>('SELECT id, stationName FROM station').flatMap(({ id, stationName }) => [
-    {
-      big: stationName,
-      text: (Object.keys(accountTitles) as Account[])
-        .map(account => `${accountTitles[account]} ${figureOf(account, held(platform, id, account))}`)
-        .join('，'),
-    },
-    ...listLedger(platform, id, 10).map(({ account, amount, what, at }) => ({
-      left: accountTitles[account] ?? account,
-      right: shortTime(at),
-      text: `${what} ${figureOf(account, amount)}`,
-    })),
-  ]);
+  platform.db
+    .all<{ id: number; stationName: string }>('SELECT id, stationName FROM station')
+    .flatMap(({ id, stationName }) => [
+      {
+        big: stationName,
+        text: (Object.keys(accountTitles) as Account[])
+          .map(account => `${accountTitles[account]} ${figureOf(account, held(platform, id, account))}`)
+          .join('，'),
+      },
+      ...listLedger(platform, id, 10).map(({ account, amount, what, at }) => ({
+        left: accountTitles[account] ?? account,
+        right: shortTime(at),
+        text: `${what} ${figureOf(account, amount)}`,
+      })),
+    ]);
 
 /** Books the typed yuan into (1) or out of (-1) each account. */
 const moving = (what: string, directions: Partial<Record<Account, 1 | -1>>) => (request: Request) => {

@@ -53,16 +53,23 @@ function pagedList(address: URL, read: (count: number, start: number) => Entry[]
 
 const withSign = (amount: number, figure: string | number) => `${amount > 0 ? '+' : ''}${figure}`;
 
-const balanceEntries = ({ db }: Platform, stationId: number) => (count: number, start: number) =>
-  db
-    .all<Movement>(
-      `SELECT *, sum(amount) OVER (ORDER BY at, id) AS remains FROM ledger
+const balanceEntries =
+  ({ db }: Platform, stationId: number) =>
+  (count: number, start: number) =>
+    db
+      .all<Movement>(
+        `SELECT *, sum(amount) OVER (ORDER BY at, id) AS remains FROM ledger
        WHERE stationId = ? AND account = 'balance' ORDER BY at DESC, id DESC LIMIT ? OFFSET ?`,
-      stationId,
-      count,
-      start,
-    )
-    .map(({ what, amount, at, remains }) => ({ what, at, figure: withSign(amount, yuanText(amount)), note: `余额 ${yuanText(remains)}` }));
+        stationId,
+        count,
+        start,
+      )
+      .map(({ what, amount, at, remains }) => ({
+        what,
+        at,
+        figure: withSign(amount, yuanText(amount)),
+        note: `余额 ${yuanText(remains)}`,
+      }));
 
 const withdrawalEntries = (platform: Platform, stationId: number) => (count: number, start: number) =>
   listWithdrawals(platform, stationId)
@@ -113,7 +120,10 @@ const recordPage =
   (platform, address) => {
     const stationId = signedStation(platform, address, { ownerOnly });
     const body = stationId ? report(platform, stationId, address) : unsigned;
-    return layout(title, `<main>${body}</main>`, { colour: editionOf(address).colour, extraStyle: reportStyle + style });
+    return layout(title, `<main>${body}</main>`, {
+      colour: editionOf(address).colour,
+      extraStyle: reportStyle + style,
+    });
   };
 
 export const recordPages = {

@@ -32,7 +32,7 @@ export const seeds: Seeds = {
   station(seed) {
     const { platform, stationId, size } = seed;
     if (!size) return;
-    book(platform, stationId, 'buyCount', 100_000, '活动赠送短信', daysAgo(size.days + 1));
+    book(platform, stationId, 'buyCount', 3000 + size.days * size.perDay * 5, '活动赠送短信', daysAgo(size.days + 1));
     addFundHistory(seed, size.days);
   },
   afterwards({ platform, stationId, size }) {

@@ -25,7 +25,13 @@ export const gpApi = forOwner({
       call.text('bindingAccount'),
     );
     if (!name) throw new Refusal('共配账号未通过验证，请重新绑定');
-    db.run('REPLACE INTO gpBinding (stationId, name, lat, lng) VALUES (?, ?, ?, ?)', stationId, name, call.text('lat'), call.text('lot'));
+    db.run(
+      'REPLACE INTO gpBinding (stationId, name, lat, lng) VALUES (?, ?, ?, ?)',
+      stationId,
+      name,
+      call.text('lat'),
+      call.text('lot'),
+    );
   },
 
   'gpApi/getAccountBinding.do': ({ db, stationId }: Call) =>

@@ -18,7 +18,11 @@ const qrLoginApi = {
   'qrLoginApi/authorizeToDevice.do'(call: Call) {
     if (call.text('appId') !== settings.scanAppId) throw new Refusal('此应用不能授权设备登录');
     const deviceNum = call.needed('deviceNum', '设备编号');
-    const { changes } = call.db.run('UPDATE documentCamera SET stationId = ? WHERE deviceNum = ?', call.stationId, deviceNum);
+    const { changes } = call.db.run(
+      'UPDATE documentCamera SET stationId = ? WHERE deviceNum = ?',
+      call.stationId,
+      deviceNum,
+    );
     if (!changes) throw new Refusal('找不到此高拍仪，请重新扫码');
   },
 };
@@ -31,7 +35,10 @@ const listCameras = ({ db }: Platform) =>
     .map(camera => ({ ...camera, code: `${settings.authLoginCodePrefix}?deviceNum=${camera.deviceNum}` }));
 
 const brandWord = { tvkf: 'Tovik', mrvs: 'Morva', sendQuorvel: '' }[settings.appType];
-const bindingPopup = { content: '绑定共配账号，到件信息自动同步', link: `rnpage:ModifyInfoPage&title=绑定${brandWord}共配账号` };
+const bindingPopup = {
+  content: '绑定共配账号，到件信息自动同步',
+  link: `rnpage:ModifyInfoPage&title=绑定${brandWord}共配账号`,
+};
 
 /** What a station signs in elsewhere: its account at the co-distribution service, and the document camera. */
 export const outsideLogins: Topic = {

@@ -18,7 +18,10 @@ export const checkoutForm = (origin: string, { payType, secret }: PayOrder) =>
 
 /** For a seller's form. */
 export const providerChoice = `<div class="choices">${Object.entries(providers)
-  .map(([payType, { name }], index) => `<label><input type="radio" name="payType" value="${payType}" ${index ? '' : 'checked'}>${name}</label>`)
+  .map(
+    ([payType, { name }], index) =>
+      `<label><input type="radio" name="payType" value="${payType}" ${index ? '' : 'checked'}>${name}</label>`,
+  )
   .join('')}</div>`;
 
 export const choiceStyle = `
@@ -36,7 +39,8 @@ function backLink({ searchParams, origin }: URL) {
 /** Plays both providers. A plain form, since the page may stand in a sandbox without an origin. */
 export const answerCheckout: Route = async (platform, address, request, response) => {
   const choice = request.method === 'POST' && new URLSearchParams(await readText(request)).get('state');
-  const find = () => platform.db.get<PayOrder>('SELECT * FROM payOrder WHERE secret = ?', address.searchParams.get('prepay_id'));
+  const find = () =>
+    platform.db.get<PayOrder>('SELECT * FROM payOrder WHERE secret = ?', address.searchParams.get('prepay_id'));
   const found = find();
   if (!found) return sendPage(response, '找不到此订单', 404);
   if (found.state === 'open' && (choice === 'paid' || choice === 'cancelled'))

@@ -51,7 +51,11 @@ export const openOrder = ({ db }: Platform, purchase: Purchase) =>
   db.insertRow<PayOrder>('payOrder', { ...purchase, secret: randomUUID(), at: now() });
 
 export function endOrder(platform: Platform, id: number, state: 'paid' | 'cancelled') {
-  const order = platform.db.get<PayOrder>("UPDATE payOrder SET state = ? WHERE id = ? AND state = 'open' RETURNING *", state, id);
+  const order = platform.db.get<PayOrder>(
+    "UPDATE payOrder SET state = ? WHERE id = ? AND state = 'open' RETURNING *",
+    state,
+    id,
+  );
   if (!order) throw new Refusal('没有这笔待支付的订单');
   if (state === 'paid') payOrderPaid.emit(platform, order);
 }

@@ -30,20 +30,24 @@ const look = (platform: Platform, stationId: number) => ({
     '免费短信（条）': held(platform, stationId, 'buyCount'),
   }),
   paidOrder:
-    platform.db.one<number>("SELECT max(id) FROM payOrder WHERE stationId = ? AND kind = 'topUp' AND state = 'paid'", stationId) ?? 0,
+    platform.db.one<number>(
+      "SELECT max(id) FROM payOrder WHERE stationId = ? AND kind = 'topUp' AND state = 'paid'",
+      stationId,
+    ) ?? 0,
 });
 
 function body(platform: Platform, stationId: number, address: URL) {
   const { figures, paidOrder } = look(platform, stationId);
   const amounts = offeredYuan.map(
-    (yuan, index) => `<label><input type="radio" name="yuan" value="${yuan}" ${index ? '' : 'checked'}>${yuan}元</label>`,
+    (yuan, index) =>
+      `<label><input type="radio" name="yuan" value="${yuan}" ${index ? '' : 'checked'}>${yuan}元</label>`,
   );
   const terms = `${helpAddress(address.origin, 'rechargeProtocol')}&appType=${address.searchParams.get('appType') ?? ''}`;
   return `<div id="figures">${figures}</div><article><form data-action="order">
     <p class="note done" data-after="${paidOrder}" hidden>充值成功，金额已到账</p>
     <b>充值金额</b><div class="choices">${amounts.join('')}</div><b>支付方式</b>${providerChoice}
     <output></output><button class="filled">立即充值</button>
-    <small>免费短信用完后，每条短信${yuanText(smsPrice)}元。充值即表示同意<a href="${escapeHtml(terms)}">《充值协议》</a></small>
+    <small>免费短信用完后，每条短信${yuanText(smsPrice)}元。<br>充值即表示同意<a href="${escapeHtml(terms)}">《充值协议》</a></small>
   </form></article>`;
 }
 
@@ -62,7 +66,8 @@ function act(request: Request, stationId: number | undefined, address: URL) {
 
 export const answerTopUp: Route = (platform, address, message, response) => {
   const stationId = signedStation(platform, address);
-  if (message.method === 'POST') return answerForm(platform, address, message, response, request => act(request, stationId, address));
+  if (message.method === 'POST')
+    return answerForm(platform, address, message, response, request => act(request, stationId, address));
   const parts = stationId ? { body: body(platform, stationId, address), script } : { body: unsigned };
   sendPage(response, formPage(address, { title: '短信充值', style: reportStyle + choiceStyle, ...parts }));
 };

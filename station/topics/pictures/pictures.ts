@@ -23,8 +23,7 @@ const brokenOff: Upload = { message: '上传失败，请重试' };
 
 export const pictureFolder = (dataDir: string) => join(dataDir, 'pictures');
 
-export const uploadToken = ({ seal }: Platform) =>
-  seal.close(`upload ${now() + tokenLifetime}`);
+export const uploadToken = ({ seal }: Platform) => seal.close(`upload ${now() + tokenLifetime}`);
 
 function isValidToken({ seal }: Platform, token: string) {
   try {

@@ -5,7 +5,8 @@ import { choiceStyle, providerChoice } from '@/station/topics/payments/checkout'
 import { pageAddress } from './actions';
 import { registrationFee, steps, type Applicant } from './applicants';
 
-export const loginLink = (look = 'button') => `<a class="${look}" href="${settings.loginHookOrigin}/login">返回登录</a>`;
+export const loginLink = (look = 'button') =>
+  `<a class="${look}" href="${settings.loginHookOrigin}/login">返回登录</a>`;
 
 const mobileInput = (value = '') => input('userMobile', '手机号', 'inputmode="numeric" maxlength="11"', value);
 
@@ -17,7 +18,8 @@ export const accountForm = ({ searchParams }: URL): FormParts => ({
     ${input('password', '密码（6-12位字母加数字）', 'type="password" maxlength="12" autocomplete="new-password"')}
     <input type="hidden" name="validateCodeImageId"><input type="hidden" name="verifyId">
     <output></output><button class="filled">下一步</button>${loginLink()}</form></article>`,
-  style: '#captcha,#send{width:115px;padding:0;overflow:hidden}#captcha img{width:115px;height:46px}#send{color:var(--theme);font-weight:700}',
+  style:
+    '#captcha,#send{width:115px;padding:0;overflow:hidden}#captcha img{width:115px;height:46px}#send{color:var(--theme);font-weight:700}',
   script: `
 const [form] = document.forms;
 $('#captcha').onclick = async () => {
@@ -68,7 +70,9 @@ export function payResult(address: URL, { id, toPage }: Applicant): FormParts {
   const onward = address.searchParams.get('uid')
     ? `<a class="button filled" href="${pageAddress(address, steps[toPage].page, id)}">${isPaid ? '继续填写资料' : '重新支付'}</a>${loginLink()}`
     : `<small class="centre">重新登录后可以继续入驻</small>${loginLink('button filled')}`;
-  const result = isPaid ? '<p class="note done centre">入驻服务费已支付</p>' : '<p class="note centre">尚未收到入驻服务费</p>';
+  const result = isPaid
+    ? '<p class="note done centre">入驻服务费已支付</p>'
+    : '<p class="note centre">尚未收到入驻服务费</p>';
   return {
     title: '支付结果',
     body: `<article><form><h1 class="centre">${isPaid ? '支付成功' : '支付未完成'}</h1>${result}${onward}</form></article>`,

@@ -24,7 +24,10 @@ const joined = <Value>(list: Record<string, Value>[]) => Object.assign({}, ...li
 
 /** The districts by province and city. */
 export const regionTree = Object.fromEntries(
-  Object.entries(joined(regions as unknown as Record<string, Record<string, string[]>[]>[])).map(([name, cities]) => [name, joined(cities)]),
+  Object.entries(joined(regions as unknown as Record<string, Record<string, string[]>[]>[])).map(([name, cities]) => [
+    name,
+    joined(cities),
+  ]),
 );
 
 /** The app knows these pages by "?uid=" right after their name. */
@@ -41,7 +44,9 @@ function owing({ applicant }: Visit, step: Step) {
 }
 
 function readProfile(request: Request) {
-  const [provinceName, cityName, areaName] = ['provinceName', 'cityName', 'areaName'].map(name => request.text(name)) as [string, string, string];
+  const [provinceName, cityName, areaName] = ['provinceName', 'cityName', 'areaName'].map(name =>
+    request.text(name),
+  ) as [string, string, string];
   const areas = regionTree[provinceName]?.[cityName];
   if (!Array.isArray(areas) || !(areas.length ? areas : ['']).includes(areaName)) throw new Refusal('请选择所在地区');
   const degrees = (name: string) => (/^-?\d{1,3}(\.\d+)?$/.test(request.text(name)) ? request.text(name) : '');
@@ -85,7 +90,10 @@ export const actions = {
 
   signIn(request, visit) {
     const { platform } = request;
-    const { stationId } = checkedLogin(findOwnerByMobile(platform, request.text('userMobile')), request.text('password'));
+    const { stationId } = checkedLogin(
+      findOwnerByMobile(platform, request.text('userMobile')),
+      request.text('password'),
+    );
     if (!findApplicant(platform, stationId)) throw new Refusal('您的驿站已开通，请返回登录');
     visit.remember(stationId);
     return goOn(request, visit, stationId);
@@ -94,7 +102,13 @@ export const actions = {
   pay(request, visit) {
     const stationId = owing(visit, 'pay');
     const payType = request.choice('payType', '1', '2');
-    const order = openOrder(request.platform, { stationId, kind: 'fee', payType, title: '入驻服务费', amount: registrationFee });
+    const order = openOrder(request.platform, {
+      stationId,
+      kind: 'fee',
+      payType,
+      title: '入驻服务费',
+      amount: registrationFee,
+    });
     return { open: checkoutAddress(request.origin, order, pageAddress(visit.address, 'paySuccess', stationId)) };
   },
 
@@ -109,7 +123,9 @@ export const actions = {
 
   fitment(request, visit) {
     const id = owing(visit, 'decorationInfo');
-    request.db.update('station', id, { url: photoSlots.map((title, index) => readPhoto(request, title, index)).join(',') });
+    request.db.update('station', id, {
+      url: photoSlots.map((title, index) => readPhoto(request, title, index)).join(','),
+    });
     owe(request.platform, id, 'endAudit');
     return goOn(request, visit, id);
   },

@@ -19,7 +19,8 @@ export const steps = {
 
 export type Step = keyof typeof steps;
 
-type ProfileField = 'userMobile' | 'stationName' | 'provinceName' | 'cityName' | 'areaName' | 'address' | 'userPhone' | 'storeTime';
+type ProfileField =
+  'userMobile' | 'stationName' | 'provinceName' | 'cityName' | 'areaName' | 'address' | 'userPhone' | 'storeTime';
 
 /** A station that still owes a step. */
 export interface Applicant extends Record<ProfileField | 'lat' | 'lng' | 'url' | 'toPageMessage', string> {
@@ -33,7 +34,8 @@ export const listApplicants = ({ db }: Platform) =>
      toPage, toPageMessage FROM station WHERE toPage <> '' ORDER BY id DESC`,
   );
 
-export const findApplicant = (platform: Platform, id: number) => listApplicants(platform).find(applicant => applicant.id === id);
+export const findApplicant = (platform: Platform, id: number) =>
+  listApplicants(platform).find(applicant => applicant.id === id);
 
 /** No step: the station is open. */
 export const owe = ({ db }: Platform, id: number, step: Step | undefined, message = step ? steps[step].message : '') =>
@@ -45,7 +47,11 @@ export function register(request: Request, digest: string) {
   const userMobile = request.text('userMobile');
   requireFreeMobile(platform, userMobile);
   spendCode(request, userMobile);
-  const stationId = createStation(platform, { userName: userMobile, userMobile, stationName: `待开业驿站${userMobile.slice(-4)}` });
+  const stationId = createStation(platform, {
+    userName: userMobile,
+    userMobile,
+    stationName: `待开业驿站${userMobile.slice(-4)}`,
+  });
   db.insert('login', { stationId, ...keptPassword(platform, digest) });
   owe(platform, stationId, 'pay');
   return stationId;

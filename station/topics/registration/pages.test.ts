@@ -1,11 +1,23 @@
 import { onConsole, station } from '@/station/demoStation';
 
 const post = (fields: object, cookie = '') =>
-  fetch(`${station.address}/h5/register/basic.html?uid=1005`, { method: 'POST', headers: { cookie }, body: JSON.stringify(fields) });
+  fetch(`${station.address}/h5/register/basic.html?uid=1005`, {
+    method: 'POST',
+    headers: { cookie },
+    body: JSON.stringify(fields),
+  });
 const errorOf = async (reply: Promise<Response>) => ((await (await reply).json()) as { error?: string }).error;
 const signIn = (userMobile: string, password = 'abc123456') => post({ action: 'signIn', userMobile, password });
 const region = { provinceName: '浙江省', cityName: '杭州市', areaName: '西湖区' };
-const basic = { action: 'basic', ...region, stationName: '滨河店', address: '1号', userPhone: '1', opens: '08:00', closes: '20:00' };
+const basic = {
+  action: 'basic',
+  ...region,
+  stationName: '滨河店',
+  address: '1号',
+  userPhone: '1',
+  opens: '08:00',
+  closes: '20:00',
+};
 const review = (objection = '') => onConsole('reviewApplicant', { id: 1005, objection });
 
 test('only the applicant changes the application, and only the step that is owed', async () => {
@@ -23,6 +35,10 @@ test('only the applicant changes the application, and only the step that is owed
   expect(await errorOf(post(photos('javascript:1'), cookie))).toContain('请上传');
   await post(photos(`${station.address}/pictures/a.jpg`), cookie);
   await review();
-  expect(await station.signIn('applicant')).toMatchObject({ stationName: '滨河店', storeTime: '08:00-20:00', ...region });
+  expect(await station.signIn('applicant')).toMatchObject({
+    stationName: '滨河店',
+    storeTime: '08:00-20:00',
+    ...region,
+  });
   expect(await errorOf(post(basic, cookie))).toContain('重新登录');
 });

@@ -36,7 +36,9 @@ const answer =
     };
     if (message.method !== 'POST') return sendPage(response, formPage(address, partsOf(page, visit)));
     const names = Object.keys(actions) as (keyof typeof actions)[];
-    return answerForm(platform, address, message, response, request => actions[request.choice('action', ...names)](request, visit));
+    return answerForm(platform, address, message, response, request =>
+      actions[request.choice('action', ...names)](request, visit),
+    );
   };
 
 export const registrationPages = Object.fromEntries(

@@ -8,7 +8,8 @@ import { findApplicant } from './applicants';
 const lifetime = 86_400;
 
 /** Changes with the password, so that a new one ends the session. */
-const markOf = (platform: Platform, stationId: number) => hashToken(loginsOf(platform, stationId)[0]?.passwordHash ?? '');
+const markOf = (platform: Platform, stationId: number) =>
+  hashToken(loginsOf(platform, stationId)[0]?.passwordHash ?? '');
 
 /** An applicant isn't signed in to the app, so the pages keep a sealed cookie of their own. */
 export function rememberApplicant(platform: Platform, stationId: number, response: ServerResponse) {
@@ -21,7 +22,9 @@ export function rememberedApplicant(platform: Platform, { headers }: IncomingMes
   const sealed = /(?:^|; )applicant=([^;]+)/.exec(headers.cookie ?? '')?.[1] ?? '';
   try {
     const [id, end, mark] = platform.seal.open(sealed).split(' ');
-    return Number(end) > now() && mark === markOf(platform, Number(id)) ? findApplicant(platform, Number(id)) : undefined;
+    return Number(end) > now() && mark === markOf(platform, Number(id))
+      ? findApplicant(platform, Number(id))
+      : undefined;
   } catch {
     return undefined; // not a cookie of ours
   }

@@ -12,7 +12,8 @@ const select = (name: string, label: string, value: string) =>
   `<select name="${name}" aria-label="${label}" data-first="${escapeHtml(value)}"></select>`;
 
 export function basicForm(_: URL, applicant: Applicant): FormParts {
-  const { stationName, provinceName, cityName, areaName, address, userPhone, userMobile, storeTime, lat, lng } = applicant;
+  const { stationName, provinceName, cityName, areaName, address, userPhone, userMobile, storeTime, lat, lng } =
+    applicant;
   const [opens, closes] = (storeTime || '08:00-21:00').split('-');
   return {
     title: '店铺基础信息',

@@ -8,7 +8,8 @@ import { listApplicants, owe, register, review, reviews, type Applicant } from '
 import { registrationPages } from './pages';
 
 function applicantRows(applicant: Applicant): Row[] {
-  const { id, userMobile, stationName, provinceName, cityName, areaName, address, url, toPage, toPageMessage } = applicant;
+  const { id, userMobile, stationName, provinceName, cityName, areaName, address, url, toPage, toPageMessage } =
+    applicant;
   const objection = reviews[toPage]?.usualObjection;
   const buttons = [
     { title: '驳回', action: 'reviewApplicant', fields: { id, objection } },
@@ -31,7 +32,9 @@ const formPopup = { content: '再开一家驿站', link: 'rnpage:RegisterPage' }
 
 /** How an applicant becomes a station. */
 export const registration: Topic = {
-  openOperations: [{ 'userApi/register.do': (request: Request) => void register(request, request.needed('userPwd', '密码')) }],
+  openOperations: [
+    { 'userApi/register.do': (request: Request) => void register(request, request.needed('userPwd', '密码')) },
+  ],
   routes: registrationPages,
   reactions: [
     payOrderPaid.on((platform, { kind, stationId }) => {
@@ -51,7 +54,9 @@ export const registration: Topic = {
       {
         title: '应用内的注册表单',
         note: '它从首页弹窗打开，弹窗在应用下次启动时出现。',
-        rows: () => [{ text: formPopup.content, buttons: [{ title: '发布注册弹窗', action: 'popup', fields: formPopup }] }],
+        rows: () => [
+          { text: formPopup.content, buttons: [{ title: '发布注册弹窗', action: 'popup', fields: formPopup }] },
+        ],
       },
     ],
   },

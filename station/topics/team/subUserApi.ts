@@ -2,7 +2,14 @@ import type { SubUser, SubUserPayMeal, SubUserQuota } from '@/business/domain/ty
 import type { Call } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
 import { now } from '@/station/plumbing/time';
-import { endSessions, isExpired, keptPassword, loginStatus, loginType, type Login } from '@/station/topics/accounts/logins';
+import {
+  endSessions,
+  isExpired,
+  keptPassword,
+  loginStatus,
+  loginType,
+  type Login,
+} from '@/station/topics/accounts/logins';
 import { forOwner } from '@/station/topics/accounts/owner';
 import { readNewPassword } from '@/station/topics/accounts/typed';
 import { cancelOrders } from '@/station/topics/payments/orders';
@@ -37,7 +44,8 @@ const ownersApi = forOwner({
     useFreeSubUserCount: freeInUse(call),
   }),
 
-  'subUserApi/getSubUserPayMeal.do': (): SubUserPayMeal[] => plans.map(({ id, serviceCharge }) => ({ id, serviceCharge })),
+  'subUserApi/getSubUserPayMeal.do': (): SubUserPayMeal[] =>
+    plans.map(({ id, serviceCharge }) => ({ id, serviceCharge })),
 
   'subUserApi/addSubUser.do'(call: Call) {
     const [, owner, subName] = /^(.*)-(\d\d)$/.exec(call.text('subName')) ?? [];

@@ -23,13 +23,22 @@ const payment = async (suffix: string, fields: object = {}) => ({
 
 async function signIn(suffix: string, userPwd = 'abc123456') {
   const client = new StationClient(station.address);
-  const session = await client.call<Session>('userApi/login.do', { userName: `13800010001-${suffix}`, userPwd, subUser: '1' });
+  const session = await client.call<Session>('userApi/login.do', {
+    userName: `13800010001-${suffix}`,
+    userPwd,
+    subUser: '1',
+  });
   client.session = { ...session, userName: `station1-${suffix}` };
   return client;
 }
 
 async function opens(page: string, password: string) {
-  const query = new URLSearchParams({ a: page, userId: '1001', appTimeStamp: '1', sign: signRequest(getPwdMD5(password), '1', '{}') });
+  const query = new URLSearchParams({
+    a: page,
+    userId: '1001',
+    appTimeStamp: '1',
+    sign: signRequest(getPwdMD5(password), '1', '{}'),
+  });
   return !(await (await fetch(`${station.address}/index.php?${query}`)).text()).includes('登录已失效');
 }
 
@@ -43,7 +52,9 @@ test("a member gets nothing that opens the owner's account", async () => {
   await update('01', { subPwd });
   const client = await signIn('01', subPwd);
   const ownersOnly = [...station.platform.registry.operations.keys()].filter(path =>
-    /^(accountApi|payApi|subUserApi|gpApi)\/(?!isSetPayPwd|getSubUserCount)|updateUserMobile|setSuperPassword/.test(path),
+    /^(accountApi|payApi|subUserApi|gpApi)\/(?!isSetPayPwd|getSubUserCount)|updateUserMobile|setSuperPassword/.test(
+      path,
+    ),
   );
   for (const path of ownersOnly) await expect(client.call(path)).rejects.toThrow('仅店主');
   await client.call('accountApi/isSetPayPwd.do');
@@ -106,13 +117,17 @@ test("a deleted member's open order can't be paid", async () => {
 
 test('a number that was given up opens nothing by SMS, even as the account name', async () => {
   const [old, userMobile] = ['13800010001', '13800019999'];
-  const change = async (to: string, codeAt: string) => call('userApi/updateUserMobile.do', { userMobile: to, ...(await codeFor(codeAt)) });
+  const change = async (to: string, codeAt: string) =>
+    call('userApi/updateUserMobile.do', { userMobile: to, ...(await codeFor(codeAt)) });
   await expect(change(userMobile, userMobile)).rejects.toThrow('验证码');
   await expect(change('13800010002', old)).rejects.toThrow('已被其他账号使用');
   await change(userMobile, old);
   station.platform.db.update('station', 1001, { userName: old });
-  const bySms = async (mobile: string) => station.ask('userApi/loginBySMSCode.do', { userMobile: mobile, ...(await codeFor(mobile)) });
+  const bySms = async (mobile: string) =>
+    station.ask('userApi/loginBySMSCode.do', { userMobile: mobile, ...(await codeFor(mobile)) });
   expect([(await bySms(old)).e, (await bySms(userMobile)).e]).toEqual(['8003', '200']);
   for (const path of ['userApi/updatePassWord.do', 'userApi/register.do'])
-    await expect(call(path, { userMobile: old, userPwd: 'digest', ...(await codeFor(old)) })).rejects.toThrow(/尚未注册|已被其他账号/);
+    await expect(call(path, { userMobile: old, userPwd: 'digest', ...(await codeFor(old)) })).rejects.toThrow(
+      /尚未注册|已被其他账号/,
+    );
 });

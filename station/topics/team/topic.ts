@@ -57,7 +57,10 @@ export const team: Topic = {
               right: isExpired(member) ? '已到期' : mayWork(member) ? '已启用' : '已禁用',
               big: account,
               text: isPaid ? `${timeText(expireTime)} 到期` : '免费账号',
-              buttons: isPaid && !isExpired(member) ? [{ title: '立即到期', action: 'expireMember', fields: { account } }] : [],
+              buttons:
+                isPaid && !isExpired(member)
+                  ? [{ title: '立即到期', action: 'expireMember', fields: { account } }]
+                  : [],
             };
           }),
       },
