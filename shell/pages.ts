@@ -8,7 +8,6 @@ import { discover } from '@/business/page/discover/routes';
 import { feedback } from '@/business/page/feedback/routes';
 import { customer } from '@/business/page/customer/routes';
 import { accountSecurity } from '@/business/page/accountSecurity/routes';
-import { cooperation } from '@/business/page/cooperation/routes';
 import { funds } from '@/business/page/funds/routes';
 import { inbound } from '@/business/page/inbound/routes';
 import { inboundSettings } from '@/business/page/inboundSettings/routes';
@@ -50,7 +49,6 @@ export const pages = {
   ...feedback,
   ...customer,
   ...accountSecurity,
-  ...cooperation,
   ...funds,
   ...inbound,
   ...inboundSettings,
