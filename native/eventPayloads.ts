@@ -27,6 +27,8 @@ interface AppEvents {
   /** The tab of the coupon list on which a new activity stands. */
   coupon: number;
   editHandler: undefined;
+  /** A courier's new price in yuan, as it was typed. */
+  editPrice: { type: 'largeModifiedPrice' | 'modifiedPrice'; price: string };
   getAllData: undefined;
   /** The place of the parcel tab's filter to turn to. */
   hhh: number;

@@ -24,5 +24,8 @@ export interface UserInfo {
   userCradNo?: string;
   userRealName?: string;
   superPwd?: string;
+  /** 1 under the agent's agreement, whose subsidies are paid while `reachStandard` is 0. */
+  agreementProtocol?: number;
+  reachStandard?: number;
   [field: string]: unknown;
 }

@@ -21,9 +21,11 @@ export interface BatchBarProps {
 }
 
 interface Look {
-  label?: string;
   labelStyle: StyleProp<TextStyle>;
-  /** After "全选". */
+  /** In place of "全选", and of the mark before it. */
+  label?: string;
+  mark?: ReactNode;
+  /** After the label. */
   countText?: string;
 }
 
@@ -36,8 +38,9 @@ export function BatchBar({
   onPrintPress,
   title = '',
   buttonEl,
-  label = '全选',
   labelStyle,
+  label = '全选',
+  mark,
   countText,
 }: BatchBarProps & Look) {
   if (!isBatch) return null;
@@ -51,11 +54,12 @@ export function BatchBar({
         role="checkbox"
         aria-checked={allSelected}
       >
-        {allSelected ? (
-          <Icon suite="Ionicons" name="ios-checkmark-circle-outline" size={20} color="red" />
-        ) : (
-          <Icon suite="Ionicons" name="ios-radio-button-off" size={20} color={ThemeColors.lightAssistColor} />
-        )}
+        {mark ??
+          (allSelected ? (
+            <Icon suite="Ionicons" name="ios-checkmark-circle-outline" size={20} color="red" />
+          ) : (
+            <Icon suite="Ionicons" name="ios-radio-button-off" size={20} color={ThemeColors.lightAssistColor} />
+          ))}
         <Text style={[styles.label, labelStyle]}>{label}</Text>
         {countText ? <Text style={styles.count}>{countText}</Text> : null}
       </TouchableOpacity>

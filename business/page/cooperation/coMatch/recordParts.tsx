@@ -1,0 +1,97 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { useScanText } from '@/app/device/useScanText';
+import type { CoMatchParcelRecord } from '@/business/domain/types/coMatch';
+import { ThemeColors } from '@/common/base/theme';
+import { ClearableInput } from '@/common/components/inputs/ClearableInput';
+import { Icon } from '@/common/components/media/Icon';
+import { HorizontalLine } from '@/common/components/rows/lines';
+import { isIos } from '@/native/platform';
+import { look } from '../look';
+
+interface SearchBarProps {
+  text: string;
+  onType: (text: string) => void;
+  onSearch: (text: string) => void;
+}
+
+export function WaybillSearchBar({ text, onType, onSearch }: SearchBarProps) {
+  const scan = useScanText('SearchParcelPage', onSearch);
+  return (
+    <View style={styles.search}>
+      <View style={styles.box}>
+        <Icon name="search" size={20} color={ThemeColors.contentColor} />
+        <ClearableInput
+          style={styles.field}
+          inputStyle={styles.typed}
+          inputProps={{
+            placeholder: '运单号',
+            keyboardType: isIos() ? 'numbers-and-punctuation' : 'decimal-pad',
+            returnKeyType: 'search',
+            clearButtonMode: 'while-editing',
+            value: text,
+            onChangeText: onType,
+            onSubmitEditing: () => onSearch(text),
+          }}
+        />
+      </View>
+      <TouchableOpacity style={styles.scan} onPress={scan} role="button" accessibilityLabel="扫码">
+        <Icon name="scan" size={24} color={ThemeColors.titleColor} />
+      </TouchableOpacity>
+    </View>
+  );
+}
+
+export const TableHead = ({ titles: [first, brand, waybill] }: { titles: string[] }) => (
+  <View style={[styles.columns, styles.head]}>
+    <Text style={[look.note, styles.first, styles.centred]}>{first}</Text>
+    <Text style={[look.note, styles.brand]}>{brand}</Text>
+    <Text style={look.note}>{waybill}</Text>
+  </View>
+);
+
+interface RecordRowProps {
+  record: CoMatchParcelRecord;
+  /** In the first column. */
+  mark: ReactNode;
+  isLast: boolean;
+  /** A second line. */
+  children?: ReactNode;
+}
+
+export const RecordRow = ({ record, mark, isLast, children }: RecordRowProps) => (
+  <View style={[styles.columns, styles.row]} testID="record">
+    <View style={styles.first}>{mark}</View>
+    <View style={styles.texts}>
+      <View style={styles.columns}>
+        <Text style={[look.value, styles.brand]}>{record.companyName}</Text>
+        <Text style={[look.label, look.fill]}>{record.mailNo}</Text>
+      </View>
+      {children}
+    </View>
+    {!isLast && <HorizontalLine bottom={0} left={10} right={10} />}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  search: { flexDirection: 'row', alignItems: 'center', paddingLeft: 10, paddingVertical: 5, backgroundColor: 'white' },
+  box: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    paddingLeft: 10,
+    borderRadius: 4,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
+  field: { flex: 1, height: 40 },
+  typed: { fontSize: 16 },
+  scan: { width: 49, height: 44, alignItems: 'center', justifyContent: 'center' },
+  columns: { flexDirection: 'row', alignItems: 'center' },
+  head: { height: 34 },
+  row: { minHeight: 49, paddingRight: 10, backgroundColor: 'white' },
+  first: { width: 54, alignItems: 'center' },
+  centred: { textAlign: 'center' },
+  brand: { width: 110 },
+  texts: { flex: 1, gap: 3, paddingVertical: 10 },
+});
