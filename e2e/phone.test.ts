@@ -50,8 +50,8 @@ test('the panel tells a newcomer how to sign in', async () => {
 });
 
 test('a page that is not built yet is named in sight of the phone', async () => {
-  await app.phone.getByText('盘库', { exact: true }).click();
-  const line = await panel('记录').getByText('InventoryScopePage').boundingBox();
+  await app.page.evaluate(() => window.device.openPage?.('NoSuchPage'));
+  const line = await panel('记录').getByText('NoSuchPage').boundingBox();
   assert.ok(line && line.y + line.height < 800);
 });
 

@@ -6,7 +6,30 @@ const labels = Array.from({ length: 100 }, (_, number) => ({
   code: `78${String(30000000 + number).padStart(12, '0')}`,
   phone: `199123${String(number).padStart(5, '0')}`,
 }));
-const pace = 200;
+export const pace = 200;
+
+/** Scans the labels at that pace; tells the page's work for each, in milliseconds. */
+export async function timeScans(app, labels, scan) {
+    const profile = await app.page.context().newCDPSession(app.page);
+    await profile.send('Performance.enable', { timeDomain: 'threadTicks' }); // other programs on the machine don't count
+    /** Milliseconds that scripts, styles and layout have taken so far. */
+    const workDone = async () => {
+      const { metrics } = await profile.send('Performance.getMetrics');
+      return metrics.reduce(
+        (sum, { name, value }) => (/^(Script|Layout|RecalcStyle)Duration$/.test(name) ? sum + value * 1000 : sum),
+        0,
+      );
+    };
+const work = [];
+for (const label of labels) {
+const next = app.page.waitForTimeout(pace);
+const before = await workDone();
+await scan(label);
+await next;
+work.push((await workDone()) - before);
+}
+return { mean: work.reduce((sum, time) => sum + time) / work.length, slowest: Math.max(...work) };
+}
 
 export default async function measure() {
   await buildWebOnce(process.env.WEB_DIR ?? 'dist/web');
@@ -22,33 +45,12 @@ export default async function measure() {
     await app.phone.getByRole('button', { name: '取消' }).click();
     await app.page.waitForTimeout(2000);
 
-    const profile = await app.page.context().newCDPSession(app.page);
-    await profile.send('Performance.enable', { timeDomain: 'threadTicks' }); // other programs on the machine don't count
-    /** Milliseconds that scripts, styles and layout have taken so far. */
-    const workDone = async () => {
-      const { metrics } = await profile.send('Performance.getMetrics');
-      return metrics.reduce(
-        (sum, { name, value }) => (/^(Script|Layout|RecalcStyle)Duration$/.test(name) ? sum + value * 1000 : sum),
-        0,
-      );
-    };
-    const work = [];
-    for (const { code, phone } of labels) {
-      const next = app.page.waitForTimeout(pace);
-      const before = await workDone();
-      await app.emit('ScanView_result', {
-        data: code,
-        type: 'barcode',
-        baiduResult: JSON.stringify({ reciverOne: phone }),
-      });
-      await next;
-      work.push((await workDone()) - before);
-    }
+    const { mean, slowest } = await timeScans(app, labels, ({ code, phone }) =>
+      app.emit('ScanView_result', { data: code, type: 'barcode', baiduResult: JSON.stringify({ reciverOne: phone }) }),
+    );
     await app.phone.getByRole('button', { name: /^完成/ }).click();
     await app.phone.getByText(/^未入库包裹/).waitFor();
     const taken = Number(/\d+/.exec(await app.phone.getByText(/^未入库包裹/).innerText()));
-    const mean = work.reduce((sum, time) => sum + time) / work.length;
-    const slowest = Math.max(...work);
     return [
       { figure: 'a scan among 100, five a second: own work', ours: mean, goal: 'under 50 ms', isGood: mean < 50 },
       { figure: 'the slowest of them', ours: slowest, goal: `under ${pace} ms`, isGood: slowest < pace },
