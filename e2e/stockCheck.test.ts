@@ -46,7 +46,12 @@ async function leave(answer: '是' | '否') {
 }
 
 test('a layer is checked with the camera, goes on after a kill, and what is missing leaves the stock', async () => {
-  const [first, second, missing, elsewhere] = [await take('A8-1'), await take('D8-1'), await take('A8-1', 1), await take('A8-2')];
+  const [first, second, missing, elsewhere] = [
+    await take('A8-1'),
+    await take('D8-1'),
+    await take('A8-1', 1),
+    await take('A8-2'),
+  ];
   const openLayer = async () => {
     await field('请输入货架号').fill('8');
     await button('搜索').click();

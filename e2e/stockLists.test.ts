@@ -29,7 +29,10 @@ const counts = () => stock.call<Record<string, number>>('dataApi/getTodayNoticeC
 const fault = (path: string, kind = 'refuse') => app.console('fault', { path, kind });
 const smsTo = async (mobile: string) => (await app.console('sms')).filter(sms => sms.mobile === mobile);
 const rowCount = (count: number) => until(`${count} rows`, async () => (await parcelRows().count()) === count);
-const openRow = () => parcelRows().first().click({ position: { x: 200, y: 20 } });
+const openRow = () =>
+  parcelRows()
+    .first()
+    .click({ position: { x: 200, y: 20 } });
 
 async function search(placeholder: string, words: string) {
   await field(placeholder).fill(words);
@@ -84,7 +87,9 @@ test('an arrived parcel is found, corrected and notified again', async () => {
   await shows(parcel.mailNo);
   await app.screenshot('lists-arrived');
   await button('时间').click();
-  await buttonWith(/\(\d+\)/).first().click();
+  await buttonWith(/\(\d+\)/)
+    .first()
+    .click();
   await shows(/^A\d{4,}$/);
   await app.screenshot('lists-arrived-phones');
   await fault('dataApi/parcelStatisticsForStation.do');
@@ -138,7 +143,7 @@ test('an arrived parcel is found, corrected and notified again', async () => {
 test('retained parcels are reminded and handed out; a lost reply keeps the ticks and doubles nothing', async () => {
   const parcel = await stock.take({ recipientMobile: '19900001303' });
   const { db } = app.station.platform;
-  db.run("UPDATE parcel SET arriveTimestamp = arriveTimestamp - 4 * 86400, type = 6 WHERE id = ?", parcel.id);
+  db.run('UPDATE parcel SET arriveTimestamp = arriveTimestamp - 4 * 86400, type = 6 WHERE id = ?', parcel.id);
   await buttonWith('超时滞留').click();
   await button('出库').click();
   await shows('请选择要出库的包裹~');
@@ -233,14 +238,17 @@ test("a month's count, its companies and their rows agree; a picked-up parcel op
   const parcel = await stock.take({ recipientMobile: '19900001306' });
   await stock.handOut(parcel);
   const { db } = app.station.platform;
-  db.run("UPDATE parcel SET picUrlAll = (SELECT max(picUrlAll) FROM parcel) WHERE id = ?", parcel.id);
+  db.run('UPDATE parcel SET picUrlAll = (SELECT max(picUrlAll) FROM parcel) WHERE id = ?', parcel.id);
   db.run('UPDATE parcelLog SET handleType = 9 WHERE parcelId = ? AND handleType = 1', parcel.id);
   await openAssistant('已提货');
   const total = Number.parseInt(await text(/^\d+个包裹$/).innerText());
   await app.screenshot('lists-picked-up');
   await button('统计').click();
   await shows(/^\d+件$/);
-  const companies = await app.phone.getByText(/^\d+件$/).filter({ visible: true }).allInnerTexts();
+  const companies = await app.phone
+    .getByText(/^\d+件$/)
+    .filter({ visible: true })
+    .allInnerTexts();
   assert.equal(
     companies.reduce((sum, count) => sum + Number.parseInt(count), 0),
     total,
@@ -269,7 +277,9 @@ test("a month's count, its companies and their rows agree; a picked-up parcel op
   await app.goBack();
 
   await button(/^\d{4}-\d\d$/).click();
-  await option(/^\d\d月$/).nth(1).click();
+  await option(/^\d\d月$/)
+    .nth(1)
+    .click();
   await button('确定').click();
   await text(parcel.mailNo).waitFor({ state: 'detached' });
 });

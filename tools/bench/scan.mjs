@@ -10,25 +10,25 @@ export const pace = 200;
 
 /** Scans the labels at that pace; tells the page's work for each, in milliseconds. */
 export async function timeScans(app, labels, scan) {
-    const profile = await app.page.context().newCDPSession(app.page);
-    await profile.send('Performance.enable', { timeDomain: 'threadTicks' }); // other programs on the machine don't count
-    /** Milliseconds that scripts, styles and layout have taken so far. */
-    const workDone = async () => {
-      const { metrics } = await profile.send('Performance.getMetrics');
-      return metrics.reduce(
-        (sum, { name, value }) => (/^(Script|Layout|RecalcStyle)Duration$/.test(name) ? sum + value * 1000 : sum),
-        0,
-      );
-    };
-const work = [];
-for (const label of labels) {
-const next = app.page.waitForTimeout(pace);
-const before = await workDone();
-await scan(label);
-await next;
-work.push((await workDone()) - before);
-}
-return { mean: work.reduce((sum, time) => sum + time) / work.length, slowest: Math.max(...work) };
+  const profile = await app.page.context().newCDPSession(app.page);
+  await profile.send('Performance.enable', { timeDomain: 'threadTicks' }); // other programs on the machine don't count
+  /** Milliseconds that scripts, styles and layout have taken so far. */
+  const workDone = async () => {
+    const { metrics } = await profile.send('Performance.getMetrics');
+    return metrics.reduce(
+      (sum, { name, value }) => (/^(Script|Layout|RecalcStyle)Duration$/.test(name) ? sum + value * 1000 : sum),
+      0,
+    );
+  };
+  const work = [];
+  for (const label of labels) {
+    const next = app.page.waitForTimeout(pace);
+    const before = await workDone();
+    await scan(label);
+    await next;
+    work.push((await workDone()) - before);
+  }
+  return { mean: work.reduce((sum, time) => sum + time) / work.length, slowest: Math.max(...work) };
 }
 
 export default async function measure() {

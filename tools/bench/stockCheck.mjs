@@ -49,7 +49,12 @@ export default async function measure() {
         isGood: full.mean < 50,
       },
       { figure: 'stock check, scans lost', ours: `${lost} of ${2 * scans}`, goal: 'none', isGood: lost === 0 },
-      { figure: 'stock check, rows drawn', ours: `${drawn} of ${listed + scans}`, goal: 'under 50', isGood: drawn < 50 },
+      {
+        figure: 'stock check, rows drawn',
+        ours: `${drawn} of ${listed + scans}`,
+        goal: 'under 50',
+        isGood: drawn < 50,
+      },
     ];
   } finally {
     await app.stop();

@@ -87,9 +87,11 @@ export function ArriveStationItem<Parcel extends ParcelRecord & { isSelected?: b
         </View>
         <View style={styles.line}>
           <View style={styles.start}>
-            <Text style={styles.name} numberOfLines={1}>
-              {recipientName === '未命名' ? '' : recipientName}
-            </Text>
+            {recipientName && recipientName !== '未命名' ? (
+              <Text style={styles.name} numberOfLines={1}>
+                {recipientName}
+              </Text>
+            ) : null}
             {item.recipientType === 1 && <RedListMark />}
             <TouchableOpacity
               style={styles.phone}
@@ -108,10 +110,7 @@ export function ArriveStationItem<Parcel extends ParcelRecord & { isSelected?: b
         <View style={styles.line}>
           <View style={styles.start}>
             <Text style={styles.small}>{companyNameOf(expressCompanyList, item.companyName)}</Text>
-            <Text
-              style={[styles.small, styles.waybill, { maxWidth: getScreenWidth() - (isCanSelect ? 300 : 240) }]}
-              numberOfLines={1}
-            >
+            <Text style={[styles.small, styles.waybill]} numberOfLines={1}>
               {item.mailNo}
             </Text>
           </View>
