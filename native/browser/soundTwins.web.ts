@@ -5,6 +5,9 @@ import type { Phone } from './phone';
 const silentLength = 600;
 
 export function soundTwins(phone: Phone): ModuleTwins {
+  /** Players that have finished, by address. Loading one anew for each sound would cost the app time that a phone's doesn't. */
+  const idle = new Map<string, HTMLAudioElement[]>();
+
   function mark(id: number) {
     phone.update({
       sounds: phone.state.sounds.map(sound => (sound.id === id ? { ...sound, isPlaying: false } : sound)),
@@ -17,18 +20,19 @@ export function soundTwins(phone: Phone): ModuleTwins {
     const phrase = phone.phraseOf(file);
     phone.add('sounds', { id, file, phrase, isPlaying: true });
     if (phrase) phone.spoken.push(phrase);
-    const audio = new Audio(address);
+    const audio = idle.get(address)?.pop() ?? new Audio(address);
     audio.muted = phone.state.settings.isMuted;
     const stopWithApp = phone.untilAppEnds(() => audio.pause());
     await new Promise<void>(resolve => {
       const pretend = () =>
         setTimeout(resolve, (Number.isFinite(audio.duration) ? audio.duration * 1000 : 0) || silentLength);
       audio.onended = () => resolve();
-      audio.onpause = () => resolve();
+      audio.onpause = () => audio.ended || resolve(); // at the end both are told, and the player is free after the second
       audio.onerror = pretend;
       audio.play().catch(pretend);
     });
     stopWithApp();
+    if (audio.ended) idle.set(address, [...(idle.get(address) ?? []), audio]);
     mark(id);
   }
 

@@ -12,6 +12,7 @@ import { PageLife } from './pageLife';
 import { PhoneLookUp } from './phoneLookUp';
 import { Presence } from './presence';
 import { Questions } from './questions';
+import { Redraws } from './redraws';
 import { Saving } from './saving';
 import { ScanIntake } from './scanIntake';
 import type { InboundServices } from './services';
@@ -40,6 +41,7 @@ export class InboundEngine extends StateHolder<InboundState> {
   /** Scans, hand-overs to the batch and what they rely on follow one another. */
   readonly turns = new Turns();
 
+  readonly redraws = new Redraws();
   readonly presence = new Presence();
   readonly questions = new Questions(this);
   readonly form = new Form(this);
@@ -77,6 +79,13 @@ export class InboundEngine extends StateHolder<InboundState> {
     super.set(changes);
     if ('barcode' in changes || 'inputPhone' in changes) this.pauseWhenComplete();
     this.questions.openNext();
+    this.redraws.request();
+  }
+
+  /** For what the operator types or answers, which must show at once, also among scans. */
+  setNow(changes: Partial<InboundState>) {
+    this.set(changes);
+    this.redraws.now();
   }
 
   /** Where a waybill stands now: what was started for it may end long after. */

@@ -77,7 +77,7 @@ export class Batch {
     // While the server was asked, a check or the operator may have taken the parcel out, or changed it.
     if (this.engine.placeOf(barcode) !== 'form') return this.engine.state.barcode ? 'refused' : 'nothing';
     if (!isAllowed) return 'waiting';
-    return this.missing(isLast) === undefined ? this.add(next) : this.addScanResult(next, { isLast });
+    return this.missing(isLast) === undefined ? this.add(next, isLast) : this.addScanResult(next, { isLast });
   }
 
   /** What the parcel lacks, in words where the operator must hear of it; nothing when it is complete. */
@@ -92,7 +92,7 @@ export class Batch {
     return selectCompany.companyId === undefined ? '快递品牌不能为空' : '';
   }
 
-  private async add(next: Partial<InboundState>): Promise<Added> {
+  private async add(next: Partial<InboundState>, isLast: boolean): Promise<Added> {
     const { state, station, services, switches, numbers } = this.engine;
     const refuse = (text: string): Added => {
       services.tell.center(text);
@@ -122,7 +122,8 @@ export class Batch {
     services.voice.interrupt();
     // The number is stored before the row: after a kill in between, one is skipped and none given twice.
     const autoNumber = numbers.use();
-    await this.replace([row, ...state.scanResultList], { ...next, autoNumber });
+    const stored = this.replace([row, ...state.scanResultList], { ...next, autoNumber });
+    if (isLast) await stored; // the next scan needn't wait for the device, but the submit must
     return 'added';
   }
 
@@ -174,7 +175,7 @@ export class Batch {
   };
 
   type = (changes: Partial<ScanResultItem>) =>
-    this.engine.set({ updateInfo: { ...this.engine.state.updateInfo, ...changes } });
+    this.engine.setNow({ updateInfo: { ...this.engine.state.updateInfo, ...changes } });
 
   closeEditor = () => {
     this.engine.stopScan = false;

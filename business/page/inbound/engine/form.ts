@@ -21,7 +21,7 @@ export class Form {
   typeWaybill = (barcode: string) => {
     if (!barcode) this.resume();
     this.typedWaybill = barcode;
-    this.engine.set({ barcode, wayBillType: '0', newScanPhone: '' });
+    this.engine.setNow({ barcode, wayBillType: '0', newScanPhone: '' });
   };
 
   leaveWaybill = () => {
@@ -43,7 +43,7 @@ export class Form {
       if (switches.camera === 'frame') services.camera.forgetPhone();
     }
     this.typedPhone = inputPhone;
-    this.engine.set({ inputPhone });
+    this.engine.setNow({ inputPhone });
     void this.engine.start(contacts.queryCustomerList(inputPhone));
   };
 
@@ -64,9 +64,9 @@ export class Form {
     if (this.typedPhone === inputPhone && checkSimpleMobilePhone(inputPhone)) this.leavePhone();
   }
 
-  typeName = (inputName: string) => this.engine.set({ inputName });
+  typeName = (inputName: string) => this.engine.setNow({ inputName });
 
-  typeLightCode = (qjcode: string) => this.engine.set({ qjcode });
+  typeLightCode = (qjcode: string) => this.engine.setNow({ qjcode });
 
   /** Clears the form; `advance` counts its number as used. The rows of a batch stay. */
   resetData(advance = false) {

@@ -54,7 +54,7 @@ export class Numbers {
   };
 
   type = (text: string) =>
-    this.engine.set({ autoNumber: isDataNumberStr(text) || this.engine.switches.takesAnyNumber ? text : '' });
+    this.engine.setNow({ autoNumber: isDataNumberStr(text) || this.engine.switches.takesAnyNumber ? text : '' });
 
   /** The number of a parcel with this waybill and phone: their last digits, or the counted one. */
   numberOf(mailNo: string, phone: string, way: PhoneEnd = 'fromEighth') {

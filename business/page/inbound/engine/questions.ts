@@ -67,7 +67,7 @@ export class Questions {
   answer(closed: Partial<InboundState>, act?: (mailNo: string) => void) {
     if (this.current) act?.(this.current.mailNo);
     this.current = undefined;
-    this.engine.set(closed);
+    this.engine.setNow(closed);
     this.openNext();
     if (!this.areOpen) this.whenAnswered.splice(0).forEach(tell => tell());
   }

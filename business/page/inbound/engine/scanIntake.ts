@@ -39,7 +39,8 @@ export class ScanIntake {
     // A label that is still in view while its parcel is submitted would come back afterwards.
     if (engine.state.isSubmitting && engine.placeOf(scan.code)) return;
     // Nothing was heard of the courier's bills: the same label may try again.
-    void engine.turns.take(() => this.takeScan(scan)).catch(() => void (this.lastScanResultJson = ''));
+    const taken = engine.turns.take(() => this.takeScan(scan)).catch(() => void (this.lastScanResultJson = ''));
+    void engine.redraws.during(() => taken.then(() => engine.checksEnded()));
   };
 
   private takeLightDevice({ text, code }: Scan) {
