@@ -40,9 +40,21 @@ const keyOf = (userId: Id) => ({ userId, key: 'localScanResultList' });
 /** Every batch page reads and writes the one list of a user, so that all their writes go one after the other. */
 let lastWrite: Promise<unknown> = Promise.resolve();
 
-/** Settles when the device holds the list. */
+/** The last write, while it waits for its turn. A newer list takes the place of its rows, so that a slow device keeps up. */
+let waiting: { userId: Id; rows: ScanResultItem[]; written: Promise<void> } | undefined;
+
+/** Settles when the device holds the list, or a newer one. */
 export function writeScanList(userId: Id, rows: ScanResultItem[]): Promise<void> {
-  const written = lastWrite.then(() => setSerializer({ ...keyOf(userId), value: JSON.stringify(rows) }));
+  if (waiting?.userId === userId) {
+    waiting.rows = rows;
+    return waiting.written;
+  }
+  const written = lastWrite.then(() => {
+    if (waiting === write) waiting = undefined;
+    return setSerializer({ ...keyOf(userId), value: JSON.stringify(write.rows) });
+  });
+  const write: NonNullable<typeof waiting> = { userId, rows, written };
+  waiting = write;
   lastWrite = written.catch(() => {});
   return written;
 }

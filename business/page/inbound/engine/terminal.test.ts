@@ -66,6 +66,23 @@ test.each([
   expect([packets()[0]?.recipientMobile ?? engine.state.inputPhone, packets().length]).toEqual([taken, count]);
 });
 
+test('a scan’s changes are shown together, but typing shows at once', async () => {
+  const { engine, scan, hold } = openInbound(terminalBatch, { contacts });
+  await rest();
+  const render = jest.fn();
+  engine.redraws.subscribe(render);
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick'] });
+  const check = hold('check', w1);
+  await scan(w1, phone(1));
+  expect(render).toHaveBeenCalledTimes(0);
+  jest.runOnlyPendingTimers();
+  expect(render).toHaveBeenCalledTimes(1);
+  engine.form.typeName('陈');
+  expect(render).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
+  await check();
+});
+
 test('a single parcel’s emptied phone is sent as it stands', async () => {
   const { engine, scan, saved } = openInbound(terminalSingle, { contacts });
   await scan(w1, phone(1));
