@@ -13,16 +13,16 @@ import { Icon } from '@/common/components/media/Icon';
 import { FooterButton } from '@/common/components/page/FooterButton';
 import { NavIconButton } from '@/common/components/page/NavIconButton';
 import { Page } from '@/common/components/page/Page';
+import { WhiteTabs } from '@/common/components/page/WhiteTabs';
 import { ListCell } from '@/common/components/rows/ListCell';
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
 import { look } from '../look';
-import { Tabs } from '../parts';
 import { brandRows } from './accountRows';
 import { gpAccountListAction, queryTodayDataAction } from './coMatchApi';
 import { StatisticsTab } from './StatisticsTab';
 import { useStatistics } from './useStatistics';
 
-const tabs = [{ title: '共配快递员' }, { title: '共配数据' }];
+const tabs = ['共配快递员', '共配数据'];
 
 /** The co-distribution accounts that are bound to the station, and what was uploaded for them. */
 export default function CoMatchCooperationPage() {
@@ -45,7 +45,7 @@ export default function CoMatchCooperationPage() {
     !bound.length && <EmptyRecords records={{ hasFailed, reply: accounts }} emptyTitle={title} />;
   return (
     <Page title="共配合作" right={<NavIconButton name="help" label="帮助" onPress={openHelp} />}>
-      <Tabs tabs={tabs} selected={tab} onPress={show} />
+      <WhiteTabs titles={tabs} selected={tab} onSelect={show} />
       {tab === 0 ? (
         <>
           <ScrollView style={look.fill}>

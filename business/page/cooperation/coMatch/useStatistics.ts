@@ -5,6 +5,7 @@ import { useLoad } from '@/app/hooks/useLoad';
 import { useStationId } from '@/app/store/hooks';
 import type { CoMatchCourierAccount } from '@/business/domain/types/coMatch';
 import { Toast } from '@/common/base/toast';
+import { shortRange } from '@/common/components/pickers/FilterButton';
 import { useDateRange } from '@/common/components/pickers/useDateRange';
 import { brandChoices, dayText, rangeProblem, type Choice } from './codes';
 import { queryDailyParcelDataAction } from './coMatchApi';
@@ -42,7 +43,7 @@ export function useStatistics(accounts: CoMatchCourierAccount[]) {
     refresh();
   };
   const filters = [
-    { title: [beginDate, endDate].map(day => dayjs(day).format('MM/DD')).join('-'), onPress: openCalendar },
+    { title: shortRange(range), onPress: openCalendar },
     choiceFilter(couriers, courier, choosing(setCourier)),
     choiceFilter(brandChoices, brand, choosing(setBrand)),
   ];

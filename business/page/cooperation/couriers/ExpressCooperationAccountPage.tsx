@@ -13,10 +13,10 @@ import { RecordList } from '@/common/components/lists/RecordList';
 import { usePagedRecords } from '@/common/components/lists/usePagedRecords';
 import { Icon } from '@/common/components/media/Icon';
 import { Page } from '@/common/components/page/Page';
+import { WhiteTabs } from '@/common/components/page/WhiteTabs';
 import { useDateRange, type DateRange } from '@/common/components/pickers/useDateRange';
 import { SettingRow } from '@/common/components/rows/SettingRow';
 import { look } from '../look';
-import { Tabs } from '../parts';
 
 const pageSize = 15;
 const format = 'YYYYMMDD';
@@ -57,10 +57,11 @@ export default function ExpressCooperationAccountPage({ expId, title }: { expId:
         right={<Icon name="calendar" size={20} color={ThemeColors.titleColor} />}
         onPress={openCalendar}
       />
-      <Tabs
-        tabs={tabs.map(known => (known.status === '2' ? { ...known, count: records.reply?.unsettled } : known))}
+      <WhiteTabs
+        titles={tabs.map(known => known.title)}
+        counts={[undefined, records.reply?.unsettled]}
         selected={tab}
-        onPress={index => show(index, range)}
+        onSelect={index => show(index, range)}
       />
       <RecordList
         records={records}

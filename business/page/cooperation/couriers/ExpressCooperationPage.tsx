@@ -7,7 +7,7 @@ import { RecordList } from '@/common/components/lists/RecordList';
 import { usePagedRecords } from '@/common/components/lists/usePagedRecords';
 import { NavIconButton } from '@/common/components/page/NavIconButton';
 import { Page } from '@/common/components/page/Page';
-import { Tabs } from '../parts';
+import { WhiteTabs } from '@/common/components/page/WhiteTabs';
 import { CodeCardDialog } from './CodeCardDialog';
 import { CooperationRow } from './CooperationRow';
 import { branchState } from './terms';
@@ -44,7 +44,7 @@ export default function ExpressCooperationPage() {
       right={<NavIconButton name="qr" label="合作码" onPress={() => setShowsCard(true)} />}
       hasBottomInset
     >
-      <Tabs tabs={tabs} selected={tab} onPress={show} />
+      <WhiteTabs titles={tabs.map(({ title }) => title)} selected={tab} onSelect={show} />
       <RecordList
         records={records}
         emptyTitle="暂无相关信息~"
