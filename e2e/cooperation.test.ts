@@ -31,7 +31,7 @@ const restart = async () => {
   await shows('今日入库');
 };
 async function setPrice(size: string, yuan: string) {
-  await text(size).click();
+  await app.phone.getByText(size, { exact: true }).filter({ visible: true }).first().click();
   await app.phone.getByRole('textbox', { name: '定价' }).fill(yuan);
   await button('确定').click();
 }
@@ -42,7 +42,6 @@ async function openFromMe(entry: string) {
 
 test('a new station adds its brands from the inbound page, and takes its first parcel in', async () => {
   await openPage(app.page, 'BatchInputGoodsPage', { type: 'one' });
-  await button('取消').click(); // the full-screen mode
   await until('a parcel number', () => app.phone.getByLabel('包裹编号').last().inputValue());
   const scan = () => app.page.evaluate("window.device.scan({ code: '78300000000001', phone: '19912340001' })");
   await scan();
