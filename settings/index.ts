@@ -19,6 +19,10 @@ export interface Settings extends ReturnType<typeof shopAddresses> {
   hosts: Record<HostType, HostTable>;
   /** Version name shown where no phone package tells one. */
   version: string;
+  /** How the addresses begin on which a station authorises its Pinduoduo waybills. */
+  pinduoduo: { waybillSite: string; merchantLogin: string };
+  /** An outside shop that sells the paper for stickers. */
+  stickerPaperShop: string;
   /** Base address of the share pages, ending in "/". */
   wechatH5: string;
   /** The two outside services that recognise an express company, ending in "/". */
@@ -90,6 +94,11 @@ const defaults: Settings = {
   hostType: 'release',
   hosts: { release: { ...practiceHosts }, test: { ...practiceHosts } },
   version: '6.8.12',
+  pinduoduo: {
+    waybillSite: `http://${practiceStation}/waybillSite/`,
+    merchantLogin: `http://${practiceStation}/merchant/login`,
+  },
+  stickerPaperShop: `http://${practiceStation}/paperShop/`,
   wechatH5: `http://${practiceStation}/share/`,
   aichaService: 'https://127.0.0.1/',
   kuaidiService: 'https://127.0.0.1/',

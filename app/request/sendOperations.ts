@@ -32,19 +32,143 @@ export interface SendOrderForm {
   receiveDetailPlace: string;
 }
 
-/** An order as it's read. */
-export interface SendOrder extends Partial<Omit<SendOrderForm, 'weight'>> {
+/** An order as it's read. Times are Unix seconds; the codes have their labels in `business/domain/sendOrder/codes`. */
+export interface SendOrder {
   id: Id;
+  orderNum?: string;
+  orderState?: number;
+  paymentState?: Id;
+  /** The channel of the payment, once a way is confirmed. */
+  online?: Id;
+  refundStatus?: string;
+  /** 1: the sender's real name is known. */
+  status?: number;
+  orderSource?: Id;
+  isUsedStationName?: number;
+  orderType?: Id;
   weight?: Id;
+  note?: string;
+  /** After the coupon. */
+  money?: Id;
   couponMoney?: Id;
-  expressNum?: string | null;
-  /** "5": it has no waybill number yet. */
-  expressNumStatus?: Id;
+  useCoupon?: Id;
+  expressSort?: string;
+  sendName?: string;
+  sendPhone?: string;
+  sendProvince?: string;
+  sendCity?: string;
+  sendArea?: string;
+  sendAddress?: string;
+  isAgreementCustomer?: Id;
+  receiveName?: string;
+  receivePhone?: string;
+  receiveProvince?: string;
+  /** The city. */
+  receivePlace?: string;
+  receiveArea?: string;
+  receiveDetailPlace?: string;
+  stationProvince?: string;
+  stationPlace?: string;
+  stationArea?: string;
+  stationDetailPlace?: string;
+  expressId?: Id;
+  expressName?: string;
+  expressNum?: string;
+  /** 1 electronic, 2 on paper, 3 filled in afterwards. */
+  expressNumType?: Id;
+  expressNumSource?: Id;
+  expressTel?: string;
+  /** The parcel at the station. */
+  takePhotos?: string;
+  /** The waybill's bottom copy. */
+  expressPhotos?: string;
+  time?: Id;
+  sendTime?: Id;
+  printTime?: Id;
+  payTime?: Id;
+  cancelTime?: Id;
+  confirmPriceTime?: Id;
+  updateTime?: Id;
+}
+
+/** An order in the list. */
+export interface SendOrderRow extends SendOrder {
+  /** The sender's city. */
+  sendPlace?: string;
+  /** The courier's id as a text. */
+  comId?: string;
+}
+
+/** An order on the print page. */
+export interface SendOrderPrintForm extends SendOrder {
+  send_province?: string;
+  send_city?: string;
+  send_area?: string;
+  send_address?: string;
+}
+
+export interface SendCourier {
+  companyId: Id;
+  companyName: string;
+}
+
+/** The sender of an order as the station's contact. */
+export interface SendCustomer {
+  id?: Id;
+  recipientName?: string;
+  recipientMobile?: string;
+  provinceName?: string;
+  cityName?: string;
+  areaName?: string;
+  address?: string;
+}
+
+export type PaymentWay = 'pushCustomer' | 'wechatScan' | 'aliScan' | 'cash';
+
+export interface PaymentRequest {
+  /** What the customer is asked to pay. */
+  money?: Id;
+  weChatCodeUrl?: string;
+  aliCodeUrl?: string;
+}
+
+export interface SettlementLogDetail {
+  /** The order. */
+  id?: Id;
+  /** -1: the order has been deleted. */
+  flag?: Id;
+  /** 0 a payment, 23 a refund. */
+  settlementTypeInt?: Id;
+  payType?: Id;
+  expressName?: string;
+  expressNum?: string;
+  placeDate?: string;
+  amount?: Id;
+}
+
+export interface SettlementLogDay {
+  payDate: string;
+  /** How many entries. */
+  orderNum?: Id;
+  totalAmount?: Id;
+  settlementLogDetailVOList?: SettlementLogDetail[];
+}
+
+export interface SendStatement {
+  id: Id;
+  createTime?: Id;
+  startTime?: string;
+  endTime?: string;
+  /** 1: the file is ready. */
+  status?: number;
+  url?: string;
 }
 
 /** What was understood of an address. */
 export interface ParsedContact {
   name?: string;
+  mobile?: string;
+  /** A fixed line. */
   phone?: string;
   provinceName?: string;
   cityName?: string;
@@ -73,23 +197,30 @@ interface PrinterFields {
 }
 
 /** Days are "20261226". */
-interface OrderQuery {
+export interface OrderQuery extends OrderFilters {
   pageSize: 10;
   /** From "1". */
   pageIndex: string;
   startDate: string;
   endDate: string;
   expressId?: Id;
+  /** The print tab: "0" not printed, "1" printed. */
   orderState?: Id;
   searchName?: string;
-  [filter: string]: unknown;
+}
+
+/** The empty text asks for all. */
+export interface OrderFilters {
+  authentication?: string;
+  paymentState?: string;
+  orderStateUsedScreen?: string;
+  orderSource?: string;
 }
 
 type Answers<Reply, Request extends object = object> = { request: Request; reply: Reply };
-type Records = Record<string, unknown>[];
 
 export interface SendOperations {
-  [names.companyListActionName]: Answers<{ companyId: Id; companyName: string }[]>;
+  [names.companyListActionName]: Answers<SendCourier[] | undefined>;
   [names.queryAllOpenedExpressUsedSort]: Answers<unknown>;
 
   [names.simpleSendActionName]: Answers<{ sendId: Id }, SendOrderForm>;
@@ -97,10 +228,10 @@ export interface SendOperations {
   /** `copyNum` further orders like the one given; answers their ids. */
   [names.copyOrder]: Answers<Id[], { sendId: Id; copyNum: number }>;
   /** Fewer than ten records are the last. */
-  [names.querySendPageListActionName]: Answers<{ records?: SendOrder[] }, OrderQuery>;
+  [names.querySendPageListActionName]: Answers<{ records?: SendOrderRow[] }, OrderQuery>;
   [names.queryAppSendDetailActionName]: Answers<SendOrder, { id: Id }>;
   [names.appSupplyExpressNumActionName]: Answers<unknown, { expressId: string; sendId: Id; expressNum: string }>;
-  [names.updateCustomerActionName]: Answers<{ recipientName?: string }, { sendId: Id }>;
+  [names.updateCustomerActionName]: Answers<SendCustomer | undefined, { sendId: Id }>;
 
   /** The photo as Base64. */
   [names.photoDistinguishActionName]: Answers<ParsedContact, Party & { base64PcData: string }>;
@@ -112,20 +243,20 @@ export interface SendOperations {
     { money: Id },
     { expressId: Id; receiveCityName: string; sendPhone: string; weight: Id }
   >;
-  [names.appCheckIsPaidActionName]: Answers<{ paid?: Switch }, { sendId: Id }>;
+  [names.appCheckIsPaidActionName]: Answers<{ paid?: Id }, { sendId: Id }>;
   [names.appConfirmSendPriceAndWeightActionName]: Answers<
-    Record<string, unknown>,
-    { sendId: Id; weight: Id; money: Id; paymentWay: 'pushCustomer' | 'wechatScan' | 'aliScan' | 'cash' }
+    PaymentRequest,
+    { sendId: Id; weight: Id; money: Id; paymentWay: PaymentWay }
   >;
   [names.selectSettlementLogActionName]: Answers<
-    Records,
+    SettlementLogDay[] | undefined,
     { startDate: string; endDate: string; expressNumNamePhone: string }
   >;
   [names.getStatisticsActionName]: Answers<{ notPay?: Id; notVerifyPay?: Id; payNotPrint?: Id }>;
 
   /** Days are "2026-12-26". */
   [names.createMailBillActionName]: Answers<unknown, { startTime: string; endTime: string }>;
-  [names.queryMailBillActionName]: Answers<Records>;
+  [names.queryMailBillActionName]: Answers<SendStatement[] | undefined>;
   [names.removeMailBillActionName]: Answers<unknown, { mailBillId: Id }>;
 
   [names.queryOrderSettingActionName]: Answers<OrderSetData>;
@@ -134,8 +265,8 @@ export interface SendOperations {
   [names.modifyPrintSettingActionName]: Answers<unknown, SendPrintSettings>;
 
   [names.printActionName]: Answers<{ cmd?: string }, PrinterFields>;
-  /** The order that a customer's QR code names, and its id. */
-  [names.scanAndPrintActionName]: Answers<SendOrder | undefined, { mailCode: string }>;
+  /** The order that a customer's QR code names. `expressNumStatus` "5": it has no waybill number yet. */
+  [names.scanAndPrintActionName]: Answers<{ id: Id; expressNumStatus?: Id } | undefined, { mailCode: string }>;
   [names.appScanActionName]: Answers<Id | undefined, { mailCode: string }>;
 
   /** At most 100 at a time. */

@@ -15,6 +15,8 @@ export function settingsScript(host: string, response: ServerResponse) {
     parcelDetailLinkPrefix: `http://${host}/parceldetail`,
     weChatPayCheckUrl: `http://${host}/cgi-bin/mmpayweb-bin/checkmweb`,
     payReferer: `http://${host}`,
+    pinduoduo: { waybillSite: `http://${host}/waybillSite/`, merchantLogin: `http://${host}/merchant/login` },
+    stickerPaperShop: `http://${host}/paperShop/`,
     mapWebService: { host: `http://${host}` },
   };
   const settings = toMerged(ownSettings, globalThis.buildSettings ?? {});

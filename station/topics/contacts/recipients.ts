@@ -18,6 +18,7 @@ export function rememberRecipient({ db, stationId }: Call, recipientMobile: stri
   );
   if (known) {
     if (recipientName && !known.recipientName) db.update('recipient', known.id, { recipientName });
+    db.run('UPDATE recipient SET customerType = 1 WHERE id = ? AND customerType <> 1', known.id);
     return known;
   }
   if (isMobile(recipientMobile))

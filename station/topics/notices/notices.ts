@@ -171,7 +171,7 @@ const signature = '【Tovik快收】';
 const smsLength = 70;
 
 /** A long text goes out, and is paid for, as several SMS. */
-const smsCost = (content: string) => Math.ceil((signature + content).length / smsLength);
+export const smsCost = (content: string) => Math.ceil((signature + content).length / smsLength);
 
 /** Empty when an SMS can be sent. To a hidden number its company passes it on, if the station asks for that. */
 function smsTrouble(db: Database, { stationId, recipientMobile }: Parcel, content: string) {

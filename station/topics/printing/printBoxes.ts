@@ -1,4 +1,5 @@
 import type { Call } from '@/station/plumbing/call';
+import type { Database } from '@/station/plumbing/database';
 import { Refusal } from '@/station/plumbing/refusal';
 import { now } from '@/station/plumbing/time';
 
@@ -15,13 +16,14 @@ export const boxCode = (deviceId: string) =>
 
 interface PrintBox {
   id: number;
+  stationId: number;
   deviceId: string;
   deviceName: string;
 }
 
 export function ownBox({ db, stationId }: Call, deviceId: string) {
   const box = db.get<PrintBox>(
-    'SELECT id, deviceId, deviceName FROM printBox WHERE deviceId = ? AND stationId = ?',
+    'SELECT id, stationId, deviceId, deviceName FROM printBox WHERE deviceId = ? AND stationId = ?',
     deviceId,
     stationId,
   );
@@ -31,16 +33,25 @@ export function ownBox({ db, stationId }: Call, deviceId: string) {
 
 /** For the printer that the app has chosen: a cloud box prints at once, any other one gets its commands from the app. */
 export function deliver(call: Call, content: string, commands: string[]) {
-  if (call.text('qprintFlag') === '1') {
-    const { deviceId, deviceName } = ownBox(call, call.text('deviceId'));
-    call.db.insert('print', {
-      stationId: call.stationId,
-      deviceId,
-      deviceName,
-      content,
-      commands: JSON.stringify(commands),
-      printedAt: now(),
-    });
-  }
+  if (call.text('qprintFlag') === '1') printOnBox(call.db, ownBox(call, call.text('deviceId')), content, commands);
   return commands;
 }
+
+export function printOnBox(
+  db: Database,
+  { stationId, deviceId, deviceName }: PrintBox,
+  content: string,
+  commands: string[],
+) {
+  db.insert('print', {
+    stationId,
+    deviceId,
+    deviceName,
+    content,
+    commands: JSON.stringify(commands),
+    printedAt: now(),
+  });
+}
+
+export const defaultBox = (db: Database, stationId: number) =>
+  db.get<PrintBox>('SELECT * FROM printBox WHERE stationId = ? AND isDefault', stationId);

@@ -16,7 +16,7 @@ export interface Waybill {
   receiver: Party;
   /** Such as "文件 0.8kg". */
   goods: string;
-  /** In yuan. */
+  /** In yuan; empty where the station doesn't print it. */
   freight: string;
   note: string;
   stationName: string;
@@ -51,7 +51,7 @@ function writePart(sheet: Sheet, waybill: Waybill, y: number, { hasPrintedMark }
   below = writeParty(sheet, '收', receiver, below, 32);
   below = writeParty(sheet, '寄', sender, below, 24);
   below = sheet.line(below) + 12;
-  below = line(`${goods}  运费${freight}元`, below);
+  below = line(freight ? `${goods}  运费${freight}元` : goods, below);
   if (note) below = line(`备注：${note}`, below);
   return line(`${stationName} ${time} 订单${orderNum}`, below, 20);
 }

@@ -1,5 +1,7 @@
+import { escapeHtml } from '@/station/plumbing/layout';
 import { table, type SignedReport } from '@/station/plumbing/reports';
 import { timeText } from '@/station/plumbing/time';
+import type { Order } from './orders';
 
 const steps = {
   time: '客户下单',
@@ -9,17 +11,24 @@ const steps = {
   cancelTime: '订单已取消',
 } as const;
 
+/** What has happened to the order, newest first. It names nobody. */
+export function orderTrace(title: string, order?: Order) {
+  const events = Object.entries(steps)
+    .map(([field, what]) => ({ at: order?.[field as keyof typeof steps] ?? 0, what }))
+    .filter(({ at }) => at)
+    .sort((one, other) => one.at - other.at);
+  return table(
+    title.trim() || '物流详情',
+    events.map(({ at, what }) => ({ 时间: timeText(at), 状态: what })).reverse(),
+  );
+}
+
 export const logisticsReport: SignedReport = ({ db }, stationId, { searchParams }) => {
   const expressNum = searchParams.get('expressNum') ?? '';
-  const order =
-    expressNum &&
-    db.get<Record<string, number | null>>(
-      'SELECT * FROM sendOrder WHERE stationId = ? AND expressNum = ?',
-      stationId,
-      expressNum,
-    );
-  const events = Object.entries(steps).flatMap(([field, what]) =>
-    order && order[field] ? [{ 时间: timeText(order[field]), 状态: what }] : [],
+  const sql = "SELECT * FROM sendOrder WHERE stationId = ? AND expressNum = ? AND expressNum <> ''";
+  const hotline = searchParams.get('consumerHotline');
+  return (
+    orderTrace(`${searchParams.get('expressCompany') ?? ''} ${expressNum}`, db.get<Order>(sql, stationId, expressNum)) +
+    (hotline ? `<article class="faint">客服电话 ${escapeHtml(hotline)}</article>` : '')
   );
-  return table(`${searchParams.get('expressCompany') ?? ''} ${expressNum}`.trim() || '物流详情', events.reverse());
 };
