@@ -3,7 +3,7 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { after, before, test } from 'node:test';
-import { encodeCode128 } from '@/native/browser/code128';
+import { encodeCode128 } from '@/native/code128';
 import { TestApp } from './app';
 import { launch } from './browser';
 import { openPage } from './openPage';

@@ -1,6 +1,14 @@
-import { requireNativeComponent, type NativeSyntheticEvent, type ViewProps } from 'react-native';
+import { useImperativeHandle, useRef, type ComponentRef, type Ref } from 'react';
+import { findNodeHandle, requireNativeComponent, type NativeSyntheticEvent, type ViewProps } from 'react-native';
+import { CameraViewManager } from './modules';
+
+export interface CameraViewHandle {
+  /** Gives the still's file. */
+  takePhoto(): Promise<string>;
+}
 
 export interface CameraViewProps extends ViewProps {
+  ref?: Ref<CameraViewHandle>;
   facing?: 'back' | 'front';
   /** Each barcode that the camera reads, as often as it reads it. */
   onRead?: (code: string) => void;
@@ -16,12 +24,19 @@ const NativeCamera = requireNativeComponent<
 >('CameraView');
 
 /** A plain camera, without sound. */
-export const CameraView = ({ facing = 'back', onRead, ...props }: CameraViewProps) => (
-  <NativeCamera
-    {...props}
-    type={facing}
-    autoFocus
-    captureAudio={false}
-    onBarCodeRead={({ nativeEvent }) => onRead?.(nativeEvent.data)}
-  />
-);
+export function CameraView({ ref, facing = 'back', onRead, ...props }: CameraViewProps) {
+  const view = useRef<ComponentRef<typeof NativeCamera>>(null);
+  useImperativeHandle(ref, () => ({
+    takePhoto: () => CameraViewManager.takePicture(findNodeHandle(view.current), { captureQuality: 'medium' }),
+  }));
+  return (
+    <NativeCamera
+      {...props}
+      ref={view}
+      type={facing}
+      autoFocus
+      captureAudio={false}
+      onBarCodeRead={({ nativeEvent }) => onRead?.(nativeEvent.data)}
+    />
+  );
+}

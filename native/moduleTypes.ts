@@ -196,6 +196,12 @@ export interface NativeModuleTable {
     getRunningUpdate(): Promise<ScriptPackage | null>;
     restartApp(): void;
   };
+  /** Answers the still's file. */
+  CameraViewManager: { takePicture(view: number | null, options: { captureQuality: 'medium' }): Promise<string> };
+  /** Draws a text onto a picture, `X` and `Y` pixels from its upper left corner, and answers the new file. */
+  ImageMarker: {
+    markText(mark: { src: string; text: string; X: number; Y: number; color: string; fontSize: number; scale: number; quality: number }): Promise<string>;
+  };
   EditCropedImageUtils: { chooseCropImage(request: object): Promise<string> };
   ScanViewManager: ScanManager<{ model: ScanModel }>;
   HHScanViewManager: ScanManager<ScanModel>;

@@ -47,6 +47,8 @@ export const RNAndroidAutoUpdate = bindModule('RNAndroidAutoUpdate');
 export const ScriptUpdateUtils = bindModule('ScriptUpdateUtils');
 export const EditCropedImageUtils = bindModule('EditCropedImageUtils');
 
+export const ImageMarker = bindModule('ImageMarker');
+export const CameraViewManager = bindModule('CameraViewManager');
 export const ScanViewManager = bindModule('ScanViewManager');
 export const HHScanViewManager = bindModule('HHScanViewManager');
 export const ZBarViewManager = bindModule('ZBarViewManager');

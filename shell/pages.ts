@@ -26,6 +26,7 @@ import { printing } from '@/business/page/printing/routes';
 import { queue } from '@/business/page/queue/routes';
 import { registration } from '@/business/page/registration/routes';
 import { runtime } from '@/business/page/runtime/routes';
+import { sending } from '@/business/page/sending/routes';
 import { setting } from '@/business/page/setting/routes';
 import { settingsHub } from '@/business/page/settingsHub/routes';
 import { shared } from '@/business/page/shared/routes';
@@ -67,6 +68,7 @@ export const pages = {
   ...queue,
   ...registration,
   ...runtime,
+  ...sending,
   ...setting,
   ...settingsHub,
   ...shared,

@@ -1,4 +1,4 @@
-import { offerDownload, readFile } from './deviceFiles';
+import { offerDownload, readFile, saveFile } from './deviceFiles';
 import type { ModuleTwins } from './moduleTwins';
 import type { Phone } from './phone';
 
@@ -41,6 +41,19 @@ export function fileTwins(phone: Phone): ModuleTwins {
     DownloadUtils: {
       downloadSplashUrl: address => void (new Image().src = address),
       deleteFileUrl: () => phone.set({ launchPicture: undefined }),
+    },
+    ImageMarker: {
+      async markText({ src, text, X, Y, color, fontSize, scale, quality }) {
+        const content = await readFile(src);
+        if (!content) throw new Error('图片不存在');
+        const picture = await createImageBitmap(content);
+        const canvas = new OffscreenCanvas(picture.width * scale, picture.height * scale);
+        const pen = canvas.getContext('2d')!;
+        pen.drawImage(picture, 0, 0, canvas.width, canvas.height);
+        Object.assign(pen, { fillStyle: color, font: `${fontSize}px sans-serif`, textBaseline: 'top' });
+        text.split('\n').forEach((line, row) => pen.fillText(line, X, Y + row * fontSize * 1.2, canvas.width - 2 * X));
+        return saveFile(`marked/${Date.now()}.jpg`, await canvas.convertToBlob({ type: 'image/jpeg', quality: quality / 100 }));
+      },
     },
     EditCropedImageUtils: {
       async chooseCropImage(request) {

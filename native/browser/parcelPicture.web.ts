@@ -1,4 +1,4 @@
-import { encodeCode128 } from './code128';
+import { encodeCode128 } from '../code128';
 import { saveFile } from './deviceFiles';
 import type { ParcelInView } from './state';
 

@@ -1,5 +1,5 @@
 import { create as createQrCode } from 'qrcode/lib/core/qrcode';
-import { encodeCode128 } from '@/native/browser/code128';
+import { encodeCode128 } from '@/native/code128';
 import type { Label, Mark } from '@/native/browser/labels';
 
 function drawBars({ x, y, height, unit, text }: Extract<Mark, { kind: 'bars' }>) {

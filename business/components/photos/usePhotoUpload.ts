@@ -41,11 +41,11 @@ export function usePhotoUpload({ owner = '', asksBefore = bothSources, toast, on
   }
 
   /** Its path in the store; the empty text after a failure, of which the user has been told. */
-  const upload = (uri: string) =>
+  const upload = (uri: string, fileName = `shop_${owner}${Date.now()}.jpg`) =>
     uploadQiNiuImage({
       qiNiuToken: qiNiuToken.current,
       filePath: isAndroid() ? uri.replace(/^file:\/\//, '') : uri,
-      fileName: `shop_${owner}${Date.now()}.jpg`,
+      fileName,
     });
 
   async function pickAndUpload(source: PhotoSource) {

@@ -69,22 +69,6 @@ export interface CopyRequest extends StationRequest {
 
 export const copyOrderApi = wholeReply(createSendApi(copyOrder));
 
-/** The waybill number that an order was given, with its courier. */
-export interface WayBillResult {
-  expressId?: Id;
-  expressName?: string;
-  expressNum?: string;
-  expressNumType?: Id;
-  expressTel?: string;
-  /** "faceNoteEnough": few waybill numbers are left, as `remindMessage` says. */
-  remindType?: string;
-  remindMessage?: string;
-}
-
-export const directPrintOnlineExpressOrderApi = createApi<{ id?: Id }, WayBillResult>(
-  'onlineExpressApi/directPrintOnlineExpressOrderNew.do',
-);
-
 // Cloud boxes
 
 interface BoxOwner {

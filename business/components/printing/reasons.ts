@@ -4,10 +4,10 @@ const readingTime = 3_300;
 let lastReason = 0;
 
 /** Why something didn't work. */
-export function tellReason(text: unknown) {
+export function tellReason(text: unknown, show = Toast.showLongCenter) {
   if (typeof text !== 'string' || !text) return;
   lastReason = Date.now();
-  Toast.showLongCenter(text);
+  show(text);
 }
 
 /** A toast takes the place of the one before, so this one waits until the last reason has been read. */

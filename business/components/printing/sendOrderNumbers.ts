@@ -1,7 +1,8 @@
 import { wholeReply } from '@/app/request/wholeReply';
 import { Toast } from '@/common/base/toast';
 import type { Id } from '@/business/domain/types/ids';
-import { copyOrderApi, directPrintOnlineExpressOrderApi, type CopyRequest, type WayBillResult } from './printApi';
+import { directPrintOnlineExpressOrderApi, type WayBillResult } from '@/business/domain/sendOrder/onlineExpressApi';
+import { copyOrderApi, type CopyRequest } from './printApi';
 
 /** Takes a waybill number for a send order. Empty when there is none to be had, which the user has then been told. */
 export async function getWayBillCopy(id?: Id): Promise<WayBillResult> {

@@ -1,21 +1,73 @@
+import { pick } from 'es-toolkit/object';
 import { ensurePermissions } from '@/app/device/permissions';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useAppSelector } from '@/app/store/hooks';
-import { AppAlert, Toast } from '@/common/base/toast';
+import type { Waybill } from '@/business/domain/sendOrder/onlineExpressApi';
 import type { Id } from '@/business/domain/types/ids';
+import { AppAlert, Toast } from '@/common/base/toast';
 import { hasPrinter, isCloudPrinter } from './chosenPrinter';
 import { getCopyCmdPrintList, isEmpty } from './printCommands';
 import { connectPrinter, getConnectStatus, printOrderUtils } from './printerConnection';
+import { tellAfterReason, tellReason } from './reasons';
 import { getWayBillCopy } from './sendOrderNumbers';
 import { usePrintRun } from './usePrintRun';
 
-interface SendOrder {
+export interface OrderToPrint {
   id: Id;
   needsNumber: boolean;
 }
 
-/** Prints the waybill of a send order on the chosen printer, with a waybill number taken first where it has none. */
-export function useSendOrderPrint() {
+interface Place {
+  permissionHint?: string;
+  /** A printer that isn't connected is connected, or ends the run. "chosen" only wants one to be chosen. */
+  printer: 'connect' | 'connected' | 'chosen';
+  /** Of the overlay, for the order at this place in the run. */
+  texts: (place: number) => Record<'number' | 'commands' | 'print', string>;
+  hidesReminder?: boolean;
+  goesOnAfterFailedPrint?: boolean;
+}
+
+const usualTexts = { number: '开始获取运单号', commands: '开始获取打印指令', print: '开始打印订单' };
+
+const places = {
+  printPage: { printer: 'chosen', permissionHint: '-开启蓝牙权限', texts: () => usualTexts },
+  detail: { printer: 'connected', texts: () => usualTexts },
+  list: {
+    printer: 'connect',
+    goesOnAfterFailedPrint: true,
+    texts: place => ({ number: `开始获取第${place}单运单号`, commands: `开始获取第${place}单打印指令`, print: `开始打印第${place}单订单` }),
+  },
+  modify: { printer: 'connect', texts: () => ({ ...usualTexts, commands: usualTexts.print }) },
+  scanner: { printer: 'connect', hidesReminder: true, texts: () => ({ ...usualTexts, commands: '开始获取订单打印指令' }) },
+} satisfies Record<string, Place>;
+
+/** Undefined when no number is to be had, which the user has then been told. */
+async function takeNumber(id: Id, hidesReminder = false): Promise<Waybill | undefined> {
+  const result = await getWayBillCopy(id);
+  if (isEmpty(result)) return undefined;
+  if (result.remindType === 'faceNoteEnough' && !hidesReminder) tellReason(result.remindMessage, Toast.showLongBottom);
+  return pick(result, ['expressId', 'expressName', 'expressNum', 'expressNumType', 'expressTel']);
+}
+
+/** Takes waybill numbers without printing. True when every order has got one; the user then reads `success`. */
+export function usePrePrint(success: string) {
+  const runPrint = usePrintRun();
+  return async (findIds: () => Id[] | Promise<Id[]>) => {
+    let isDone = false;
+    await runPrint(async say => {
+      say(usualTexts.number);
+      const ids = await findIds();
+      for (const id of ids) if (!(await takeNumber(id))) return;
+      isDone = ids.length > 0;
+    });
+    if (isDone) tellAfterReason(success);
+    return isDone;
+  };
+}
+
+/** Prints waybills on the chosen printer, each with a number taken first where it needs one. Gives how many came out. */
+export function useSendOrderPrint(placeName: keyof typeof places) {
+  const place: Place = places[placeName];
   const { pushTo } = useNavigation();
   const { userId = '', stationName } = useAppSelector(state => state.user.userInfo);
   const lastPrinterInfo = useAppSelector(state => state.print.lastPrinterInfo);
@@ -28,10 +80,12 @@ export function useSendOrderPrint() {
     ]);
 
   async function connect(say: (text: string) => void) {
-    if (isCloudPrinter(lastPrinterInfo)) return true;
+    if (place.printer === 'chosen' || isCloudPrinter(lastPrinterInfo)) return true;
     say('开始连接打印机');
-    if (await getConnectStatus()) return true;
-    if (!hasPrinter(lastPrinterInfo)) {
+    // Android always answers "connected": without a chosen printer the order would count as printed all the same.
+    const isChosen = hasPrinter(lastPrinterInfo);
+    if (isChosen && (await getConnectStatus())) return true;
+    if (!isChosen || place.printer === 'connected') {
       askForPrinter();
       return false;
     }
@@ -39,19 +93,33 @@ export function useSendOrderPrint() {
     return true;
   }
 
-  return async ({ id, needsNumber }: SendOrder) => {
-    if (!(await ensurePermissions('Bluebooth'))) return;
+  /** Orders that must be made first come from a function, which is called only when printing can begin. */
+  return async (orders: OrderToPrint[] | (() => Promise<OrderToPrint[]>), onNumber?: (id: Id, waybill: Waybill) => void) => {
+    let printed = 0;
+    if (!(await ensurePermissions('Bluebooth', place.permissionHint))) return printed;
+    if (place.printer === 'chosen' && !hasPrinter(lastPrinterInfo)) {
+      Toast.showShortCenter('请选择打印机');
+      return printed;
+    }
+    const run = Array.isArray(orders) ? orders : await orders();
     await runPrint(async say => {
       if (!(await connect(say))) return;
-      if (needsNumber) {
-        say('开始获取运单号');
-        if (isEmpty(await getWayBillCopy(id))) return;
+      for (const [index, { id, needsNumber }] of run.entries()) {
+        const texts = place.texts(index + 1);
+        if (needsNumber) {
+          say(texts.number);
+          const waybill = await takeNumber(id, place.hidesReminder);
+          if (!waybill) return;
+          onNumber?.(id, waybill);
+        }
+        say(texts.commands);
+        const cmd = await getCopyCmdPrintList({ userId, stationName, id, lastPrinterInfo });
+        if (isEmpty(cmd)) return;
+        say(texts.print);
+        if ((await printOrderUtils({ cmd, lastPrinterInfo })).type === 'success') printed += 1;
+        else if (!place.goesOnAfterFailedPrint) return;
       }
-      say('开始获取订单打印指令');
-      const cmd = await getCopyCmdPrintList({ userId, stationName, id, lastPrinterInfo });
-      if (isEmpty(cmd)) return;
-      say('开始打印订单');
-      await printOrderUtils({ cmd, lastPrinterInfo });
     });
+    return printed;
   };
 }

@@ -22,6 +22,9 @@ export const containing = (typed: string): TextTest => ({ $regex: new RegExp(esc
 
 export const otherThan = (text: string): TextTest => ({ $regex: new RegExp(`^(?!${escapeRegExp(text)}$)`) });
 
+/** The same at the field's start. */
+export const beginningWith = (typed: string): TextTest => ({ $regex: new RegExp(`^${escapeRegExp(typed)}`) });
+
 /** Finds a phone by what a label shows of it: "138****1234", "*******1234", or the last four digits alone. */
 export function fittingPhone(masked: string): TextTest {
   const head = /^\d*(?=\*)/.exec(masked)?.[0] ?? '';

@@ -19,6 +19,3 @@ export const getNotReadCountApi = createApi<UserRequest, { notReadCount?: Id } |
 );
 export const getNoticeListAction = callWithoutLoading(getNotReadCountApi);
 
-export const getOnlineExpressUnPrintNumApi = createApi<StationRequest, { unPrintNum?: Id } | undefined>(
-  'onlineExpressApi/getOnlineExpressUnPrintNum.do',
-);

@@ -23,7 +23,7 @@ export interface ScannerParams {
 export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
   const { popTo, replaceRouteTo } = useNavigation();
   const ask = useAsk();
-  const printOrder = useSendOrderPrint();
+  const printOrder = useSendOrderPrint('scanner');
   const { userId } = useAppSelector(state => state.user.userInfo);
   const isPrinterChosen = useAppSelector(state => hasPrinter(state.print.lastPrinterInfo));
   const [isPrinting, setPrinting] = useState(false);
@@ -52,7 +52,7 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
   };
   const printSendOrder = async (mailCode: string) => {
     const order = await ask(createSendAction(scanAndPrintActionName), { stationId: userId, mailCode });
-    await printOrder({ id: order?.id ?? '', needsNumber: String(order?.expressNumStatus) === '5' });
+    await printOrder([{ id: order?.id ?? '', needsNumber: String(order?.expressNumStatus) === '5' }]);
   };
   const take = (step: ScanStep) => {
     if ('open' in step) return leaveFor(...([step.open, step.params] as TargetArgs));

@@ -231,6 +231,8 @@ const table = {
   },
   barcode: { line: 'M4 5.5v13M7.2 5.5v13M10.4 5.5v13M13.6 5.5v13M16.8 5.5v13M20 5.5v13' },
   qr: { line: 'M4 4h6v6H4zM14 4h6v6h-6zM4 14h6v6H4zM14 14h2.5v2.5H14zM20 14v2.5M14 20h2M19.5 20h.5' },
+  grid: { line: 'M5 5h5v5H5zM14 5h5v5h-5zM5 14h5v5H5z', accent: 'M14 14h5v5h-5z' },
+  computer: { line: 'M4 5h16v11H4zM12 16v3', accent: 'M8 19.5h8' },
   bluetooth: { line: 'M7 8l10 8-5 4V4l5 4L7 16' },
   cloud: { line: 'M7 18.5a4.5 4.5 0 0 1-.4-9 6 6 0 0 1 11.5 1.3 3.9 3.9 0 0 1-.4 7.7z' },
   stop: { solid: 'M7 7h10v10H7z' },

@@ -1,0 +1,106 @@
+import { createApi, createListApi } from '@/app/request/createApi';
+import type { SendOrder, SendOrderPrintForm } from '@/app/request/sendOperations';
+import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
+import type { Id, StationRequest } from '@/business/domain/types/ids';
+
+const path = (name: string) => `onlineExpressApi/${name}.do`;
+
+interface OrderRequest {
+  id?: Id;
+}
+
+/** The order on screen. */
+export const setOrderDetail = (payload: Partial<SendOrder>) => ({ type: 'order/orderDetail', payload });
+
+export const getOnlineExpressListApi = createApi(path('getOnlineExpressList'));
+export const getOnlineExpressListAction = callWithLoading(getOnlineExpressListApi);
+
+export const getOnlineExpressDetailForAppApi = createApi<OrderRequest & { accountNumber: Id }, SendOrderPrintForm>(
+  path('getOnlineExpressDetailForApp'),
+);
+export const getOnlineExpressDetailForAppAction = callWithLoading(getOnlineExpressDetailForAppApi);
+
+export const delOnlineExpressOrderApi = createApi<OrderRequest>(path('delOnlineExpressOrder'));
+export const delOnlineExpressOrderAction = callWithLoading(delOnlineExpressOrderApi);
+
+export const cancelOnlineExpressOrderApi = createApi<OrderRequest>(path('cancelOnlineExpressOrder'));
+export const cancelOnlineExpressOrderAction = callWithLoading(cancelOnlineExpressOrderApi);
+
+export const batchDelOnlineExpressOrderApi = createApi(path('batchDelOnlineExpressOrder'));
+export const batchDelOnlineExpressOrderAction = callWithLoading(batchDelOnlineExpressOrderApi);
+
+export interface StationCourier {
+  expressId?: Id;
+  expressName?: string;
+}
+
+export const getExpressStationListApi = createListApi<StationRequest, StationCourier>(path('getExpressStationList'));
+export const getExpressStationListAction = callWithLoading(getExpressStationListApi);
+
+export const getOnlineExpressUnPrintNumApi = createApi<StationRequest, { unPrintNum?: Id } | undefined>(
+  path('getOnlineExpressUnPrintNum'),
+);
+export const getOnlineExpressUnPrintNumAction = callWithLoading(getOnlineExpressUnPrintNumApi);
+
+type Confirmation = OrderRequest &
+  Record<'weight' | 'money' | 'sendPhone' | 'sendProvince' | 'sendCity' | 'sendArea' | 'sendDetailPlace', string> &
+  Record<'receiveName' | 'receivePhone' | 'receiveProvince' | 'receivePlace' | 'receiveArea' | 'receiveDetailPlace', string>;
+
+/** With an electronic waybill. */
+export const comfirmAndPrintOnlineExpressOrderApi = createApi<Confirmation & { companyId: string }>(
+  path('comfirmAndPrintOnlineExpressOrder'),
+);
+export const comfirmAndPrintOnlineExpressOrderAction = callWithLoading(comfirmAndPrintOnlineExpressOrderApi);
+
+/** With one on paper. */
+export const comfirmOnlineExpressOrderApi = createApi<Confirmation & { expressId: string; expressNum: string }>(
+  path('comfirmOnlineExpressOrder'),
+);
+export const comfirmOnlineExpressOrderAction = callWithLoading(comfirmOnlineExpressOrderApi);
+
+export type Waybill = Pick<SendOrder, 'expressId' | 'expressName' | 'expressNum' | 'expressNumType' | 'expressTel'>;
+
+/** The waybill number that an order was given, with its courier. */
+export interface WayBillResult extends Waybill {
+  /** "faceNoteEnough": few waybill numbers are left, as `remindMessage` says. */
+  remindType?: string;
+  remindMessage?: string;
+}
+
+export const directPrintOnlineExpressOrderApi = createApi<OrderRequest, WayBillResult>(path('directPrintOnlineExpressOrderNew'));
+export const directPrintOnlineExpressOrderAction = callWithLoading(directPrintOnlineExpressOrderApi);
+
+/** The number 0: the station has opened no courier. */
+export const isOpenOnlineExpressApi = createApi<StationRequest, { isOpenOnlineExpress?: Id } | undefined>(path('isOpenOnlineExpress'));
+export const isOpenOnlineExpressAction = callWithoutLoading(isOpenOnlineExpressApi);
+
+export const uploadTakePhotosApi = createApi<StationRequest & OrderRequest & { takePhotos: string }>(path('uploadTakePhotos'));
+export const uploadTakePhotosAction = callWithoutLoading(uploadTakePhotosApi);
+
+export const getTodaySendStatisticsApi = createApi<StationRequest, { sendNum?: Id; noSendNum?: Id; money?: Id } | undefined>(
+  path('getTodaySendStatistics'),
+);
+export const getTodaySendStatisticsAction = callWithoutLoading(getTodaySendStatisticsApi);
+
+export interface BrandPrintSetting {
+  /** 1: the paper carries the courier's mark. */
+  printLogo?: Id;
+  /** 1: one part, 0: two. */
+  selectSendListType?: Id;
+}
+
+export const getExpressStationListPrintSetApi = createListApi<StationRequest, StationCourier & BrandPrintSetting>(
+  path('getExpressStationListPrintSet'),
+);
+export const getExpressStationListPrintSetAction = callWithoutLoading(getExpressStationListPrintSetApi);
+
+type BrandRequest = StationRequest & { expressId: Id };
+
+export const getExpressStationPrintSetApi = createApi<BrandRequest, BrandPrintSetting | undefined>(path('getExpressStationPrintSet'));
+export const getExpressStationPrintSetAction = callWithoutLoading(getExpressStationPrintSetApi);
+
+export const savePrintSetApi = createApi<BrandRequest & BrandPrintSetting>(path('savePrintSet'));
+export const savePrintSetAction = callWithoutLoading(savePrintSetApi);
+
+export const updateLogisticsInfoApi = createApi(path('updateLogisticsInfo'));
+export const updateLogisticsInfoAction = callWithLoading(updateLogisticsInfoApi);

@@ -1,0 +1,9 @@
+import { fenOf, fullYuan } from '@/app/format/money';
+import type { Id } from '@/business/domain/types/ids';
+
+/** Amounts in yuan, added in whole fen and written with two decimals. A missing one counts as 0. */
+export const sumYuan = (...amounts: (Id | undefined)[]) =>
+  fullYuan(amounts.reduce<number>((sum, amount) => sum + (fenOf(String(amount ?? '')) ?? 0), 0));
+
+/** A press takes the focus from a field a moment before it counts. A value refused that recently was refused by it. */
+export const pressTime = 500;

@@ -1,0 +1,137 @@
+import { useRef, useState } from 'react';
+import { Image, Pressable, StyleSheet } from 'react-native';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useLoad } from '@/app/hooks/useLoad';
+import { useSubmit } from '@/app/hooks/useSubmit';
+import { useNavigation } from '@/app/navigation/hooks';
+import { useClosePage } from '@/app/navigation/useClosePage';
+import { appSupplyExpressNumActionName, queryAppSendDetailActionName } from '@/app/request/sendGateway';
+import type { SendOrder, SendOrderRow } from '@/app/request/sendOperations';
+import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
+import { usePrePrint, useSendOrderPrint } from '@/business/components/printing/useSendOrderPrint';
+import { cancelOnlineExpressOrderAction, delOnlineExpressOrderAction, setOrderDetail } from '@/business/domain/sendOrder/onlineExpressApi';
+import type { Id } from '@/business/domain/types/ids';
+import { Toast } from '@/common/base/toast';
+import { OptionSheet, type OptionSheetHandle } from '@/common/components/dialogs/OptionSheet';
+import { PlainModal } from '@/common/components/dialogs/PlainModal';
+import { ScrollPage } from '@/common/components/page/Page';
+import { useFreightCollection } from '../collection/useFreightCollection';
+import type { OrderUpdate } from '../list/OrderList';
+import { toPrint, useOpenLogistics, useReleasePrinter } from '../orderActions';
+import { ActionButton, ButtonBar } from '../parts/buttons';
+import { ConfirmDialog, deleteQuestion, type Question } from '../parts/ConfirmDialog';
+import { look, sheetDim } from '../parts/look';
+import { useSendService } from '../useSendService';
+import { barButtons, cancelHint, plainHint, sheetEntries, type DetailAction } from './detailTexts';
+import { OrderFacts } from './OrderFacts';
+import { useBackFill } from './useBackFill';
+
+interface Params {
+  /** Without it the page shows the order of the store's order slice. */
+  id?: Id;
+  expressInfo?: SendOrderRow;
+  /** Hears of a number that was filled in, and of an edit. */
+  callback?: (order: OrderUpdate) => void;
+  /** "CollectMoneyPage": without any action. */
+  originFrom?: string;
+  isUsePop?: boolean;
+}
+
+export default function SendExpressDetailPage({ navParams }: { navParams: Params }) {
+  const { callback, originFrom } = navParams;
+  const ask = useAsk();
+  const send = useSendService();
+  const dispatch = useAppDispatch();
+  const { pushTo } = useNavigation();
+  const closePage = useClosePage();
+  const storedId = useAppSelector(state => state.order.orderDetail.id as Id | undefined);
+  const [id] = useState(navParams.id ?? storedId ?? ''); // the slice may hold another order when the page shows again
+  const read = () => send(queryAppSendDetailActionName, { id });
+  const { data, reload: initData, setData } = useLoad(read, { onEachAppear: true });
+  const order: SendOrder = data ?? { id };
+  const [question, setQuestion] = useState<Question>();
+  const [bottomCopy, setBottomCopy] = useState('');
+  const sheet = useRef<OptionSheetHandle>(null);
+  const printOrders = useSendOrderPrint('detail');
+  const prePrint = usePrePrint('预打印成功～');
+  const openLogistics = useOpenLogistics();
+  useReleasePrinter();
+
+  const print = () => printOrders([toPrint(order)], (_, waybill) => dispatch(setOrderDetail({ ...order, ...waybill })));
+  const printData = useSubmit(print);
+  const { collect, collectionViews } = useFreightCollection('detail', { reload: initData, print: () => print().then(initData) });
+  const getExpressNum = useSubmit(async () => {
+    if (!order.expressNum && (await prePrint(() => [id]))) await initData();
+  });
+  const end = useSubmit(async (action: typeof delOnlineExpressOrderAction, toast: string) => {
+    await ask(action, { id });
+    Toast.showShortBottom(toast);
+    closePage();
+    return 'done';
+  });
+  const fillNumber = useSubmit(async (fields: { expressId: string; expressNum: string }) => {
+    await send(appSupplyExpressNumActionName, { sendId: id, ...fields });
+    Toast.showShortCenter('修改成功~');
+    const fresh = await read();
+    callback?.(fresh);
+    setData(() => fresh);
+  });
+  const { backFillOrderPress, backFillDialog } = useBackFill(order, fillNumber);
+
+  const actions: Record<Exclude<DetailAction, '更多'>, () => unknown> = {
+    打印快递单: printData,
+    再次打印: printData,
+    预打印: getExpressNum,
+    收款: () => collect(order),
+    查看物流: () => openLogistics(order),
+    删除: () => setQuestion({ ...deleteQuestion, hint: plainHint, onConfirm: () => end(delOnlineExpressOrderAction, '删除成功~') }),
+    取消订单: () =>
+      setQuestion({
+        text: '确定取消寄件用户订单?',
+        hint: cancelHint(order),
+        confirmText: '确定',
+        onConfirm: () => end(cancelOnlineExpressOrderAction, '取消成功~'),
+      }),
+    修改订单: () => pushTo({ page: 'CreateOrderPage', params: { originFrom: 'otherModify', orderId: id, callback } }),
+    再来一单: () => pushTo({ page: 'CreateOrderPage', params: { originFrom: 'otherCreate', orderId: id } }),
+    回填单号: backFillOrderPress,
+    查看底单: () => (order.expressPhotos ? setBottomCopy(order.expressPhotos) : Toast.showShortCenter('暂无底单～')),
+    拍摄包裹: () =>
+      order.takePhotos
+        ? pushTo({ page: 'ExpressTakePicturePreviewPage', params: { uri: order.takePhotos, sendExpressInfo: order } })
+        : pushTo({ page: 'ExpressTakePicturePage', params: { sendExpressInfo: order } }),
+  };
+  const press = (title?: DetailAction) => (title === '更多' ? sheet.current?.show() : title && actions[title]());
+
+  const entries = sheetEntries(order);
+  const buttons = data && originFrom !== 'CollectMoneyPage' ? barButtons(order) : [];
+  const footer = (
+    <>
+      {buttons.length > 0 && (
+        <ButtonBar>
+          {buttons.map(title => (
+            <ActionButton key={title} isSmall title={title} kind={title === '收款' ? 'filled' : title === '更多' ? 'plain' : 'bordered'} onPress={() => press(title)} />
+          ))}
+        </ButtonBar>
+      )}
+      <OptionSheet ref={sheet} needCustom texts={[...entries, '取消']} cancelIndex={entries.length} onPress={place => press(entries[place])} />
+      <PlainModal visible={bottomCopy !== ''} onBack={() => setBottomCopy('')}>
+        <Pressable style={styles.dim} onPress={() => setBottomCopy('')} accessibilityLabel="底单">
+          <Image style={look.fill} source={{ uri: bottomCopy }} resizeMode="contain" />
+        </Pressable>
+      </PlainModal>
+      <ConfirmDialog question={question} onClose={() => setQuestion(undefined)} />
+      {backFillDialog}
+      {collectionViews}
+    </>
+  );
+  return (
+    <ScrollPage title="订单详情" footer={footer}>
+      <OrderFacts order={order} />
+    </ScrollPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  dim: { flex: 1, paddingHorizontal: 20, paddingVertical: 50, backgroundColor: sheetDim },
+});

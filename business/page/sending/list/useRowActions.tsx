@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
+import { useNavigation } from '@/app/navigation/hooks';
+import type { SendOrderRow } from '@/app/request/sendOperations';
+import { useAppDispatch } from '@/app/store/hooks';
+import { usePrePrint, useSendOrderPrint } from '@/business/components/printing/useSendOrderPrint';
+import { delOnlineExpressOrderAction, setOrderDetail } from '@/business/domain/sendOrder/onlineExpressApi';
+import { Toast } from '@/common/base/toast';
+import { useFreightCollection } from '../collection/useFreightCollection';
+import { toPrint, useOpenLogistics, useReleasePrinter } from '../orderActions';
+import { ConfirmDialog, deleteQuestion, type Question } from '../parts/ConfirmDialog';
+import type { OrderList, OrderUpdate } from './OrderList';
+import { judgeIsOneCompany, type RowButton } from './rowRules';
+
+/** What the list does with its rows. The page renders `dialogs`. */
+export function useRowActions(list: OrderList) {
+  const ask = useAsk();
+  const dispatch = useAppDispatch();
+  const { pushTo } = useNavigation();
+  const [question, setQuestion] = useState<Question>();
+  const printOrders = useSendOrderPrint('list');
+  const prePrint = usePrePrint('预打印成功～');
+  const openLogistics = useOpenLogistics();
+  useReleasePrinter();
+  const reload = () => list.getFilterData();
+
+  const printData = async (rows: SendOrderRow[]) => {
+    if (judgeIsOneCompany(rows)) await printOrders(rows.map(toPrint), list.changeRow);
+    else Toast.showShortCenter('请选择同一家快递公司进行批量打印');
+  };
+  const printBatch = useSubmit(printData);
+  const printAndReload = (row: SendOrderRow) => printData([row]).then(reload);
+  const print = useSubmit(printAndReload);
+  const { collect, collectionViews } = useFreightCollection('list', { reload, print: printAndReload });
+
+  const getExpressNum = useSubmit(async (row: SendOrderRow) => {
+    if (!row.expressNum && (await prePrint(() => [row.id]))) setTimeout(reload, 100);
+  });
+  const remove = useSubmit(async ({ id }: SendOrderRow) => {
+    await ask(delOnlineExpressOrderAction, { id });
+    Toast.showShortBottom('删除成功~');
+    await reload();
+  });
+  const actions: Record<RowButton, (row: SendOrderRow) => unknown> = {
+    收款: collect,
+    收款并打印: collect,
+    预打印: getExpressNum,
+    打印: print,
+    再次打印: print,
+    查物流: openLogistics,
+    删除: row => setQuestion({ ...deleteQuestion, onConfirm: () => remove(row) }),
+  };
+
+  return {
+    printBatch,
+    pressButton: (title: RowButton, row: SendOrderRow) => void actions[title](row),
+    toDetail: (row: SendOrderRow) => {
+      dispatch(setOrderDetail(row));
+      const callback = (order: OrderUpdate) => list.updateInfo(order, row.id);
+      void pushTo({ page: 'SendExpressDetailPage', params: { expressInfo: row, callback } });
+    },
+    dialogs: (
+      <>
+        {collectionViews}
+        <ConfirmDialog question={question} onClose={() => setQuestion(undefined)} />
+      </>
+    ),
+  };
+}

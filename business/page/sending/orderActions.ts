@@ -1,0 +1,42 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useNavigation } from '@/app/navigation/hooks';
+import { appType, hostURL } from '@/app/request/hosts';
+import type { SendOrder } from '@/app/request/sendOperations';
+import { useAppSelector, useStationId } from '@/app/store/hooks';
+import { disconnectPrinter } from '@/business/components/printing/printerConnection';
+import type { Id } from '@/business/domain/types/ids';
+import { getH5Url, getH5UrlNoServer } from '@/business/domain/webAddresses';
+import { Toast } from '@/common/base/toast';
+import { copyText } from '@/native/clipboard';
+import { isAndroid } from '@/native/platform';
+
+export function copy(text = '') {
+  copyText(text);
+  Toast.showShortBottom('复制成功~');
+}
+
+export const toPrint = ({ id = '', expressNum }: Partial<SendOrder>) => ({ id, needsNumber: !expressNum });
+
+export function useOpenLogistics() {
+  const userId = useStationId();
+  const { pushTo } = useNavigation();
+  return async ({ expressNum, expressId, expressName, expressTel }: Partial<SendOrder>) => {
+    const fields = { expressNum, expressId, expressCompany: expressName, consumerHotline: expressTel };
+    const query = Object.entries(fields).map(([name, value = '']) => `&${name}=${encodeURIComponent(value)}`);
+    const uri = (await getH5UrlNoServer({ type: 'sendLogistics', userId })) + query.join('');
+    await pushTo({ page: 'WebviewHelper', params: { uri } });
+  };
+}
+
+/** The web page of couriers, number sources and prices. It shows nothing without the signature. */
+export const orderPriceAddress = async (userId: Id, query = '', fragment = '') =>
+  (await getH5Url({ url: hostURL('newH5', `/orderPrice/index.html${query}`), userId })) + fragment;
+
+export const pricePageQuery = (userId: Id, appTime = Date.now()) => `?userId=${userId}&appTime=${appTime}&appType=${appType}`;
+
+/** Android lets a Bluetooth printer go when the page closes. */
+export function useReleasePrinter() {
+  const printer = useAppSelector(state => state.print.lastPrinterInfo);
+  const release = useEffectEvent(() => isAndroid() && disconnectPrinter(printer));
+  useEffect(() => () => void release(), []);
+}

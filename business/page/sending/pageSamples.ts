@@ -1,0 +1,29 @@
+import type { PageSamples, SampleData } from '@/phones/samples';
+
+const order = ({ station }: SampleData) => ({
+  id: station.platform.db.one<number>('SELECT max(id) FROM sendOrder WHERE stationId = 1001')!,
+});
+const webPage = ({ station }: SampleData) => ({ params: { url: `${station.address}/ip` } });
+
+export const samples = {
+  OrderPrintPreviewPage: data => ({ params: order(data) }),
+  SendExpressDetailPage: data => ({ params: order(data) }),
+  SendExpressModifyPage: data => ({ params: { expressInfo: order(data) } }),
+  SendExpressEditPage: () => ({ params: { title: '收件人' } }),
+  ExpressTakePicturePage: data => ({ params: { sendExpressInfo: order(data) } }),
+  ExpressTakePicturePreviewPage: data => ({
+    params: { sendExpressInfo: order(data), uri: `${data.station.address}/banners/labels.png` },
+  }),
+  PrintSettingPage: () => ({ params: { info: { expressId: 1 } } }),
+  NotifyContentPage: () => ({ params: { type: 'sender' } }),
+  PriceSetPage: ({ station }) => ({ params: { uri: `${station.address}/ip` } }),
+  PingDuoDuoWebview: webPage,
+  PinDuoDuoLogin: webPage,
+  PinDuoDuoShopLogin: webPage,
+} satisfies PageSamples;
+
+declare module '@/phones/samples' {
+  interface Sampled {
+    sending: typeof samples;
+  }
+}

@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/app/navigation/hooks';
+import { useAppSelector } from '@/app/store/hooks';
+import { getPrinterTypeName } from '@/business/components/printing/chosenPrinter';
+import { ThemeColors } from '@/common/base/theme';
+import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
+import { SettingRow } from '@/common/components/rows/SettingRow';
+import { IconButton } from './buttons';
+
+export function PrinterRow({ title }: { title: string }) {
+  const { pushTo } = useNavigation();
+  const printer = useAppSelector(state => state.print.lastPrinterInfo);
+  return <SettingRow title={title} value={getPrinterTypeName(printer)} onPress={() => void pushTo({ page: 'PrintListPage' })} />;
+}
+
+interface StepperProps {
+  title: string;
+  value: string;
+  onStep: (step: 1 | -1) => void;
+  onChangeText: (text: string) => void;
+  onBlur?: () => void;
+}
+
+export const PrintCopiesStepper = ({ title, onStep, ...field }: StepperProps) => (
+  <SettingRow
+    title={title}
+    isLast
+    right={
+      <View style={styles.stepper}>
+        <IconButton name="remove" size={24} color={ThemeColors.contentColor} label="减少" onPress={() => onStep(-1)} />
+        <BaseTextInput {...field} style={styles.count} accessibilityLabel={title} keyboardType="number-pad" returnKeyType="done" clearButtonMode="never" selectTextOnFocus />
+        <IconButton name="add" size={24} color={ThemeColors.getThemeColor()} label="增加" onPress={() => onStep(1)} />
+      </View>
+    }
+  />
+);
+
+const styles = StyleSheet.create({
+  stepper: { flexDirection: 'row', alignItems: 'center' },
+  count: { width: 52, height: 34, borderRadius: 4, fontSize: 16, textAlign: 'center', backgroundColor: ThemeColors.inputBgColor },
+});
