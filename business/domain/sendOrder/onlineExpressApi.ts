@@ -44,7 +44,10 @@ export const getOnlineExpressUnPrintNumAction = callWithLoading(getOnlineExpress
 
 type Confirmation = OrderRequest &
   Record<'weight' | 'money' | 'sendPhone' | 'sendProvince' | 'sendCity' | 'sendArea' | 'sendDetailPlace', string> &
-  Record<'receiveName' | 'receivePhone' | 'receiveProvince' | 'receivePlace' | 'receiveArea' | 'receiveDetailPlace', string>;
+  Record<
+    'receiveName' | 'receivePhone' | 'receiveProvince' | 'receivePlace' | 'receiveArea' | 'receiveDetailPlace',
+    string
+  >;
 
 /** With an electronic waybill. */
 export const comfirmAndPrintOnlineExpressOrderApi = createApi<Confirmation & { companyId: string }>(
@@ -67,19 +70,26 @@ export interface WayBillResult extends Waybill {
   remindMessage?: string;
 }
 
-export const directPrintOnlineExpressOrderApi = createApi<OrderRequest, WayBillResult>(path('directPrintOnlineExpressOrderNew'));
+export const directPrintOnlineExpressOrderApi = createApi<OrderRequest, WayBillResult>(
+  path('directPrintOnlineExpressOrderNew'),
+);
 export const directPrintOnlineExpressOrderAction = callWithLoading(directPrintOnlineExpressOrderApi);
 
 /** The number 0: the station has opened no courier. */
-export const isOpenOnlineExpressApi = createApi<StationRequest, { isOpenOnlineExpress?: Id } | undefined>(path('isOpenOnlineExpress'));
+export const isOpenOnlineExpressApi = createApi<StationRequest, { isOpenOnlineExpress?: Id } | undefined>(
+  path('isOpenOnlineExpress'),
+);
 export const isOpenOnlineExpressAction = callWithoutLoading(isOpenOnlineExpressApi);
 
-export const uploadTakePhotosApi = createApi<StationRequest & OrderRequest & { takePhotos: string }>(path('uploadTakePhotos'));
+export const uploadTakePhotosApi = createApi<StationRequest & OrderRequest & { takePhotos: string }>(
+  path('uploadTakePhotos'),
+);
 export const uploadTakePhotosAction = callWithoutLoading(uploadTakePhotosApi);
 
-export const getTodaySendStatisticsApi = createApi<StationRequest, { sendNum?: Id; noSendNum?: Id; money?: Id } | undefined>(
-  path('getTodaySendStatistics'),
-);
+export const getTodaySendStatisticsApi = createApi<
+  StationRequest,
+  { sendNum?: Id; noSendNum?: Id; money?: Id } | undefined
+>(path('getTodaySendStatistics'));
 export const getTodaySendStatisticsAction = callWithoutLoading(getTodaySendStatisticsApi);
 
 export interface BrandPrintSetting {
@@ -96,7 +106,9 @@ export const getExpressStationListPrintSetAction = callWithoutLoading(getExpress
 
 type BrandRequest = StationRequest & { expressId: Id };
 
-export const getExpressStationPrintSetApi = createApi<BrandRequest, BrandPrintSetting | undefined>(path('getExpressStationPrintSet'));
+export const getExpressStationPrintSetApi = createApi<BrandRequest, BrandPrintSetting | undefined>(
+  path('getExpressStationPrintSet'),
+);
 export const getExpressStationPrintSetAction = callWithoutLoading(getExpressStationPrintSetApi);
 
 export const savePrintSetApi = createApi<BrandRequest & BrandPrintSetting>(path('savePrintSet'));

@@ -8,7 +8,7 @@ import { Toast } from '@/common/base/toast';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { Icon } from '@/common/components/media/Icon';
 import { isIos } from '@/native/platform';
-import { CountBadge } from './CountBadge';
+import { CountBadge } from '@/common/components/media/CountBadge';
 
 /** Finds a parcel by what is typed or scanned, and leads to the messages. */
 export function HomeHeader({ noticeCount }: { noticeCount: number }) {

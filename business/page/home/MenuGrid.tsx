@@ -3,7 +3,7 @@ import type { HomeMenuEntry } from '@/app/store/menuEntries';
 import { StateColors, ThemeColors } from '@/common/base/theme';
 import { isOffered, menuLabel } from '@/business/components/menu/menuEntry';
 import { MenuPicture } from '@/business/components/menu/MenuPicture';
-import { CountBadge } from './CountBadge';
+import { CountBadge } from '@/common/components/media/CountBadge';
 
 const more: HomeMenuEntry = { name: '更多', pic: 'more', key: 'MoreFunctionPage', page: 'MoreFunctionPage' };
 

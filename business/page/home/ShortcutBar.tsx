@@ -4,7 +4,7 @@ import type { DrawingName } from '@/common/components/media/drawings';
 import { Icon } from '@/common/components/media/Icon';
 import type { FunctionPage } from '@/business/domain/inbound/openFunction';
 import { card } from './card';
-import { CountBadge } from './CountBadge';
+import { CountBadge } from '@/common/components/media/CountBadge';
 
 const shortcuts: { label: string; drawing: DrawingName; target: FunctionPage }[] = [
   { label: '入库', drawing: 'in', target: { page: 'BatchInputGoodsPage', params: { type: 'one' } } },

@@ -32,7 +32,8 @@ export function useOpenLogistics() {
 export const orderPriceAddress = async (userId: Id, query = '', fragment = '') =>
   (await getH5Url({ url: hostURL('newH5', `/orderPrice/index.html${query}`), userId })) + fragment;
 
-export const pricePageQuery = (userId: Id, appTime = Date.now()) => `?userId=${userId}&appTime=${appTime}&appType=${appType}`;
+export const pricePageQuery = (userId: Id, appTime = Date.now()) =>
+  `?userId=${userId}&appTime=${appTime}&appType=${appType}`;
 
 /** Android lets a Bluetooth printer go when the page closes. */
 export function useReleasePrinter() {

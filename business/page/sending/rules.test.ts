@@ -15,10 +15,28 @@ jest.mock('@/native/clipboard', () => {
 });
 
 test.each([
-  [{ orderState: 5, paymentState: 1, online: 3 }, '更多 打印快递单 预打印 收款', '取消订单 修改订单 再来一单 回填单号 拍摄包裹', '待微信支付', '信息）'],
+  [
+    { orderState: 5, paymentState: 1, online: 3 },
+    '更多 打印快递单 预打印 收款',
+    '取消订单 修改订单 再来一单 回填单号 拍摄包裹',
+    '待微信支付',
+    '信息）',
+  ],
   [{ orderState: 6, paymentState: 0 }, '更多 打印快递单 收款', '取消订单 再来一单 拍摄包裹', '待确认', '信息）'],
-  [{ orderState: 2, paymentState: 2, online: 0 }, '更多 查看物流 再次打印', '取消订单 再来一单 查看底单 拍摄包裹', '已微信支付', '可提现'],
-  [{ orderState: 3, paymentState: 2, online: 1, refundStatus: '0' }, '删除 再来一单', expect.any(String), '已现金退款', '线下'],
+  [
+    { orderState: 2, paymentState: 2, online: 0 },
+    '更多 查看物流 再次打印',
+    '取消订单 再来一单 查看底单 拍摄包裹',
+    '已微信支付',
+    '可提现',
+  ],
+  [
+    { orderState: 3, paymentState: 2, online: 1, refundStatus: '0' },
+    '删除 再来一单',
+    expect.any(String),
+    '已现金退款',
+    '线下',
+  ],
 ])('the detail of %j', (order, bar, sheet, word, hint) => {
   expect([barButtons(order).join(' '), sheetEntries(order).join(' '), paymentWord(order)]).toEqual([bar, sheet, word]);
   expect(cancelHint(order)).toContain(hint);
@@ -28,8 +46,19 @@ test('the list applies its filters as they stand on a first page, and an edit ke
   const send = jest.fn(async () => ({ records: Array.from({ length: 10 }, (_, id) => ({ id, expressNum: 'YT1' })) }));
   const list = new OrderList(send as SendService);
   const lastQuery = () => (send.mock.calls.at(-1) as unknown[])[1];
-  list.takeCouriers([{ expressId: 2 }], { needChangeSortList: true, paymentState: '2', orderSource: '', printStatus: 'no' });
-  expect(lastQuery()).toMatchObject({ orderState: '0', paymentState: '2', orderSource: '', orderStateUsedScreen: '', expressId: '' });
+  list.takeCouriers([{ expressId: 2 }], {
+    needChangeSortList: true,
+    paymentState: '2',
+    orderSource: '',
+    printStatus: 'no',
+  });
+  expect(lastQuery()).toMatchObject({
+    orderState: '0',
+    paymentState: '2',
+    orderSource: '',
+    orderStateUsedScreen: '',
+    expressId: '',
+  });
   for (const _ of ['ticked', 'unticked']) {
     list.tapOption('2', '快递类型');
     list.cancelOrConfirmPress('confirm');

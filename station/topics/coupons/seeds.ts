@@ -13,7 +13,7 @@ const offers: Offer[] = [
   [800, 5000],
 ];
 
-/** Activities in every state. Their coupons are held by people who haven't sent anything yet. */
+/** Activities in every state. Their coupons lie on the seeded orders, or are held by people who haven't sent anything yet. */
 export function addActivities({ db, account, stationId, size, random }: Seed) {
   if (!size || account.userName !== 'station1') return;
   const running = Array.from({ length: 12 }, (_, index) => index - 12);
@@ -35,4 +35,10 @@ export function addActivities({ db, account, stationId, size, random }: Seed) {
     for (let left = begin > 0 ? 0 : random.between(3, 30); left > 0; left--)
       db.insert('couponClaim', { activityId, mobile: mobileNumber(random) });
   });
+  db.run(
+    `INSERT INTO couponClaim (activityId, mobile, orderId)
+     SELECT (SELECT min(id) FROM couponActivity WHERE stationId = ?1 AND conponMoney = couponMoney), sendPhone, id
+     FROM sendOrder WHERE stationId = ?1 AND couponMoney > 0 AND orderState <> 3`,
+    stationId,
+  );
 }

@@ -13,8 +13,9 @@ import { Random } from '@/station/plumbing/random';
 import { Refusal } from '@/station/plumbing/refusal';
 import { openCouriers } from './couriers';
 import { findOrder, markCollected, orderState, paymentNames, placeOrder, stateNames, type Order } from './orders';
+import { withClaimedCoupon } from './orderCoupons';
 import { pay, payPath } from './payments';
-import { giveCoupon, inventOrder } from './seeds';
+import { inventOrder } from './seeds';
 import { yuan } from './values';
 
 /** Orders that customers placed with a sticker, with the text of its QR code. */
@@ -63,7 +64,7 @@ function placeCustomerOrder(request: Request) {
     inventOrder(platform, stationId, new Random(randomInt(2 ** 31))),
     source,
   );
-  if (request.text('coupon') === '1') giveCoupon(platform, order);
+  if (request.text('coupon') === '1') withClaimedCoupon(platform.db, order);
 }
 
 const chosenOrder = (request: Request) => findOrder(request.db, request.number('id'));

@@ -3,6 +3,7 @@ import type { Call } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
 import { findCompany } from '@/station/topics/brands/catalogue';
 import { openCourier } from './couriers';
+import { withBestCoupon } from './orderCoupons';
 import { readCounterOrder, readParties } from './orderForm';
 import {
   bindElectronicNumber,
@@ -33,9 +34,15 @@ function confirmContent(call: Call, courierField: string) {
 }
 
 export const orderChangeActions = {
-  'appSend/simpleSend': (call: Call) => ({
-    sendId: placeOrder(call.platform, call.stationId, readCounterOrder(call, call.stationId), orderSource.counter).id,
-  }),
+  'appSend/simpleSend'(call: Call) {
+    const order = placeOrder(
+      call.platform,
+      call.stationId,
+      readCounterOrder(call, call.stationId),
+      orderSource.counter,
+    );
+    return { sendId: withBestCoupon(call.db, order).id };
+  },
 
   'appSend/modifySend'(call: Call) {
     const order = openOrder(call, 'sendId');

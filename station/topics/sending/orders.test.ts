@@ -131,6 +131,27 @@ test('a coupon is taken off once, and copies have none', async () => {
   await expect(confirm(await place(), 'pushCustomer')).rejects.toThrow('小程序');
 });
 
+test('a payment earns a coupon, the next order takes it, and a cancellation gives it back', async () => {
+  const { db } = station.platform;
+  const days = {
+    activityBeginTime: '2000-01-01',
+    activityEndTime: '2999-01-01',
+    couponBeginTime: '2000-01-01',
+    couponEndTime: '2999-01-01',
+  };
+  const offer = { stationId: 1001, conponMoney: 300, limitUserType: 1, getWay: 2, totalCount: 1 };
+  db.insert('couponActivity', { ...offer, ...days });
+  const sender = { sendPhone: '13911110077' };
+  await confirm(await place(sender), 'cash');
+  const id = await place(sender);
+  expect(await read(id)).toMatchObject({ useCoupon: '1', couponMoney: '3.00', money: '10.00' });
+  expect(await read(await place(sender))).toMatchObject({ useCoupon: '0' });
+  await express('cancelOnlineExpressOrder', { id });
+  expect(await read(await place(sender))).toMatchObject({ couponMoney: '3.00' });
+  const unclaimed = 'couponMoney > 0 AND orderState <> 3 AND id NOT IN (SELECT ifnull(orderId, 0) FROM couponClaim)';
+  expect(db.all(`SELECT id FROM sendOrder WHERE ${unclaimed}`)).toEqual([]);
+});
+
 test("the hub's counters are those of their lists, and cash counts only for today's takings", async () => {
   const today = () => express<{ money: string }>('getTodaySendStatistics', {});
   const [before, takings] = [balance(), Number((await today()).money)];

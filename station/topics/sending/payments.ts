@@ -3,9 +3,11 @@ import type { PaymentWay } from '@/app/request/sendOperations';
 import type { Platform } from '@/station/plumbing/platform';
 import { Refusal } from '@/station/plumbing/refusal';
 import { now } from '@/station/plumbing/time';
+import { getWay } from '@/station/topics/coupons/activities';
+import { giveBackCoupon, grantCoupons } from '@/station/topics/coupons/claims';
 import { book } from '@/station/topics/money/ledger';
-import { orderCancelled, orderPaid } from './events';
 import { change, notCancelled, orderSource, orderState, paymentState, type Order } from './orders';
+import { firstNumber } from './values';
 
 /** The order's `online` for each way. */
 export const channels: Record<PaymentWay, number> = { pushCustomer: 0, cash: 1, wechatScan: 3, aliScan: 4 };
@@ -48,14 +50,17 @@ export function pay(platform: Platform, order: Order, at = now()) {
   if (!order.payToken) throw new Refusal('订单现在不需要付款');
   change(platform.db, order, { paymentState: paymentState.paid, payToken: null, payTime: at });
   moveMoney(platform, order, order.money, '寄件收款', at);
-  orderPaid.emit(platform, { order, at });
+  grantCoupons(platform.db, order.stationId, getWay.afterPayment, {
+    mobile: firstNumber(order.sendPhone),
+    orderId: order.id,
+  });
 }
 
-/** What was paid goes back. */
+/** What was paid goes back, and so does the coupon. */
 export function cancelOrder(platform: Platform, order: Order, at = now()) {
   const isPaid = notCancelled(order).paymentState === paymentState.paid;
   if (isPaid) moveMoney(platform, order, -order.money, '寄件退款', at);
   const refundStatus = isPaid ? '0' : '';
   change(platform.db, order, { orderState: orderState.cancelled, cancelTime: at, payToken: null, refundStatus });
-  orderCancelled.emit(platform, { order, at });
+  giveBackCoupon(platform.db, order.id);
 }

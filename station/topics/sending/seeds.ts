@@ -10,10 +10,10 @@ import { findCompany } from '@/station/topics/brands/catalogue';
 import { homeAddress, mobileNumber, personName, waybill } from '@/station/topics/contacts/people';
 import { book } from '@/station/topics/money/ledger';
 import { freight, openCouriers } from './couriers';
+import { takeOff } from './orderCoupons';
 import {
   bindElectronicNumber,
   bindTypedNumber,
-  change,
   markCollected,
   markPrinted,
   numberType,
@@ -90,9 +90,6 @@ export function inventOrder({ db }: Platform, stationId: number, random: Random)
   };
 }
 
-export const giveCoupon = ({ db }: Platform, order: Order) =>
-  change(db, order, { couponMoney: 200, money: order.money - 200 });
-
 /** How far an order has come. */
 interface Story {
   time: number;
@@ -110,7 +107,7 @@ function live(
 ) {
   const after = (seconds: number) => Math.min(time + seconds, now());
   const order = placeOrder(platform, stationId, inventOrder(platform, stationId, random), source, time);
-  if (hasCoupon) giveCoupon(platform, order);
+  if (hasCoupon && stationId === 1001) takeOff(db, order, 150); // the coupons' seeds add its claim
   if (payment !== paymentState.unconfirmed) {
     const online = source === orderSource.customer ? 'pushCustomer' : 'wechatScan';
     const fitting = way === 'pushCustomer' || (way === 'cash' && payment === paymentState.open) ? online : way;

@@ -31,7 +31,9 @@ function Entry({ entry }: { entry: SettlementLogDetail }) {
       {!!wallet && <ChannelMark online={entry.payType} size={32} />}
       <View style={styles.texts}>
         <Text style={look.label}>{wallet && kind && wallet + kind}</Text>
-        <Text style={look.small}>{entry.expressName}：{entry.expressNum || '暂无'}</Text>
+        <Text style={look.small}>
+          {entry.expressName}：{entry.expressNum || '暂无'}
+        </Text>
         <Text style={look.small}>{entry.placeDate}</Text>
       </View>
       {kind === '支付' && <Text style={[look.strong, look.themed]}>+{entry.amount}</Text>}
@@ -57,7 +59,8 @@ export default function CollectMoneyRecordPage() {
   const [search, setSearch] = useState(() => ({ ...firstSearch(), turn: 0 }));
   const { startDate, endDate, searchName, turn } = search;
   const { data, hasFailed } = useLoad(
-    async () => (await send(selectSettlementLogActionName, { startDate, endDate, expressNumNamePhone: searchName })) ?? [],
+    async () =>
+      (await send(selectSettlementLogActionName, { startDate, endDate, expressNumNamePhone: searchName })) ?? [],
     { key: turn },
   );
   return (

@@ -8,7 +8,9 @@ const day = 'YYYY-MM-DD';
 export const thisMonth = (): DateRange => ({ startDate: dayjs().startOf('month').format(day), endDate: '' });
 
 export const rangeText = ({ startDate, endDate }: DateRange) =>
-  endDate ? [startDate, endDate].map(date => dayjs(date).format('YYYY年MM月DD日')).join('-') : dayjs(startDate).format('YYYY年MM月');
+  endDate
+    ? [startDate, endDate].map(date => dayjs(date).format('YYYY年MM月DD日')).join('-')
+    : dayjs(startDate).format('YYYY年MM月');
 
 /** On the first of a month the usual range is the whole month before. */
 export function statementDays({ startDate, endDate }: DateRange, today = dayjs()) {

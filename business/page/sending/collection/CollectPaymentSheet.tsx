@@ -8,17 +8,29 @@ import { ActionButton, IconButton } from '../parts/buttons';
 import { amountColor, look, warningOrange } from '../parts/look';
 import { Mark } from '../parts/marks';
 import { SheetWithFields } from '../parts/SheetWithFields';
-import { isFromMiniProgram, type CollectionField, type CollectionState, type FreightCollection } from './FreightCollection';
+import {
+  isFromMiniProgram,
+  type CollectionField,
+  type CollectionState,
+  type FreightCollection,
+} from './FreightCollection';
 
 const ways: { code: PaymentWay; mark: '微信' | '支付宝' | '现金'; name: string; note?: string; warning?: string }[] = [
   { code: 'pushCustomer', mark: '微信', name: '推送给客户微信支付', note: '小程序下单的客户可以收到公众号的支付通知' },
   { code: 'wechatScan', mark: '微信', name: '微信扫码支付' },
   { code: 'aliScan', mark: '支付宝', name: '支付宝扫码支付' },
-  { code: 'cash', mark: '现金', name: '现金收款', note: '资金账户无订单收款记录，无法核对是否已收款，', warning: '请谨慎选择此收款方式' },
+  {
+    code: 'cash',
+    mark: '现金',
+    name: '现金收款',
+    note: '资金账户无订单收款记录，无法核对是否已收款，',
+    warning: '请谨慎选择此收款方式',
+  },
 ];
 
 const explanations = {
-  '1、推送给客户收款': '只有通过Tovik快收小程序下的订单，才可使用该收款方式。门店确认收款方式、重量、运费后，客户才能在小程序上支付实际运费。',
+  '1、推送给客户收款':
+    '只有通过Tovik快收小程序下的订单，才可使用该收款方式。门店确认收款方式、重量、运费后，客户才能在小程序上支付实际运费。',
   '2、微信扫码收款': '客户在门店使用微信面对面扫付款码，支付实际运费。',
   '3、支付宝扫码收款': '客户在门店使用支付宝面对面扫付款码，支付实际运费。',
   '4、现金收款': '门店选择该支付方式后，即默认客户已使用现金支付运费。',
@@ -70,10 +82,22 @@ export function CollectPaymentSheet({ state, collection }: { state: CollectionSt
       {field('实际运费（ ¥  ）', 'totalMoney', collection.valMoneyCheck)}
       <View style={[look.row, styles.band]}>
         <Text style={[look.small, look.fill]}>收款方式</Text>
-        <IconButton name="info" size={18} color={ThemeColors.contentColor} label="收款说明" onPress={() => setShowPayDesc(true)} />
+        <IconButton
+          name="info"
+          size={18}
+          color={ThemeColors.contentColor}
+          label="收款说明"
+          onPress={() => setShowPayDesc(true)}
+        />
       </View>
       {offered.map(({ code, mark, name, note, warning }, place) => (
-        <TouchableOpacity key={code} style={[look.row, styles.line]} onPress={() => collection.selectChange(code)} role="radio" aria-checked={code === state.payType}>
+        <TouchableOpacity
+          key={code}
+          style={[look.row, styles.line]}
+          onPress={() => collection.selectChange(code)}
+          role="radio"
+          aria-checked={code === state.payType}
+        >
           <Mark of={mark} />
           <View style={look.fill}>
             <Text style={[look.label, mayPush && place > 0 && styles.lesser]}>{name}</Text>
@@ -103,8 +127,21 @@ export function CollectPaymentSheet({ state, collection }: { state: CollectionSt
 
 const styles = StyleSheet.create({
   line: { minHeight: 52, paddingHorizontal: 15, paddingVertical: 6 },
-  input: { width: 130, height: 40, borderRadius: 20, fontSize: 18, textAlign: 'center', backgroundColor: ThemeColors.inputBgColor },
-  band: { height: 36, marginTop: 10, paddingLeft: 15, paddingRight: 6, backgroundColor: ThemeColors.defaultBackgroundColor },
+  input: {
+    width: 130,
+    height: 40,
+    borderRadius: 20,
+    fontSize: 18,
+    textAlign: 'center',
+    backgroundColor: ThemeColors.inputBgColor,
+  },
+  band: {
+    height: 36,
+    marginTop: 10,
+    paddingLeft: 15,
+    paddingRight: 6,
+    backgroundColor: ThemeColors.defaultBackgroundColor,
+  },
   lesser: { color: '#686868' },
   warning: { color: warningOrange },
   more: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 3, height: 44 },

@@ -3,7 +3,9 @@ import type { SendService } from '../useSendService';
 import { collectingPages, FreightCollection } from './FreightCollection';
 
 jest.useFakeTimers();
-const [top, centre] = (['showShortTop', 'showShortCenter'] as const).map(name => jest.spyOn(Toast, name).mockImplementation(() => {}));
+const [top, centre] = (['showShortTop', 'showShortCenter'] as const).map(name =>
+  jest.spyOn(Toast, name).mockImplementation(() => {}),
+);
 const order = { id: 7, weight: 1, money: 10.1, couponMoney: 2.2, orderSource: 1 };
 const pass = (milliseconds = 0) => jest.advanceTimersByTimeAsync(milliseconds);
 

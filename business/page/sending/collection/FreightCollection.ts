@@ -11,7 +11,12 @@ import type { SendService } from '../useSendService';
 
 export interface CollectionServices {
   send: SendService;
-  confirm: (request: { sendId: Id; weight: string; money: string; paymentWay: PaymentWay }) => Promise<ApiEnvelope<PaymentRequest>>;
+  confirm: (request: {
+    sendId: Id;
+    weight: string;
+    money: string;
+    paymentWay: PaymentWay;
+  }) => Promise<ApiEnvelope<PaymentRequest>>;
   reload: () => unknown;
   /** Prints, and reloads when that has ended. */
   print: (order: SendOrder) => unknown;
@@ -24,7 +29,10 @@ export const collectingPages = {
 } as const;
 
 const fields = {
-  payWeight: { isSound: (text: string) => isNumberStrToFix(text) && Number(text) < 100, refusal: '请输入小于100的有效数值,最多2位小数～' },
+  payWeight: {
+    isSound: (text: string) => isNumberStrToFix(text) && Number(text) < 100,
+    refusal: '请输入小于100的有效数值,最多2位小数～',
+  },
   totalMoney: { isSound: (text: string) => isNumberStrToFix(text), refusal: '请输入有效的数值,最多2位小数～' },
 };
 export type CollectionField = keyof typeof fields;

@@ -13,12 +13,17 @@ import { QrPaymentModal } from './QrPaymentModal';
 const confirmAction = callWithLoading(wholeReply(createSendApi(appConfirmSendPriceAndWeightActionName)));
 
 /** `collect` opens the sheet on an order; the page renders `collectionViews`. */
-export function useFreightCollection(page: keyof typeof collectingPages, steps: Pick<CollectionServices, 'reload' | 'print'>) {
+export function useFreightCollection(
+  page: keyof typeof collectingPages,
+  steps: Pick<CollectionServices, 'reload' | 'print'>,
+) {
   const ask = useAsk();
   const send = useSendService();
   const stationId = useStationId();
   const [collection] = useState(() => new FreightCollection(collectingPages[page]));
-  useEffect(() => collection.workWith({ ...steps, send, confirm: request => ask(confirmAction, { stationId, ...request }) }));
+  useEffect(() =>
+    collection.workWith({ ...steps, send, confirm: request => ask(confirmAction, { stationId, ...request }) }),
+  );
   usePageFocus({
     componentWillAppear: () => collection.setOnTop(true),
     componentWillDisappear: () => collection.setOnTop(false),
@@ -32,7 +37,12 @@ function CollectionViews({ collection }: { collection: FreightCollection }) {
     <>
       {state.paySelectViewShow && <CollectPaymentSheet state={state} collection={collection} />}
       {state.payViewShow && (
-        <QrPaymentModal codeUrl={state.codeUrl} title={state.payTypeTitle} payMoney={state.payMoney} onCancel={collection.closeCode} />
+        <QrPaymentModal
+          codeUrl={state.codeUrl}
+          title={state.payTypeTitle}
+          payMoney={state.payMoney}
+          onCancel={collection.closeCode}
+        />
       )}
     </>
   );

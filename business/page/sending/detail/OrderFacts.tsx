@@ -5,7 +5,15 @@ import { dateFormatFunc } from '@/app/format/dates';
 import { useNavigation } from '@/app/navigation/hooks';
 import type { SendOrder } from '@/app/request/sendOperations';
 import { useAppSelector } from '@/app/store/hooks';
-import { labelOf, orderSourceName, orderStatus, orderType, realNameStatus, standingOf, waybillTag } from '@/business/domain/sendOrder/codes';
+import {
+  labelOf,
+  orderSourceName,
+  orderStatus,
+  orderType,
+  realNameStatus,
+  standingOf,
+  waybillTag,
+} from '@/business/domain/sendOrder/codes';
 import { ThemeColors } from '@/common/base/theme';
 import { Icon } from '@/common/components/media/Icon';
 import { HorizontalLine } from '@/common/components/rows/lines';
@@ -16,7 +24,15 @@ import { look, warningOrange } from '../parts/look';
 import { Mark, PartyRow } from '../parts/marks';
 import { paymentWord } from './detailTexts';
 
-const times = { time: '下单时间', sendTime: '发货时间', printTime: '打印时间', payTime: '支付时间', cancelTime: '取消时间', confirmPriceTime: '收款时间', updateTime: '修改订单时间' } as const;
+const times = {
+  time: '下单时间',
+  sendTime: '发货时间',
+  printTime: '打印时间',
+  payTime: '支付时间',
+  cancelTime: '取消时间',
+  confirmPriceTime: '收款时间',
+  updateTime: '修改订单时间',
+} as const;
 
 const Fact = ({ name = '', after, children }: { name?: string; after?: ReactNode; children?: ReactNode }) => (
   <View style={look.row}>
@@ -38,7 +54,12 @@ function StationBlock({ order }: { order: Partial<SendOrder> }) {
       <Text numberOfLines={2} style={look.small}>
         {[order.stationProvince, order.stationPlace, order.stationArea, order.stationDetailPlace].join('')}
       </Text>
-      <TouchableOpacity style={look.row} hitSlop={10} onPress={() => void callPhone({ num: userPhone })} accessibilityRole="button">
+      <TouchableOpacity
+        style={look.row}
+        hitSlop={10}
+        onPress={() => void callPhone({ num: userPhone })}
+        accessibilityRole="button"
+      >
         <Text style={look.small}>门店电话：{userPhone}</Text>
         <Icon name="call" size={16} color={ThemeColors.getThemeColor()} />
       </TouchableOpacity>
@@ -60,9 +81,14 @@ export function OrderFacts({ order }: { order: Partial<SendOrder> }) {
       <View style={look.rows}>
         <View style={[look.row, styles.state]}>
           <Text style={[look.label, look.fill]}>
-            订单状态：<Text style={[look.strong, hasNoNumber ? look.themed : styles.settled]}>{labelOf(orderStatus, order.orderState)}</Text>
+            订单状态：
+            <Text style={[look.strong, hasNoNumber ? look.themed : styles.settled]}>
+              {labelOf(orderStatus, order.orderState)}
+            </Text>
           </Text>
-          {!!realName && <Text style={[styles.badge, { color: realNameColor, borderColor: realNameColor }]}>{realName}</Text>}
+          {!!realName && (
+            <Text style={[styles.badge, { color: realNameColor, borderColor: realNameColor }]}>{realName}</Text>
+          )}
         </View>
         <HorizontalLine />
         <PartyRow
@@ -96,7 +122,10 @@ export function OrderFacts({ order }: { order: Partial<SendOrder> }) {
         </TouchableOpacity>
       )}
       <View style={look.block}>
-        <Fact name={order.expressName} after={!!order.expressNum && <CopyButton label="复制运单号" onPress={() => copy(order.expressNum)} />}>
+        <Fact
+          name={order.expressName}
+          after={!!order.expressNum && <CopyButton label="复制运单号" onPress={() => copy(order.expressNum)} />}
+        >
           {order.expressNum || '打印时获取单号'}
           {waybillTag(order)}
         </Fact>
@@ -109,17 +138,25 @@ export function OrderFacts({ order }: { order: Partial<SendOrder> }) {
           </Fact>
         )}
         <Fact name="实付金额">
-          <Amount>{order.money}元({paymentWord(order)})</Amount>
+          <Amount>
+            {order.money}元({paymentWord(order)})
+          </Amount>
         </Fact>
         <Fact name="使用门店实名信息">{String(order.isUsedStationName) === '1' ? '是' : '否'}</Fact>
       </View>
       <View style={look.block}>
-        <Fact name="订单号" after={<CopyButton label="复制订单号" onPress={() => copy(order.orderNum)} />}>{order.orderNum}</Fact>
+        <Fact name="订单号" after={<CopyButton label="复制订单号" onPress={() => copy(order.orderNum)} />}>
+          {order.orderNum}
+        </Fact>
         <Fact name="订单来源">{labelOf(orderSourceName, order.orderSource)}</Fact>
         {showsTimes ? (
           Object.entries(times).map(([field, name]) => {
             const time = dateFormatFunc(order[field as keyof typeof times], 'YYYY-MM-DD HH:mm');
-            return time ? <Fact key={field} name={name}>{time}</Fact> : null;
+            return time ? (
+              <Fact key={field} name={name}>
+                {time}
+              </Fact>
+            ) : null;
           })
         ) : (
           <TouchableOpacity style={styles.more} onPress={() => setShowsTimes(true)} accessibilityRole="button">

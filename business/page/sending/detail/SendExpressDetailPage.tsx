@@ -9,7 +9,11 @@ import { appSupplyExpressNumActionName, queryAppSendDetailActionName } from '@/a
 import type { SendOrder, SendOrderRow } from '@/app/request/sendOperations';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
 import { usePrePrint, useSendOrderPrint } from '@/business/components/printing/useSendOrderPrint';
-import { cancelOnlineExpressOrderAction, delOnlineExpressOrderAction, setOrderDetail } from '@/business/domain/sendOrder/onlineExpressApi';
+import {
+  cancelOnlineExpressOrderAction,
+  delOnlineExpressOrderAction,
+  setOrderDetail,
+} from '@/business/domain/sendOrder/onlineExpressApi';
 import type { Id } from '@/business/domain/types/ids';
 import { Toast } from '@/common/base/toast';
 import { OptionSheet, type OptionSheetHandle } from '@/common/components/dialogs/OptionSheet';
@@ -59,7 +63,10 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
 
   const print = () => printOrders([toPrint(order)], (_, waybill) => dispatch(setOrderDetail({ ...order, ...waybill })));
   const printData = useSubmit(print);
-  const { collect, collectionViews } = useFreightCollection('detail', { reload: initData, print: () => print().then(initData) });
+  const { collect, collectionViews } = useFreightCollection('detail', {
+    reload: initData,
+    print: () => print().then(initData),
+  });
   const getExpressNum = useSubmit(async () => {
     if (!order.expressNum && (await prePrint(() => [id]))) await initData();
   });
@@ -84,7 +91,12 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
     预打印: getExpressNum,
     收款: () => collect(order),
     查看物流: () => openLogistics(order),
-    删除: () => setQuestion({ ...deleteQuestion, hint: plainHint, onConfirm: () => end(delOnlineExpressOrderAction, '删除成功~') }),
+    删除: () =>
+      setQuestion({
+        ...deleteQuestion,
+        hint: plainHint,
+        onConfirm: () => end(delOnlineExpressOrderAction, '删除成功~'),
+      }),
     取消订单: () =>
       setQuestion({
         text: '确定取消寄件用户订单?',
@@ -110,11 +122,23 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
       {buttons.length > 0 && (
         <ButtonBar>
           {buttons.map(title => (
-            <ActionButton key={title} isSmall title={title} kind={title === '收款' ? 'filled' : title === '更多' ? 'plain' : 'bordered'} onPress={() => press(title)} />
+            <ActionButton
+              key={title}
+              isSmall
+              title={title}
+              kind={title === '收款' ? 'filled' : title === '更多' ? 'plain' : 'bordered'}
+              onPress={() => press(title)}
+            />
           ))}
         </ButtonBar>
       )}
-      <OptionSheet ref={sheet} needCustom texts={[...entries, '取消']} cancelIndex={entries.length} onPress={place => press(entries[place])} />
+      <OptionSheet
+        ref={sheet}
+        needCustom
+        texts={[...entries, '取消']}
+        cancelIndex={entries.length}
+        onPress={place => press(entries[place])}
+      />
       <PlainModal visible={bottomCopy !== ''} onBack={() => setBottomCopy('')}>
         <Pressable style={styles.dim} onPress={() => setBottomCopy('')} accessibilityLabel="底单">
           <Image style={look.fill} source={{ uri: bottomCopy }} resizeMode="contain" />

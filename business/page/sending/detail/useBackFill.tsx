@@ -15,13 +15,17 @@ import { IconButton } from '../parts/buttons';
 import { look } from '../parts/look';
 
 /** The dialog in which a waybill number is filled in afterwards. */
-export function useBackFill(order: Partial<SendOrder>, onFill: (fields: { expressId: string; expressNum: string }) => void) {
+export function useBackFill(
+  order: Partial<SendOrder>,
+  onFill: (fields: { expressId: string; expressNum: string }) => void,
+) {
   const ask = useAsk();
   const { data: companies = [] } = useLoad(() => ask(queryDeliveryCompanyAction, {}), { onEachAppear: true });
   const [form, setForm] = useState<SendCourier & { expressNum: string }>();
   const picker = useRef<PickerPanelHandle>(null);
 
-  const open = (expressNum = '') => setForm({ companyId: order.expressId ?? '', companyName: order.expressName ?? '', expressNum });
+  const open = (expressNum = '') =>
+    setForm({ companyId: order.expressId ?? '', companyName: order.expressName ?? '', expressNum });
   const close = () => setForm(undefined);
   const scan = useScanText('', open);
   const confirm = () => {
@@ -31,12 +35,23 @@ export function useBackFill(order: Partial<SendOrder>, onFill: (fields: { expres
   };
 
   const backFillDialog = form && (
-    <CommonDialog visible title="回填单号" onCancel={close} buttons={[{ text: '取消' }, { text: '确定', onPress: confirm }]}>
+    <CommonDialog
+      visible
+      title="回填单号"
+      onCancel={close}
+      buttons={[{ text: '取消' }, { text: '确定', onPress: confirm }]}
+    >
       <View style={styles.form}>
         <View style={look.row}>
           <Text style={[look.value, styles.name]}>快递公司</Text>
-          <TouchableOpacity style={styles.field} onPress={() => picker.current?.show([form.companyName])} accessibilityRole="button">
-            <Text numberOfLines={1} style={[look.value, look.fill]}>{form.companyName}</Text>
+          <TouchableOpacity
+            style={styles.field}
+            onPress={() => picker.current?.show([form.companyName])}
+            accessibilityRole="button"
+          >
+            <Text numberOfLines={1} style={[look.value, look.fill]}>
+              {form.companyName}
+            </Text>
             <Icon name="triangle-down" size={20} color={ThemeColors.contentColor} style={styles.triangle} />
           </TouchableOpacity>
         </View>
@@ -77,7 +92,15 @@ export function useBackFill(order: Partial<SendOrder>, onFill: (fields: { expres
 const styles = StyleSheet.create({
   form: { gap: 10, paddingHorizontal: 15, paddingVertical: 20 },
   name: { minWidth: 58 },
-  field: { flex: 1, flexDirection: 'row', alignItems: 'center', height: 44, paddingLeft: 10, borderRadius: 4, backgroundColor: ThemeColors.inputBgColor },
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 44,
+    paddingLeft: 10,
+    borderRadius: 4,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   input: { flex: 1, minWidth: 0, height: 44, fontSize: 14 },
   triangle: { marginRight: 9 },
 });

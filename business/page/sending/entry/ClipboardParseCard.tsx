@@ -15,7 +15,8 @@ export function ClipboardParseCard({ onApply }: { onApply: (party: Party, person
   const [content, setContent] = useState('');
   const [parsed, setParsed] = useState<{ text: string; person: PersonData }>();
   usePageFocus({
-    componentWillAppear: () => void watchClipboard(setContent, text => setContent(shown => (shown === text ? '' : shown))),
+    componentWillAppear: () =>
+      void watchClipboard(setContent, text => setContent(shown => (shown === text ? '' : shown))),
   });
 
   const end = (text: string) => {
@@ -40,10 +41,18 @@ export function ClipboardParseCard({ onApply }: { onApply: (party: Party, person
       },
     });
     return (
-      <CommonDialog visible title="温馨提示" hiddenLine onCancel={() => setParsed(undefined)} buttons={[button('用作发件地址', 'sender'), button('用作收件地址', 'receiver')]}>
+      <CommonDialog
+        visible
+        title="温馨提示"
+        hiddenLine
+        onCancel={() => setParsed(undefined)}
+        buttons={[button('用作发件地址', 'sender'), button('用作收件地址', 'receiver')]}
+      >
         <View style={styles.lines}>
           {Object.entries(lines).map(([label, value]) => (
-            <Text key={label} style={look.label}>{label}:{value}</Text>
+            <Text key={label} style={look.label}>
+              {label}:{value}
+            </Text>
           ))}
         </View>
       </CommonDialog>
@@ -53,12 +62,24 @@ export function ClipboardParseCard({ onApply }: { onApply: (party: Party, person
   return (
     <TouchableOpacity style={styles.card} onPress={parseClipboardFullInfo} accessibilityRole="button">
       <Text style={[look.strong, look.themed]}>点击解析地址</Text>
-      <Text numberOfLines={3} style={look.small}>{content}</Text>
+      <Text numberOfLines={3} style={look.small}>
+        {content}
+      </Text>
     </TouchableOpacity>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { position: 'absolute', right: 15, bottom: 15, width: 190, gap: 3, padding: 10, borderRadius: 10, backgroundColor: 'white', boxShadow: '0 1px 6px rgba(0,0,0,0.2)' },
+  card: {
+    position: 'absolute',
+    right: 15,
+    bottom: 15,
+    width: 190,
+    gap: 3,
+    padding: 10,
+    borderRadius: 10,
+    backgroundColor: 'white',
+    boxShadow: '0 1px 6px rgba(0,0,0,0.2)',
+  },
   lines: { gap: 6, paddingHorizontal: 20, paddingBottom: 20 },
 });

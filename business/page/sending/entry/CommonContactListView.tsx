@@ -16,7 +16,10 @@ const addressLine = ({ provinceName = '', cityName, areaName, address = '' }: Co
 /** Lies over the form, from `tops` of the party that is being typed. */
 export function CommonContactListView({ form, tops }: { form: OrderForm; tops: Record<Party, number> }) {
   const { suggestions } = form;
-  const { customerList, showCommonContactList, party } = useSyncExternalStore(suggestions.subscribe, suggestions.getState);
+  const { customerList, showCommonContactList, party } = useSyncExternalStore(
+    suggestions.subscribe,
+    suggestions.getState,
+  );
   if (!showCommonContactList || !customerList.length) return null;
 
   const close = () =>
@@ -34,7 +37,12 @@ export function CommonContactListView({ form, tops }: { form: OrderForm; tops: R
       }}
     >
       <HorizontalLine />
-      <PartyRow party={partyOf(item)} name={item.recipientName || '未命名'} phone={item.phone || item.tel || item.recipientMobile} address={[addressLine(item)]} />
+      <PartyRow
+        party={partyOf(item)}
+        name={item.recipientName || '未命名'}
+        phone={item.phone || item.tel || item.recipientMobile}
+        address={[addressLine(item)]}
+      />
     </TouchableOpacity>
   );
   return (
@@ -50,7 +58,16 @@ export function CommonContactListView({ form, tops }: { form: OrderForm; tops: R
 }
 
 const styles = StyleSheet.create({
-  panel: { position: 'absolute', left: 30, right: 30, bottom: 0, borderTopLeftRadius: 10, borderTopRightRadius: 10, backgroundColor: 'white', boxShadow: '0 1px 6px rgba(0,0,0,0.2)' },
+  panel: {
+    position: 'absolute',
+    left: 30,
+    right: 30,
+    bottom: 0,
+    borderTopLeftRadius: 10,
+    borderTopRightRadius: 10,
+    backgroundColor: 'white',
+    boxShadow: '0 1px 6px rgba(0,0,0,0.2)',
+  },
   head: { paddingLeft: 12 },
   row: { paddingHorizontal: 12 },
 });

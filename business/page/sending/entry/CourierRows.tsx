@@ -19,14 +19,18 @@ const realNameFields = [
 export function CourierRows({ form, state }: { form: OrderForm; state: OrderFormState }) {
   const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);
   const [isPicking, setPicking] = useState(false);
-  const openPicker = () => (state.selectCompanyList.length ? setPicking(true) : Toast.showShortCenter('该门店暂未开通寄件～'));
+  const openPicker = () =>
+    state.selectCompanyList.length ? setPicking(true) : Toast.showShortCenter('该门店暂未开通寄件～');
   const choose = (courier?: SendCourier) => {
     setPicking(false);
     if (courier) form.chooseCourier(courier);
   };
   const switchName = (isOn: boolean) => {
     if (!isOn) return form.setUseStationName(false);
-    AppAlert.alert('提示', '使用门店实名信息，有可能被监管部门罚款！', [{ text: '取消' }, { text: '确定', onPress: () => form.setUseStationName(true) }]);
+    AppAlert.alert('提示', '使用门店实名信息，有可能被监管部门罚款！', [
+      { text: '取消' },
+      { text: '确定', onPress: () => form.setUseStationName(true) },
+    ]);
   };
   return (
     <>

@@ -10,7 +10,11 @@ import type { GoodsField } from './orderFields';
 import type { OrderForm, OrderFormState } from './OrderForm';
 
 /** Goods type, weight, freight and remark. */
-export function CreateExpressInfoView({ form, expressInfo, drafts }: Pick<OrderFormState, 'expressInfo' | 'drafts'> & { form: OrderForm }) {
+export function CreateExpressInfoView({
+  form,
+  expressInfo,
+  drafts,
+}: Pick<OrderFormState, 'expressInfo' | 'drafts'> & { form: OrderForm }) {
   const [isPicking, setPicking] = useState(false);
   const field = (name: GoodsField) => ({
     value: drafts[name] ?? expressInfo[name],
@@ -30,7 +34,9 @@ export function CreateExpressInfoView({ form, expressInfo, drafts }: Pick<OrderF
     <View style={styles.block}>
       <View style={styles.halves}>
         <Row style={look.fill} onPress={() => setPicking(true)}>
-          <Text numberOfLines={1} style={[look.label, look.fill]}>{expressInfo.type}</Text>
+          <Text numberOfLines={1} style={[look.label, look.fill]}>
+            {expressInfo.type}
+          </Text>
         </Row>
         <VerticalLine height={20} />
         <Row style={look.fill} title="重量">
@@ -45,7 +51,9 @@ export function CreateExpressInfoView({ form, expressInfo, drafts }: Pick<OrderF
         <Input {...field('remark')} onChangeText={typeRemark} placeholder="选填，备注不超过50个字" maxLength={50} />
         <Text style={look.small}>{field('remark').value.length}/50</Text>
       </Row>
-      {isPicking && <GoodsTypePickerModal defaultValue={expressInfo.type} onChoose={choose} onCancel={() => setPicking(false)} />}
+      {isPicking && (
+        <GoodsTypePickerModal defaultValue={expressInfo.type} onChoose={choose} onCancel={() => setPicking(false)} />
+      )}
     </View>
   );
 }

@@ -113,14 +113,23 @@ export default function CreateOrderPage({ navParams }: { navParams: Params }) {
           <CreateExpressInfoView form={form} expressInfo={state.expressInfo} drafts={state.drafts} />
           <CourierRows form={form} state={state} />
         </KeyboardAwareScroll>
-        <CommonContactListView form={form} tops={{ sender: belowNameRow(firstBlockTop), receiver: belowNameRow(receiverTop) }} />
+        <CommonContactListView
+          form={form}
+          tops={{ sender: belowNameRow(firstBlockTop), receiver: belowNameRow(receiverTop) }}
+        />
         <ClipboardParseCard onApply={(party, person) => form.setOrderInfo(party, person)} />
       </View>
       <ButtonBar>
         <ActionButton title="提交" kind="tinted" onPress={() => submit(false)} />
         <ActionButton title="提交并打印" kind="filled" onPress={() => submit(true)} />
       </ButtonBar>
-      <AlertDialog visible={showAlertStatus} title="温馨提示" content="定位服务未开启，请前往开启" onCancel={() => setShowAlertStatus(false)} button={[{ text: '知道了' }]} />
+      <AlertDialog
+        visible={showAlertStatus}
+        title="温馨提示"
+        content="定位服务未开启，请前往开启"
+        onCancel={() => setShowAlertStatus(false)}
+        button={[{ text: '知道了' }]}
+      />
     </Page>
   );
 }

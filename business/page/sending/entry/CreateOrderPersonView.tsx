@@ -15,7 +15,8 @@ import { RegionRow } from './RegionRow';
 import { useRecognition } from './useRecognition';
 
 const words = { sender: { title: '寄件人信息', name: '发件人' }, receiver: { title: '收件人信息', name: '收件人' } };
-const parseHint = '依次输入地址、姓名、电话，用空格隔开，地址不要有空格，如：浙江省杭州市西湖区文三路100号 张三 13800000000';
+const parseHint =
+  '依次输入地址、姓名、电话，用空格隔开，地址不要有空格，如：浙江省杭州市西湖区文三路100号 张三 13800000000';
 const longestAddress = 50;
 
 interface Props extends Pick<ViewProps, 'onLayout'> {
@@ -78,7 +79,12 @@ export function CreateOrderPersonView({ party, person, form, onFocus, onLayout }
           onChangeText={text => type('address', text)}
         />
         {isSender && (
-          <IconButton name="place" label="定位" color={ThemeColors.getThemeColor()} onPress={() => pushTo({ page: 'MapSearchPage', params: { isFromInfoPage: true } })} />
+          <IconButton
+            name="place"
+            label="定位"
+            color={ThemeColors.getThemeColor()}
+            onPress={() => pushTo({ page: 'MapSearchPage', params: { isFromInfoPage: true } })}
+          />
         )}
       </Row>
     </>
@@ -86,8 +92,22 @@ export function CreateOrderPersonView({ party, person, form, onFocus, onLayout }
   const smartField = (
     <View style={styles.smart}>
       <View style={styles.box}>
-        <BaseTextInput style={styles.text} multiline value={smart.parseInfo} placeholder={parseHint} placeholderColor={ThemeColors.fontGray} onChangeText={smart.setParseInfo} />
-        <IconButton name="clear" size={18} color={ThemeColors.lightAssistColor} label="清除" style={styles.clear} onPress={() => smart.setParseInfo('')} />
+        <BaseTextInput
+          style={styles.text}
+          multiline
+          value={smart.parseInfo}
+          placeholder={parseHint}
+          placeholderColor={ThemeColors.fontGray}
+          onChangeText={smart.setParseInfo}
+        />
+        <IconButton
+          name="clear"
+          size={18}
+          color={ThemeColors.lightAssistColor}
+          label="清除"
+          style={styles.clear}
+          onPress={() => smart.setParseInfo('')}
+        />
       </View>
       <ActionButton title="识别" kind="filled" isSmall onPress={smart.parse} />
     </View>
@@ -98,7 +118,11 @@ export function CreateOrderPersonView({ party, person, form, onFocus, onLayout }
         <Mark of={party} />
         <Text style={[look.strong, look.fill]}>{words[party].title}</Text>
         <View style={styles.ways}>
-          <TouchableOpacity style={styles.mode} onPress={() => smart.setSmart(!smart.isSmart)} accessibilityRole="button">
+          <TouchableOpacity
+            style={styles.mode}
+            onPress={() => smart.setSmart(!smart.isSmart)}
+            accessibilityRole="button"
+          >
             <Text style={[look.value, look.themed]}>{smart.isSmart ? '手动录入' : '智能录入'}</Text>
           </TouchableOpacity>
           <IconButton name="mic" label="语音录入" onPress={smart.listen} />

@@ -22,14 +22,20 @@ interface Props {
 
 export function GoodsTypePickerModal({ defaultValue, onChoose, onCancel }: Props) {
   const [freeText, setFreeText] = useState(lastFreeText);
-  const [marked, setMarked] = useState(goodsTypes.find(name => (name === other ? freeText : name) === defaultValue) ?? goodsTypes[0]);
+  const [marked, setMarked] = useState(
+    goodsTypes.find(name => (name === other ? freeText : name) === defaultValue) ?? goodsTypes[0],
+  );
   const confirm = () => {
     if (!freeText) return Toast.showShortCenter('请输入你要填写的物品类型～');
     Keyboard.dismiss();
     onChoose(keepFreeText(freeText));
   };
   return (
-    <SheetWithFields title="物品类型" right={<IconButton name="close" label="关闭" onPress={onCancel} />} onCancel={onCancel}>
+    <SheetWithFields
+      title="物品类型"
+      right={<IconButton name="close" label="关闭" onPress={onCancel} />}
+      onCancel={onCancel}
+    >
       <View style={styles.content}>
         <Text style={look.small}>普通包裹</Text>
         <View style={styles.chips}>
@@ -47,7 +53,13 @@ export function GoodsTypePickerModal({ defaultValue, onChoose, onCancel }: Props
         </View>
         {marked === other && (
           <View style={look.row}>
-            <BaseTextInput style={styles.input} value={freeText} placeholder="请输入" maxLength={12} onChangeText={setFreeText} />
+            <BaseTextInput
+              style={styles.input}
+              value={freeText}
+              placeholder="请输入"
+              maxLength={12}
+              onChangeText={setFreeText}
+            />
             <ActionButton title="确定" kind="filled" isSmall onPress={confirm} />
           </View>
         )}
@@ -59,7 +71,21 @@ export function GoodsTypePickerModal({ defaultValue, onChoose, onCancel }: Props
 const styles = StyleSheet.create({
   content: { gap: 12, paddingHorizontal: 15, paddingBottom: 10 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', columnGap: '3.4%', rowGap: 12 },
-  chip: { width: '31%', height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 4, backgroundColor: ThemeColors.inputBgColor },
+  chip: {
+    width: '31%',
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   marked: { backgroundColor: `${ThemeColors.getThemeColor()}1A` },
-  input: { flex: 1, height: 40, paddingHorizontal: 10, borderRadius: 4, fontSize: 15, backgroundColor: ThemeColors.inputBgColor },
+  input: {
+    flex: 1,
+    height: 40,
+    paddingHorizontal: 10,
+    borderRadius: 4,
+    fontSize: 15,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
 });

@@ -3,15 +3,28 @@ import type { SendService } from '../useSendService';
 import { OrderForm, type OrderFormParams } from './OrderForm';
 import { cutName, type PartyBook } from './parties';
 
-const person = { name: '林小满', phone: '13911110001', province: '浙江省', city: '杭州市', area: '西湖区', address: '文三路1号' };
+const person = {
+  name: '林小满',
+  phone: '13911110001',
+  province: '浙江省',
+  city: '杭州市',
+  area: '西湖区',
+  address: '文三路1号',
+};
 const couriers = [1, 2].map(companyId => ({ companyId, companyName: `快递${companyId}` }));
 const toast = jest.spyOn(Toast, 'showShortCenter').mockImplementation(() => {});
 const settle = () => new Promise(resolve => setTimeout(resolve, 0));
 
 /** A filled form whose requests wait until the test answers them. */
 async function filledForm({ isForced = false, params = {} as OrderFormParams } = {}) {
-  const asked: { name: string; fields: unknown; resolve: (reply: unknown) => void; reject: (failure: Error) => void }[] = [];
-  const send = ((name, fields) => new Promise<unknown>((resolve, reject) => asked.push({ name, fields, resolve, reject }))) as SendService;
+  const asked: {
+    name: string;
+    fields: unknown;
+    resolve: (reply: unknown) => void;
+    reject: (failure: Error) => void;
+  }[] = [];
+  const send = ((name, fields) =>
+    new Promise<unknown>((resolve, reject) => asked.push({ name, fields, resolve, reject }))) as SendService;
   const book = { find: async () => [] } as unknown as PartyBook;
   const form = new OrderForm({ send, book, home: person, isNeedRealName: () => isForced }, params);
   const all = (word: string) => asked.filter(({ name }) => name.includes(word));
@@ -101,7 +114,10 @@ test('an edited order is read again on return, but for a street just picked on t
   form.takeLocation('地图上的街');
   void form.appear();
   await answer('queryAppSendDetail', { id: 7, sendName: '周雨', sendAddress: '旧街', orderType: 8, money: 9.5 });
-  expect(form.state).toMatchObject({ senderData: { name: '周雨', address: '地图上的街' }, expressInfo: { type: '鞋靴', agencyPrice: '9.50' } });
+  expect(form.state).toMatchObject({
+    senderData: { name: '周雨', address: '地图上的街' },
+    expressInfo: { type: '鞋靴', agencyPrice: '9.50' },
+  });
 });
 
 test('a name is cut to twenty bytes', () => {

@@ -231,7 +231,8 @@ export class OrderForm extends StateHolder<OrderFormState> {
 
   private person = (party: Party) => (party === 'sender' ? this.state.senderData : this.state.receiverData);
 
-  private changeGoods = (changes: Partial<Goods>) => this.set({ expressInfo: { ...this.state.expressInfo, ...changes } });
+  private changeGoods = (changes: Partial<Goods>) =>
+    this.set({ expressInfo: { ...this.state.expressInfo, ...changes } });
 
   private needsRealName = () => !this.state.isUseStationName && this.services.isNeedRealName();
 
@@ -243,7 +244,9 @@ export class OrderForm extends StateHolder<OrderFormState> {
 
   private async loadOrder(id: Id) {
     this.set({ sendId: id });
-    const { senderData, ...fields } = fieldsOfOrder(await this.services.send(names.queryAppSendDetailActionName, { id }));
+    const { senderData, ...fields } = fieldsOfOrder(
+      await this.services.send(names.queryAppSendDetailActionName, { id }),
+    );
     const { addressFlag, senderData: held } = this.state;
     this.forgetAnswers();
     this.putPerson('sender', { ...senderData, ...(addressFlag && { address: held.address }) });
@@ -283,7 +286,10 @@ export class OrderForm extends StateHolder<OrderFormState> {
         sendPhone: senderData.phone,
         weight: expressInfo.weight,
       })
-      .then(({ money }) => void (turn === this.priceTurn && this.changeGoods({ agencyPrice: sumYuan(money) })), passOnFault)
+      .then(
+        ({ money }) => void (turn === this.priceTurn && this.changeGoods({ agencyPrice: sumYuan(money) })),
+        passOnFault,
+      )
       .finally(() => {
         if (this.pricing === pricing) this.pricing = undefined;
       });
@@ -292,7 +298,11 @@ export class OrderForm extends StateHolder<OrderFormState> {
 
   /** A refusal is no toast and stores nothing. */
   private async updateCustomer(sendId: Id) {
-    const customer = await this.services.send(names.updateCustomerActionName, { sendId, _options: { shouldHandleError: false } });
-    if (customer?.recipientMobile) this.services.book.keepSender(contactPerson(customer), customer.id ?? '').catch(passOnFault);
+    const customer = await this.services.send(names.updateCustomerActionName, {
+      sendId,
+      _options: { shouldHandleError: false },
+    });
+    if (customer?.recipientMobile)
+      this.services.book.keepSender(contactPerson(customer), customer.id ?? '').catch(passOnFault);
   }
 }

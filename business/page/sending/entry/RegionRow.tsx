@@ -28,7 +28,9 @@ export function RegionRow({ region, isPlain, onPick }: Props) {
   return (
     <>
       <Row onPress={open}>
-        <Text style={[look.label, look.fill, isEmpty ? styles.empty : !isPlain && names.includes('') && styles.lacking]}>
+        <Text
+          style={[look.label, look.fill, isEmpty ? styles.empty : !isPlain && names.includes('') && styles.lacking]}
+        >
           {isEmpty ? '所在地区' : text}
         </Text>
       </Row>

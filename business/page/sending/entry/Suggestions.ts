@@ -3,7 +3,11 @@ import { StateHolder } from '@/common/base/StateHolder';
 import type { Party, PartyBook, PersonData } from './parties';
 
 /** The contacts that fit what is being typed. */
-export class Suggestions extends StateHolder<{ customerList: Contact[]; showCommonContactList: boolean; party: Party }> {
+export class Suggestions extends StateHolder<{
+  customerList: Contact[];
+  showCommonContactList: boolean;
+  party: Party;
+}> {
   private turn = 0;
 
   constructor(private readonly book: Pick<PartyBook, 'find'>) {

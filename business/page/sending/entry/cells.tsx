@@ -37,7 +37,14 @@ export const RenderOrderInfoInput = ({ isAtRight, ...inputProps }: ClearableInpu
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: cellHeight, paddingHorizontal: 14, backgroundColor: 'white' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: cellHeight,
+    paddingHorizontal: 14,
+    backgroundColor: 'white',
+  },
   field: { flex: 1, minHeight: 44 },
   text: { fontSize: 15 },
   lines: { minHeight: 64, paddingVertical: 12, lineHeight: 20, textAlignVertical: 'top' },

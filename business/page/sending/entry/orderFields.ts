@@ -15,7 +15,14 @@ export interface Goods {
   orderType: string;
 }
 
-export const usualGoods: Goods = { type: '生活用品', weight: '1', remark: '', agencyPrice: '0.00', expressSort: '1', orderType: '2' };
+export const usualGoods: Goods = {
+  type: '生活用品',
+  weight: '1',
+  remark: '',
+  agencyPrice: '0.00',
+  expressSort: '1',
+  orderType: '2',
+};
 
 /** Free text counts as "其他". */
 export const goodsTypeCode = (type: string) => Object.keys(orderType).find(code => orderType[code] === type) ?? '4';
@@ -75,7 +82,8 @@ export const fieldsOfOrder = (order: SendOrder) => ({
   isUseStationName: order.isUsedStationName === 1,
 });
 
-const isComplete = (person: PersonData) => (Object.keys(nobody) as (keyof PersonData)[]).every(field => person[field].trim());
+const isComplete = (person: PersonData) =>
+  (Object.keys(nobody) as (keyof PersonData)[]).every(field => person[field].trim());
 
 /** The first thing that stands in the way of the order, the real name aside. */
 export function judgeFinalData({ senderData, receiverData, selectCompany }: OrderFields) {

@@ -56,7 +56,8 @@ export const contactPerson = (contact: Partial<Contact>): PersonData => ({
 
 const customerTypes = { sender: 1, receiver: 2 };
 
-export const partyOf = ({ customerType }: Contact): Party => (Number(customerType) === customerTypes.receiver ? 'receiver' : 'sender');
+export const partyOf = ({ customerType }: Contact): Party =>
+  Number(customerType) === customerTypes.receiver ? 'receiver' : 'sender';
 
 /** The station's contact book, as the order form uses it. */
 export function partyBook(userId: Id) {
@@ -78,7 +79,11 @@ export function partyBook(userId: Id) {
 
     async keepReceiver(person: PersonData) {
       const document = documentOf('receiver', person);
-      const [known] = await findCustomerByName({ userId, recipientMobile: person.phone, customerType: customerTypes.receiver });
+      const [known] = await findCustomerByName({
+        userId,
+        recipientMobile: person.phone,
+        customerType: customerTypes.receiver,
+      });
       await (known ? updateCustomerInfomById(document, known._id) : addCustomerData(document));
     },
 

@@ -38,7 +38,8 @@ export function useRecognition(party: Party, onRecognised: (parsed: ParsedContac
     setParseInfo('');
   });
 
-  const readPhoto = async (base64PcData: string) => onRecognised((await send(photoDistinguishActionName, { base64PcData, type })) ?? {});
+  const readPhoto = async (base64PcData: string) =>
+    onRecognised((await send(photoDistinguishActionName, { base64PcData, type })) ?? {});
   const sendPhoto = useSubmit(readPhoto);
   const choosePhoto = async (source: PhotoSource) => {
     const picture = (await ensurePermissions('Camera')) && (await pickPicture(source));
@@ -59,8 +60,22 @@ export function useRecognition(party: Party, onRecognised: (parsed: ParsedContac
   const dialogs = (
     <>
       <PhotoSourceSheet ref={photoSheet} cameraText="拍照" albumText="从相册选择" onChoose={choosePhoto} />
-      <VoiceDialog {...speech.dialog} hint="请依次读出详细地址(含省市区),姓名,电话" onDismiss={speech.abort} onDone={endSpeech} />
+      <VoiceDialog
+        {...speech.dialog}
+        hint="请依次读出详细地址(含省市区),姓名,电话"
+        onDismiss={speech.abort}
+        onDone={endSpeech}
+      />
     </>
   );
-  return { isSmart, setSmart, parseInfo, setParseInfo, parse, listen, askForPhoto: () => photoSheet.current?.show(), dialogs };
+  return {
+    isSmart,
+    setSmart,
+    parseInfo,
+    setParseInfo,
+    parse,
+    listen,
+    askForPhoto: () => photoSheet.current?.show(),
+    dialogs,
+  };
 }

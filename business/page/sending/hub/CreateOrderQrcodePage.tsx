@@ -22,11 +22,25 @@ export default function CreateOrderQrcodePage() {
     if (place === 1) void saveCard(card.current);
   };
   return (
-    <ScrollPage title="扫码寄件" ground="white" right={<IconButton name="dots" size={24} label="更多" style={styles.more} onPress={() => setOpen('menu')} />}>
+    <ScrollPage
+      title="扫码寄件"
+      ground="white"
+      right={<IconButton name="dots" size={24} label="更多" style={styles.more} onPress={() => setOpen('menu')} />}
+    >
       <Text style={[look.label, look.centred, styles.hint]}>客户微信扫码即可下单到您的门店</Text>
       <QrCard ref={card} value={link} footer={`联系电话:${userPhone}`} />
-      <DropDownMenu visible={open === 'menu'} position="right" titles={['分享二维码', '下载二维码']} onTouchedItemIndex={choose} onCancel={close} />
-      <PictureShareSheet visible={open === 'share'} onClose={close} onChoose={platformType => void shareCard(card.current, link, platformType)} />
+      <DropDownMenu
+        visible={open === 'menu'}
+        position="right"
+        titles={['分享二维码', '下载二维码']}
+        onTouchedItemIndex={choose}
+        onCancel={close}
+      />
+      <PictureShareSheet
+        visible={open === 'share'}
+        onClose={close}
+        onChoose={platformType => void shareCard(card.current, link, platformType)}
+      />
     </ScrollPage>
   );
 }

@@ -6,7 +6,10 @@ import type { Target } from '@/app/navigation/targets';
 import { getStatisticsActionName } from '@/app/request/sendGateway';
 import { getDeSerializer, setSerializer } from '@/app/storage/storage';
 import { useStationId } from '@/app/store/hooks';
-import { getOnlineExpressUnPrintNumApi, getTodaySendStatisticsAction } from '@/business/domain/sendOrder/onlineExpressApi';
+import {
+  getOnlineExpressUnPrintNumApi,
+  getTodaySendStatisticsAction,
+} from '@/business/domain/sendOrder/onlineExpressApi';
 import type { Id } from '@/business/domain/types/ids';
 import { ThemeColors } from '@/common/base/theme';
 import { CountBadge } from '@/common/components/media/CountBadge';
@@ -26,12 +29,19 @@ const counters = [
 
 const Figure = ({ value = '0', label, onPress }: { value?: Id; label: string; onPress?: () => void }) => (
   <TouchRow style={styles.figure} onPress={onPress}>
-    <Text numberOfLines={1} style={[styles.number, onPress && Number(value) > 0 && look.themed]}>{value}</Text>
+    <Text numberOfLines={1} style={[styles.number, onPress && Number(value) > 0 && look.themed]}>
+      {value}
+    </Text>
     <Text style={look.small}>{label}</Text>
   </TouchRow>
 );
 
-function MainEntry({ name, icon, count = 0, onPress }: Pick<HubEntry, 'name' | 'icon'> & { count?: number; onPress: () => void }) {
+function MainEntry({
+  name,
+  icon,
+  count = 0,
+  onPress,
+}: Pick<HubEntry, 'name' | 'icon'> & { count?: number; onPress: () => void }) {
   return (
     <TouchableOpacity style={styles.figure} onPress={onPress} accessibilityRole="button" accessibilityLabel={name}>
       <View style={styles.disc}>
@@ -54,7 +64,10 @@ export default function OrderPage() {
   const today = useLoad(() => ask(getTodaySendStatisticsAction, quietly)).data;
   const unprinted = useLoad(() => getOnlineExpressUnPrintNumApi(quietly)).data;
   const { data: marks } = useLoad(
-    () => Promise.all(hubMenu.map(async ({ markKey: key }) => key !== undefined && !(await getDeSerializer({ userId, key })))),
+    () =>
+      Promise.all(
+        hubMenu.map(async ({ markKey: key }) => key !== undefined && !(await getDeSerializer({ userId, key }))),
+      ),
     { onEachAppear: true },
   );
 
@@ -66,8 +79,17 @@ export default function OrderPage() {
   return (
     <ScrollPage title="寄件业务" contentStyle={styles.page}>
       <View style={[styles.card, styles.line]}>
-        <MainEntry name="寄快递" icon="send" onPress={() => void pushTo({ page: 'CreateOrderPage', params: { type: 'create' } })} />
-        <MainEntry name="寄件订单" icon="list" count={Number(unprinted?.unPrintNum ?? 0)} onPress={() => void pushTo({ page: 'SendExpressOrderListPage' })} />
+        <MainEntry
+          name="寄快递"
+          icon="send"
+          onPress={() => void pushTo({ page: 'CreateOrderPage', params: { type: 'create' } })}
+        />
+        <MainEntry
+          name="寄件订单"
+          icon="list"
+          count={Number(unprinted?.unPrintNum ?? 0)}
+          onPress={() => void pushTo({ page: 'SendExpressOrderListPage' })}
+        />
       </View>
       <View style={styles.card}>
         <View style={styles.line}>
@@ -82,15 +104,28 @@ export default function OrderPage() {
               key={figure}
               value={waiting?.[figure]}
               label={label}
-              onPress={() => void pushTo({ page: 'SendExpressOrderListPage', params: { needChangeSortList: true, ...filters } })}
+              onPress={() =>
+                void pushTo({ page: 'SendExpressOrderListPage', params: { needChangeSortList: true, ...filters } })
+              }
             />
           ))}
         </View>
       </View>
       <View style={[styles.card, styles.line]}>
         {hubMenu.map((entry, place) => (
-          <TouchableOpacity key={entry.name} style={styles.entry} onPress={() => void open(entry)} accessibilityRole="button" accessibilityLabel={entry.name}>
-            <Icon name={entry.icon} size={27} color={ThemeColors.titleColor} accentColor={ThemeColors.getThemeColor()} />
+          <TouchableOpacity
+            key={entry.name}
+            style={styles.entry}
+            onPress={() => void open(entry)}
+            accessibilityRole="button"
+            accessibilityLabel={entry.name}
+          >
+            <Icon
+              name={entry.icon}
+              size={27}
+              color={ThemeColors.titleColor}
+              accentColor={ThemeColors.getThemeColor()}
+            />
             <Text style={look.small}>{entry.name}</Text>
             {marks?.[place] && <CountBadge text="新" style={styles.mark} />}
           </TouchableOpacity>
@@ -106,8 +141,22 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap' },
   rule: { marginHorizontal: 15 },
   figure: { flex: 1, alignItems: 'center', gap: 3, paddingVertical: 14 },
-  number: { fontSize: 22, lineHeight: 30, fontWeight: '700', color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
-  disc: { width: 54, height: 54, marginBottom: 5, alignItems: 'center', justifyContent: 'center', borderRadius: 27, backgroundColor: ThemeColors.getThemeColor() },
+  number: {
+    fontSize: 22,
+    lineHeight: 30,
+    fontWeight: '700',
+    color: ThemeColors.titleColor,
+    fontVariant: ['tabular-nums'],
+  },
+  disc: {
+    width: 54,
+    height: 54,
+    marginBottom: 5,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 27,
+    backgroundColor: ThemeColors.getThemeColor(),
+  },
   count: { top: -3, left: 38 },
   entry: { width: '25%', alignItems: 'center', gap: 6, paddingVertical: 14 },
   mark: { top: 6, left: '60%' },

@@ -14,7 +14,12 @@ export interface HubEntry {
 
 async function sourcesPage(userId: Id) {
   const appTime = Date.now();
-  return targetOf('PriceSetPage', { userId, appTime, appType, uri: await orderPriceAddress(userId, pricePageQuery(userId, appTime)) });
+  return targetOf('PriceSetPage', {
+    userId,
+    appTime,
+    appType,
+    uri: await orderPriceAddress(userId, pricePageQuery(userId, appTime)),
+  });
 }
 
 export const hubMenu: HubEntry[] = [
@@ -24,7 +29,11 @@ export const hubMenu: HubEntry[] = [
   { name: '扫码下单', icon: 'scan', opens: 'CreateOrderQrcodePage' },
   { name: '寄件统计', icon: 'tab-data', opens: 'SendExpressStatisticsPage' },
   { name: '单号源设置', icon: 'barcode', opens: sourcesPage },
-  { name: '违禁物品', icon: 'inputIntercept', opens: async () => targetOf('WebviewHelper', { uri: hostURL('newH5', '/Contraband/') }) },
+  {
+    name: '违禁物品',
+    icon: 'inputIntercept',
+    opens: async () => targetOf('WebviewHelper', { uri: hostURL('newH5', '/Contraband/') }),
+  },
   { name: '订单设置', icon: 'edit', opens: 'OrderSetPage' },
   { name: '对账单', icon: 'calendar', opens: 'OrderPillPage' },
   { name: '扫码寄', icon: 'tag', opens: 'ExpressQrCodePrintPage', markKey: 'isShowNewMark' },
@@ -33,6 +42,7 @@ export const hubMenu: HubEntry[] = [
   {
     name: '定价单',
     icon: 'yuan',
-    opens: async userId => targetOf('WebviewHelper', { uri: await orderPriceAddress(userId, pricePageQuery(userId), '#/priceList') }),
+    opens: async userId =>
+      targetOf('WebviewHelper', { uri: await orderPriceAddress(userId, pricePageQuery(userId), '#/priceList') }),
   },
 ];

@@ -23,7 +23,12 @@ export interface OrderListParams {
 /** The codes of the tabs: not printed, printed, all. */
 export const printTabs = ['0', '1', ''] as const;
 
-const filterFields = { 实名状态: 'authentication', 付款状态: 'paymentState', 订单状态: 'orderStateUsedScreen', 订单来源: 'orderSource' } as const;
+const filterFields = {
+  实名状态: 'authentication',
+  付款状态: 'paymentState',
+  订单状态: 'orderStateUsedScreen',
+  订单来源: 'orderSource',
+} as const;
 const noFilters = () => Object.fromEntries(Object.keys(getJiJianType()).map(group => [group, 'all']));
 const sent = (code: string) => (code === 'all' ? '' : code);
 const pageSize = 10;
@@ -49,7 +54,15 @@ export class OrderList extends StateHolder<State> {
   readonly records: PagedRecords<Query, { rows: SendOrderRow[] }>;
 
   constructor(send: SendService) {
-    super({ ...firstSearch(), filterStatus: '0', sortName: noFilters(), filterParams: {}, expressId: '', isShowFilterView: false, showBatch: false });
+    super({
+      ...firstSearch(),
+      filterStatus: '0',
+      sortName: noFilters(),
+      filterParams: {},
+      expressId: '',
+      isShowFilterView: false,
+      showBatch: false,
+    });
     this.records = new PagedRecords({
       pageSize,
       keyOf: row => row.id,
@@ -67,7 +80,10 @@ export class OrderList extends StateHolder<State> {
     return this.records.open({ ...days, expressId, orderState: filterStatus, ...filterParams, searchName });
   };
 
-  takeCouriers(couriers: StationCourier[], { needChangeSortList, paymentState, orderSource, printStatus }: OrderListParams) {
+  takeCouriers(
+    couriers: StationCourier[],
+    { needChangeSortList, paymentState, orderSource, printStatus }: OrderListParams,
+  ) {
     const groups = getJiJianType();
     const options = couriers.map(({ expressId = '', expressName = '' }) => ({ [expressId]: expressName }));
     this.set({ sortList: { ...groups, 快递类型: [...groups.快递类型, ...options] } });
@@ -104,7 +120,10 @@ export class OrderList extends StateHolder<State> {
       const code = sortName[group];
       return code === undefined ? [] : [[field, sent(code)]];
     });
-    this.search({ filterParams: Object.fromEntries(chosen) as OrderFilters, expressId: sent(sortName.快递类型 ?? expressId) });
+    this.search({
+      filterParams: Object.fromEntries(chosen) as OrderFilters,
+      expressId: sent(sortName.快递类型 ?? expressId),
+    });
   };
 
   changeRow = (id: Id, changes: Partial<SendOrderRow>) =>
@@ -114,8 +133,20 @@ export class OrderList extends StateHolder<State> {
     const own =
       'id' in order
         ? { ...pick(order, ['receiveProvince', 'receivePlace', 'receiveArea']), expressNum: order.expressNum ?? '' }
-        : { receiveProvince: order.receiveProvinceName, receivePlace: order.receiveCityName, receiveArea: order.receiveAreaName };
-    const shared = pick<OrderUpdate, keyof OrderUpdate>(order, ['expressId', 'money', 'receiveDetailPlace', 'receiveName', 'receivePhone', 'sendName', 'sendPhone']);
+        : {
+            receiveProvince: order.receiveProvinceName,
+            receivePlace: order.receiveCityName,
+            receiveArea: order.receiveAreaName,
+          };
+    const shared = pick<OrderUpdate, keyof OrderUpdate>(order, [
+      'expressId',
+      'money',
+      'receiveDetailPlace',
+      'receiveName',
+      'receivePhone',
+      'sendName',
+      'sendPhone',
+    ]);
     this.changeRow(id, { ...shared, ...own, weight: String(order.weight ?? '') });
   }
 }

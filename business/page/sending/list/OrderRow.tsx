@@ -21,7 +21,15 @@ const stateColors: Partial<Record<string, string>> = {
   5: StateColors.warning.text,
   6: StateColors.information.text,
 };
-const kinds: Record<RowButton, ButtonKind> = { 收款: 'themed', 收款并打印: 'themed', 打印: 'themed', 预打印: 'bordered', 再次打印: 'bordered', 查物流: 'plain', 删除: 'plain' };
+const kinds: Record<RowButton, ButtonKind> = {
+  收款: 'themed',
+  收款并打印: 'themed',
+  打印: 'themed',
+  预打印: 'bordered',
+  再次打印: 'bordered',
+  查物流: 'plain',
+  删除: 'plain',
+};
 
 interface Props {
   row: SendOrderRow;
@@ -40,8 +48,18 @@ export function OrderRow({ row, isSelected, onTick, onOpen, onButton }: Props) {
     <Pressable testID="order" accessible={false} style={styles.card} onPress={() => onOpen(row)}>
       <View style={look.row}>
         {isSelected !== undefined && (
-          <TouchableOpacity style={styles.tick} onPress={() => onTick(row)} role="checkbox" aria-checked={isSelected} aria-label="选择">
-            <Icon name={isSelected ? 'ok-line' : 'off'} size={22} color={isSelected ? 'red' : ThemeColors.lightAssistColor} />
+          <TouchableOpacity
+            style={styles.tick}
+            onPress={() => onTick(row)}
+            role="checkbox"
+            aria-checked={isSelected}
+            aria-label="选择"
+          >
+            <Icon
+              name={isSelected ? 'ok-line' : 'off'}
+              size={22}
+              color={isSelected ? 'red' : ThemeColors.lightAssistColor}
+            />
           </TouchableOpacity>
         )}
         <CourierBadge size={24} company={getBrandLogo(companyOf(row, companies)?.acPinyin)} />
@@ -50,13 +68,24 @@ export function OrderRow({ row, isSelected, onTick, onOpen, onButton }: Props) {
         </Text>
         {!!row.expressNum && <CopyButton label="复制运单号" onPress={() => copy(row.expressNum)} />}
         <View style={look.fill} />
-        {source && <Icon name={source} size={16} color={ThemeColors.contentColor} aria-label={labelOf(orderSourceName, row.orderSource)} />}
+        {source && (
+          <Icon
+            name={source}
+            size={16}
+            color={ThemeColors.contentColor}
+            aria-label={labelOf(orderSourceName, row.orderSource)}
+          />
+        )}
         <Text style={look.small}>{dateFormatFunc(row.time, 'HH:mm')}</Text>
       </View>
       <View style={styles.way}>
         <View style={styles.end}>
-          <Text numberOfLines={1} style={styles.place}>{filterText(row.sendPlace, '市')}</Text>
-          <Text numberOfLines={1} style={look.small}>{row.sendName}</Text>
+          <Text numberOfLines={1} style={styles.place}>
+            {filterText(row.sendPlace, '市')}
+          </Text>
+          <Text numberOfLines={1} style={look.small}>
+            {row.sendName}
+          </Text>
           <PhoneText phone={row.sendPhone} style={look.small} />
         </View>
         {!!color && (
@@ -67,8 +96,12 @@ export function OrderRow({ row, isSelected, onTick, onOpen, onButton }: Props) {
           </View>
         )}
         <View style={styles.end}>
-          <Text numberOfLines={1} style={styles.place}>{filterText(row.receiveProvince, '省') + filterText(row.receivePlace, '市')}</Text>
-          <Text numberOfLines={1} style={look.small}>{row.receiveName}</Text>
+          <Text numberOfLines={1} style={styles.place}>
+            {filterText(row.receiveProvince, '省') + filterText(row.receivePlace, '市')}
+          </Text>
+          <Text numberOfLines={1} style={look.small}>
+            {row.receiveName}
+          </Text>
         </View>
       </View>
       <View style={styles.money}>
@@ -81,7 +114,13 @@ export function OrderRow({ row, isSelected, onTick, onOpen, onButton }: Props) {
       </View>
       <View style={[look.row, styles.buttons]}>
         {buttonsOf(row).map((title, place) => (
-          <ActionButton key={title} isSmall title={title} kind={title === '收款' && !place ? 'plain' : kinds[title]} onPress={() => onButton(title, row)} />
+          <ActionButton
+            key={title}
+            isSmall
+            title={title}
+            kind={title === '收款' && !place ? 'plain' : kinds[title]}
+            onPress={() => onButton(title, row)}
+          />
         ))}
       </View>
     </Pressable>

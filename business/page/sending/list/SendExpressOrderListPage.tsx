@@ -52,7 +52,9 @@ export default function SendExpressOrderListPage({ navParams }: { navParams: Ord
     if (!navParams.needChangeSortList) void list.getFilterData();
     list.takeCouriers(await ask(getExpressStationListAction, { stationId }), navParams);
   });
-  const opened = useLoad(async () => (await ask(isOpenOnlineExpressAction, { stationId }))?.isOpenOnlineExpress !== 0, { onEachAppear: true });
+  const opened = useLoad(async () => (await ask(isOpenOnlineExpressAction, { stationId }))?.isOpenOnlineExpress !== 0, {
+    onEachAppear: true,
+  });
 
   const clearTicks = useEffectEvent(selection.clear);
   useEffect(() => {
@@ -98,7 +100,9 @@ export default function SendExpressOrderListPage({ navParams }: { navParams: Ord
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={state.showBatch ? styles.aboveBar : styles.aboveInset}
         keyExtractor={row => String(row.id)}
-        renderSectionHeader={({ section }) => <Text style={[look.small, styles.day]}>{section.date === today ? '今日' : section.date}</Text>}
+        renderSectionHeader={({ section }) => (
+          <Text style={[look.small, styles.day]}>{section.date === today ? '今日' : section.date}</Text>
+        )}
         renderItem={({ item }) => (
           <OrderRow
             row={item}
@@ -108,7 +112,9 @@ export default function SendExpressOrderListPage({ navParams }: { navParams: Ord
             onButton={pressButton}
           />
         )}
-        ListEmptyComponent={isUnopened ? <NotOpenedView /> : <EmptyRecords records={records} emptyTitle="暂无相关数据~" />}
+        ListEmptyComponent={
+          isUnopened ? <NotOpenedView /> : <EmptyRecords records={records} emptyTitle="暂无相关数据~" />
+        }
       />
       <BatchBar
         {...selection.barProps}

@@ -28,7 +28,8 @@ export function useBanner() {
 function useOpenSources() {
   const userId = useStationId();
   const { pushTo } = useNavigation();
-  const open = async (query: string) => pushTo({ page: 'WebviewHelper', params: { uri: await orderPriceAddress(userId, query) } });
+  const open = async (query: string) =>
+    pushTo({ page: 'WebviewHelper', params: { uri: await orderPriceAddress(userId, query) } });
   return { fromBanner: () => void open(''), fromEmptyList: () => open(`?userId=${userId}`) };
 }
 
@@ -37,7 +38,9 @@ export function OpeningBanner({ onClose }: { onClose: () => unknown }) {
   return (
     <View style={styles.banner}>
       <TouchableOpacity style={look.fill} onPress={fromBanner} accessibilityRole="link">
-        <Text numberOfLines={1} style={[look.small, look.amount]}>“首页-寄件业务-单号源设置”可开通寄件快递品牌</Text>
+        <Text numberOfLines={1} style={[look.small, look.amount]}>
+          “首页-寄件业务-单号源设置”可开通寄件快递品牌
+        </Text>
       </TouchableOpacity>
       <IconButton name="close" size={16} color={amountColor} label="关闭提示" onPress={onClose} />
     </View>
@@ -59,7 +62,13 @@ export function NotOpenedView() {
 }
 
 const styles = StyleSheet.create({
-  banner: { flexDirection: 'row', alignItems: 'center', height: bannerHeight, paddingLeft: 10, backgroundColor: StateColors.warning.tint },
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: bannerHeight,
+    paddingLeft: 10,
+    backgroundColor: StateColors.warning.tint,
+  },
   empty: { alignItems: 'center', gap: 10, paddingTop: 72 },
   button: { flexDirection: 'row', width: 160, marginTop: 10 },
 });

@@ -5,12 +5,18 @@ import type { ExpressCompany } from '@/app/store/companyRecords';
 
 /** The days keep the order in which they first occur. */
 export const newFlatListhandleOrderToGroup = (rows: readonly SendOrderRow[]) =>
-  Object.entries(groupBy(rows, row => dateFormatFunc(row.time, 'MM-DD'))).map(([date, data]) => ({ key: date, date, data }));
+  Object.entries(groupBy(rows, row => dateFormatFunc(row.time, 'MM-DD'))).map(([date, data]) => ({
+    key: date,
+    date,
+    data,
+  }));
 
 /** "杭州市" without its "市". */
-export const filterText = (text = '', mark: string) => (text.lastIndexOf(mark) > 0 ? text.slice(0, text.lastIndexOf(mark)) : text);
+export const filterText = (text = '', mark: string) =>
+  text.lastIndexOf(mark) > 0 ? text.slice(0, text.lastIndexOf(mark)) : text;
 
-export const judgeIsOneCompany = (rows: readonly SendOrderRow[]) => new Set(rows.map(row => String(row.expressId))).size === 1;
+export const judgeIsOneCompany = (rows: readonly SendOrderRow[]) =>
+  new Set(rows.map(row => String(row.expressId))).size === 1;
 
 export function companyOf({ expressId, expressName, comId }: SendOrderRow, companies: readonly ExpressCompany[]) {
   const withId = (id?: string | number) => companies.find(({ companyId }) => String(companyId) === String(id));
@@ -23,8 +29,13 @@ export type RowButton = '收款' | '收款并打印' | '预打印' | '打印' | 
 const buttons: Partial<Record<string, RowButton[][]>> = {
   5: [['收款并打印'], ['收款', '预打印', '打印'], ['预打印', '打印']],
   6: [['打印', '收款'], ['收款', '打印'], ['打印']],
-  2: [['查物流', '再次打印', '收款'], ['收款', '查物流', '再次打印'], ['查物流', '再次打印']],
+  2: [
+    ['查物流', '再次打印', '收款'],
+    ['收款', '查物流', '再次打印'],
+    ['查物流', '再次打印'],
+  ],
   3: [['删除'], ['删除'], ['删除']],
 };
 
-export const buttonsOf = ({ orderState, paymentState }: SendOrderRow) => buttons[String(orderState)]?.[Number(paymentState)] ?? [];
+export const buttonsOf = ({ orderState, paymentState }: SendOrderRow) =>
+  buttons[String(orderState)]?.[Number(paymentState)] ?? [];

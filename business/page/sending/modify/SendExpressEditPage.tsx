@@ -37,11 +37,19 @@ export default function SendExpressEditPage({ navParams: { title, callback, ...g
         {isSender ? (
           <Text style={look.label}>{fields.sendName}</Text>
         ) : (
-          <Input value={fields[name]} placeholder={`请填写${title}姓名`} onChangeText={text => change({ [name]: text })} />
+          <Input
+            value={fields[name]}
+            placeholder={`请填写${title}姓名`}
+            onChangeText={text => change({ [name]: text })}
+          />
         )}
       </Row>
       <Row>
-        <Input value={fields[phone]} placeholder={isSender ? '请填写手机号' : '请填写手机号或固话'} onChangeText={text => change({ [phone]: text })} />
+        <Input
+          value={fields[phone]}
+          placeholder={isSender ? '请填写手机号' : '请填写手机号或固话'}
+          onChangeText={text => change({ [phone]: text })}
+        />
       </Row>
       <RegionRow
         isPlain
@@ -49,7 +57,13 @@ export default function SendExpressEditPage({ navParams: { title, callback, ...g
         onPick={picked => change({ [province]: picked.province, [city]: picked.city, [area]: picked.area })}
       />
       <Row isLast>
-        <Input multiline maxLength={40} value={fields[address]} placeholder="请填写详细地址，至少5个字" onChangeText={text => text !== '\n' && change({ [address]: text })} />
+        <Input
+          multiline
+          maxLength={40}
+          value={fields[address]}
+          placeholder="请填写详细地址，至少5个字"
+          onChangeText={text => text !== '\n' && change({ [address]: text })}
+        />
       </Row>
     </FormPage>
   );

@@ -32,7 +32,13 @@ import { blocks, partyFieldsOf, type AnyOrder, type BlockTitle, type PartyFields
 const anyCourier = { expressName: '全部', expressId: 0 };
 
 /** Corrects an order and binds it to an electronic or a paper waybill. */
-export default function SendExpressModifyPage({ expressInfo, callback }: { expressInfo: AnyOrder; callback?: () => void }) {
+export default function SendExpressModifyPage({
+  expressInfo,
+  callback,
+}: {
+  expressInfo: AnyOrder;
+  callback?: () => void;
+}) {
   const ask = useAsk();
   const stationId = useStationId();
   const { pushTo } = useNavigation();
@@ -40,7 +46,10 @@ export default function SendExpressModifyPage({ expressInfo, callback }: { expre
   const printOrders = useSendOrderPrint('modify');
   const { data: couriers = [] } = useLoad(() => getExpressStationListApi({ stationId }));
   const [parties, setParties] = useState(() => partyFieldsOf(expressInfo));
-  const [amounts, setAmounts] = useState({ weight: sumYuan(expressInfo.weight), money: String(expressInfo.money ?? '') });
+  const [amounts, setAmounts] = useState({
+    weight: sumYuan(expressInfo.weight),
+    money: String(expressInfo.money ?? ''),
+  });
   const [courier, setCourier] = useState<StationCourier>(expressInfo);
   const [isPaper, setPaper] = useState(false);
   // The field shows all that is typed; the number is the last text that could be one.
@@ -86,10 +95,20 @@ export default function SendExpressModifyPage({ expressInfo, callback }: { expre
   return (
     <FormPage title="修改并绑定快递单" hasRows submitTitle={isPaper ? '确定' : '确定并打印'} onSubmit={saveAndPrint}>
       <Row onPress={() => edit('寄件人')}>
-        <PartyRow party="sender" name={parties.sendName} phone={parties.sendPhone} address={[parties.sendProvince, parties.sendPlace, parties.sendArea]} />
+        <PartyRow
+          party="sender"
+          name={parties.sendName}
+          phone={parties.sendPhone}
+          address={[parties.sendProvince, parties.sendPlace, parties.sendArea]}
+        />
       </Row>
       <Row isLast onPress={() => edit('收件人')}>
-        <PartyRow party="receiver" name={parties.receiveName} phone={parties.receivePhone} address={[parties.receiveProvince, parties.receivePlace]} />
+        <PartyRow
+          party="receiver"
+          name={parties.receiveName}
+          phone={parties.receivePhone}
+          address={[parties.receiveProvince, parties.receivePlace]}
+        />
       </Row>
       <Spacer />
       <Row title="面单类型">

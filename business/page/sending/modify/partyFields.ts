@@ -1,8 +1,22 @@
 import type { SendOrderPrintForm, SendOrderRow } from '@/app/request/sendOperations';
 
 export const blocks = {
-  寄件人: { name: 'sendName', phone: 'sendPhone', province: 'sendProvince', city: 'sendPlace', area: 'sendArea', address: 'sendDeatilPlace' },
-  收件人: { name: 'receiveName', phone: 'receivePhone', province: 'receiveProvince', city: 'receivePlace', area: 'receiveArea', address: 'receiveDetailPlace' },
+  寄件人: {
+    name: 'sendName',
+    phone: 'sendPhone',
+    province: 'sendProvince',
+    city: 'sendPlace',
+    area: 'sendArea',
+    address: 'sendDeatilPlace',
+  },
+  收件人: {
+    name: 'receiveName',
+    phone: 'receivePhone',
+    province: 'receiveProvince',
+    city: 'receivePlace',
+    area: 'receiveArea',
+    address: 'receiveDetailPlace',
+  },
 } as const;
 
 export type BlockTitle = keyof typeof blocks;

@@ -33,7 +33,11 @@ export function OrderSearchBar({ search: { startDate, endDate, searchName }, onT
     <View style={styles.bar}>
       <TouchableOpacity
         style={styles.days}
-        onPress={() => selectDates({ startDate, endDate }, chosen => onSearch({ startDate: chosen.startDate, endDate: chosen.endDate }))}
+        onPress={() =>
+          selectDates({ startDate, endDate }, chosen =>
+            onSearch({ startDate: chosen.startDate, endDate: chosen.endDate }),
+          )
+        }
         accessibilityRole="button"
       >
         <View>
@@ -63,8 +67,24 @@ export function OrderSearchBar({ search: { startDate, endDate, searchName }, onT
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', gap: 5, height: 52, paddingLeft: 10, paddingRight: 5, backgroundColor: 'white' },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    height: 52,
+    paddingLeft: 10,
+    paddingRight: 5,
+    backgroundColor: 'white',
+  },
   days: { flexDirection: 'row', alignItems: 'center', height: 44 },
-  field: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 5, paddingLeft: 10, borderRadius: 18, backgroundColor: ThemeColors.inputBgColor },
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    paddingLeft: 10,
+    borderRadius: 18,
+    backgroundColor: ThemeColors.inputBgColor,
+  },
   input: { flex: 1, height: 36 },
 });

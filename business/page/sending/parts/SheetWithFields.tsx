@@ -18,7 +18,12 @@ interface Props {
 /** A panel at the bottom that rises above the keyboard. */
 export const SheetWithFields = ({ title, left, right, onCancel, children }: Props) => (
   <ModalLayer visible animationType="fade" onBack={onCancel}>
-    <KeyboardAwareScroll style={styles.dim} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled" bottomOffset={60}>
+    <KeyboardAwareScroll
+      style={styles.dim}
+      contentContainerStyle={styles.content}
+      keyboardShouldPersistTaps="handled"
+      bottomOffset={60}
+    >
       <Pressable testID="sheet-dim" accessible={false} focusable={false} style={look.fill} onPress={onCancel} />
       <View style={styles.panel}>
         <View style={styles.head}>

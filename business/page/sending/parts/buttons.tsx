@@ -11,15 +11,35 @@ interface IconButtonProps extends Pick<IconProps, 'name' | 'size' | 'color'> {
   style?: StyleProp<ViewStyle>;
 }
 
-export const IconButton = ({ label, onPress, style, size = 22, color = ThemeColors.titleColor, name }: IconButtonProps) => (
-  <TouchableOpacity style={[styles.icon, style]} hitSlop={5} onPress={() => void onPress()} accessibilityRole="button" accessibilityLabel={label}>
+export const IconButton = ({
+  label,
+  onPress,
+  style,
+  size = 22,
+  color = ThemeColors.titleColor,
+  name,
+}: IconButtonProps) => (
+  <TouchableOpacity
+    style={[styles.icon, style]}
+    hitSlop={5}
+    onPress={() => void onPress()}
+    accessibilityRole="button"
+    accessibilityLabel={label}
+  >
     <Icon name={name} size={size} color={color} />
   </TouchableOpacity>
 );
 
 /** Stands in a line of text without making it higher. */
 export const CopyButton = ({ label, onPress }: Pick<IconButtonProps, 'label' | 'onPress'>) => (
-  <IconButton name="copy" size={16} color={ThemeColors.contentColor} label={label} onPress={onPress} style={styles.inLine} />
+  <IconButton
+    name="copy"
+    size={16}
+    color={ThemeColors.contentColor}
+    label={label}
+    onPress={onPress}
+    style={styles.inLine}
+  />
 );
 
 export type ButtonKind = 'filled' | 'tinted' | 'themed' | 'bordered' | 'plain';

@@ -10,7 +10,13 @@ import { IconButton } from './buttons';
 export function PrinterRow({ title }: { title: string }) {
   const { pushTo } = useNavigation();
   const printer = useAppSelector(state => state.print.lastPrinterInfo);
-  return <SettingRow title={title} value={getPrinterTypeName(printer)} onPress={() => void pushTo({ page: 'PrintListPage' })} />;
+  return (
+    <SettingRow
+      title={title}
+      value={getPrinterTypeName(printer)}
+      onPress={() => void pushTo({ page: 'PrintListPage' })}
+    />
+  );
 }
 
 interface StepperProps {
@@ -28,7 +34,15 @@ export const PrintCopiesStepper = ({ title, onStep, ...field }: StepperProps) =>
     right={
       <View style={styles.stepper}>
         <IconButton name="remove" size={24} color={ThemeColors.contentColor} label="减少" onPress={() => onStep(-1)} />
-        <BaseTextInput {...field} style={styles.count} accessibilityLabel={title} keyboardType="number-pad" returnKeyType="done" clearButtonMode="never" selectTextOnFocus />
+        <BaseTextInput
+          {...field}
+          style={styles.count}
+          accessibilityLabel={title}
+          keyboardType="number-pad"
+          returnKeyType="done"
+          clearButtonMode="never"
+          selectTextOnFocus
+        />
         <IconButton name="add" size={24} color={ThemeColors.getThemeColor()} label="增加" onPress={() => onStep(1)} />
       </View>
     }
@@ -37,5 +51,12 @@ export const PrintCopiesStepper = ({ title, onStep, ...field }: StepperProps) =>
 
 const styles = StyleSheet.create({
   stepper: { flexDirection: 'row', alignItems: 'center' },
-  count: { width: 52, height: 34, borderRadius: 4, fontSize: 16, textAlign: 'center', backgroundColor: ThemeColors.inputBgColor },
+  count: {
+    width: 52,
+    height: 34,
+    borderRadius: 4,
+    fontSize: 16,
+    textAlign: 'center',
+    backgroundColor: ThemeColors.inputBgColor,
+  },
 });

@@ -35,7 +35,11 @@ export default function ExpressTakePicturePage({ sendExpressInfo }: { sendExpres
   const photoArea = useRef<View>(null);
 
   const shoot = useSubmit(async () => {
-    const text = [`拍照时间：${getNowFormatDate({ format: 'YYYY-MM-DD HH:mm:ss' })}`, `操作人：${userName}`, stationName].join(' \n');
+    const text = [
+      `拍照时间：${getNowFormatDate({ format: 'YYYY-MM-DD HH:mm:ss' })}`,
+      `操作人：${userName}`,
+      stationName,
+    ].join(' \n');
     const stamped = await camera.current
       ?.takePhoto()
       .then(src => ImageMarker.markText({ ...stamp, src, text }))
@@ -57,7 +61,11 @@ export default function ExpressTakePicturePage({ sendExpressInfo }: { sendExpres
   return (
     <Page title="拍照" ground="black">
       <View ref={photoArea} collapsable={false} style={styles.area}>
-        {photo ? <Image style={look.fill} source={{ uri: photo }} resizeMode="contain" /> : mayFilm && <CameraView ref={camera} style={look.fill} />}
+        {photo ? (
+          <Image style={look.fill} source={{ uri: photo }} resizeMode="contain" />
+        ) : (
+          mayFilm && <CameraView ref={camera} style={look.fill} />
+        )}
       </View>
       <PhotoBar>
         {photo ? (

@@ -5,7 +5,13 @@ import { Page } from '@/common/components/page/Page';
 import { look } from '../parts/look';
 import { PhotoBar, ShutterButton } from './PhotoBar';
 
-export default function ExpressTakePicturePreviewPage({ uri, sendExpressInfo }: { uri: string; sendExpressInfo: SendOrder }) {
+export default function ExpressTakePicturePreviewPage({
+  uri,
+  sendExpressInfo,
+}: {
+  uri: string;
+  sendExpressInfo: SendOrder;
+}) {
   const { pushTo } = useNavigation();
   return (
     <Page title="预览" ground="black">

@@ -14,6 +14,22 @@ export const ShutterButton = ({ onPress }: { onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 15, height: 80 + iosBottom, paddingHorizontal: 15, paddingBottom: iosBottom, backgroundColor: 'black' },
-  shutter: { width: 60, height: 60, alignItems: 'center', justifyContent: 'center', borderRadius: 30, backgroundColor: 'white' },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 15,
+    height: 80 + iosBottom,
+    paddingHorizontal: 15,
+    paddingBottom: iosBottom,
+    backgroundColor: 'black',
+  },
+  shutter: {
+    width: 60,
+    height: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 30,
+    backgroundColor: 'white',
+  },
 });

@@ -17,7 +17,12 @@ export function BarCodeNumberView({ value }: { value: string }) {
   const { modules, path } = draw(value);
   return (
     <View style={[look.block, styles.middle]}>
-      <Svg width={Math.min(2 * modules, getScreenWidth() - 40)} height={35} viewBox={`0 0 ${modules} 1`} preserveAspectRatio="none">
+      <Svg
+        width={Math.min(2 * modules, getScreenWidth() - 40)}
+        height={35}
+        viewBox={`0 0 ${modules} 1`}
+        preserveAspectRatio="none"
+      >
         <Path d={path} fill="black" />
       </Svg>
       <Text style={look.strong}>{[...value].join(' ')}</Text>

@@ -6,7 +6,8 @@ const typedCount = (text: string) => Number(text.replace(/\D/g, ''));
 
 export const copiesOf = (text: string) => Math.min(mostCopies, Math.max(1, typedCount(text)));
 
-export const copiesRefusal = (text: string) => (typedCount(text) > mostCopies ? '最多打印30条' : typedCount(text) < 1 ? '最少打印1条' : '');
+export const copiesRefusal = (text: string) =>
+  typedCount(text) > mostCopies ? '最多打印30条' : typedCount(text) < 1 ? '最少打印1条' : '';
 
 /** The copy orders of one print page. Those of a run that stopped serve the next one. */
 export class OrderCopies {

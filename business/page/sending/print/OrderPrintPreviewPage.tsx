@@ -26,7 +26,9 @@ import { copiesOf, copiesRefusal, mostCopies, OrderCopies } from './OrderCopies'
 const Pair = ({ texts }: { texts: string[] }) => (
   <View style={look.row}>
     {texts.map(text => (
-      <Text key={text} style={[look.value, look.fill]}>{text}</Text>
+      <Text key={text} style={[look.value, look.fill]}>
+        {text}
+      </Text>
     ))}
   </View>
 );
@@ -36,7 +38,9 @@ export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
   const ask = useAsk();
   const stationId = useStationId();
   const { pushTo, popTo, replaceRouteTo } = useNavigation();
-  const { data: order = { id } } = useLoad(() => ask(getOnlineExpressDetailForAppAction, { accountNumber: stationId, id }));
+  const { data: order = { id } } = useLoad(() =>
+    ask(getOnlineExpressDetailForAppAction, { accountNumber: stationId, id }),
+  );
   const [copies] = useState(() => new OrderCopies(copyNum => getCopyOrderApi({ stationId, sendId: id, copyNum })));
   const [numberPrint, setNumberPrint] = useState('1');
   const [showBackToast, setShowBackToast] = useState(false);
@@ -53,7 +57,9 @@ export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
   const run = useSubmit((work: () => unknown) => work());
   const print = useGate(() =>
     run(async () => {
-      const printed = await printOrders(async () => (await copies.idsFor(count, id)).map(each => ({ id: each, needsNumber: true })));
+      const printed = await printOrders(async () =>
+        (await copies.idsFor(count, id)).map(each => ({ id: each, needsNumber: true })),
+      );
       if (printed === count) copies.spend(count);
       if (printed) await pushTo({ page: 'SendExpressOrderListPage' });
     }),
@@ -98,9 +104,19 @@ export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
     <ScrollPage title="打印" onBackPressed={() => setShowBackToast(true)} footer={footer}>
       {!!order.expressNum && <BarCodeNumberView value={order.expressNum} />}
       <View style={look.rows}>
-        <PartyRow party="sender" name={order.sendName} phone={order.sendPhone} address={[order.send_province, order.send_city, order.send_area, order.send_address]} />
+        <PartyRow
+          party="sender"
+          name={order.sendName}
+          phone={order.sendPhone}
+          address={[order.send_province, order.send_city, order.send_area, order.send_address]}
+        />
         <HorizontalLine />
-        <PartyRow party="receiver" name={order.receiveName} phone={order.receivePhone} address={[order.receiveProvince, order.receivePlace, order.receiveArea, order.receiveDetailPlace]} />
+        <PartyRow
+          party="receiver"
+          name={order.receiveName}
+          phone={order.receivePhone}
+          address={[order.receiveProvince, order.receivePlace, order.receiveArea, order.receiveDetailPlace]}
+        />
       </View>
       <View style={look.block}>
         <Pair texts={[`物品类型：${labelOf(orderType, order.orderType)}`, `重量：${order.weight || '0.00'}kg`]} />
@@ -109,7 +125,13 @@ export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
       </View>
       <Spacer />
       <PrinterRow title="打印机" />
-      <PrintCopiesStepper title="打印运单数" value={numberPrint} onStep={step} onChangeText={setNumberPrint} onBlur={leaveCount} />
+      <PrintCopiesStepper
+        title="打印运单数"
+        value={numberPrint}
+        onStep={step}
+        onChangeText={setNumberPrint}
+        onBlur={leaveCount}
+      />
     </ScrollPage>
   );
 }

@@ -15,7 +15,10 @@ export default function OrderSetPage() {
   usePageFocus({ componentWillAppear: () => setPressed(undefined) });
   const change = (isOn: boolean) => {
     setPressed(isOn);
-    void orderSetActionTo({ isNeedRealName: switchCode(isOn), stationId, actionName: modifyOrderSettingActionName }, 'isNeedRealName');
+    void orderSetActionTo(
+      { isNeedRealName: switchCode(isOn), stationId, actionName: modifyOrderSettingActionName },
+      'isNeedRealName',
+    );
   };
   return (
     <ScrollPage title="订单设置">

@@ -13,7 +13,9 @@ export default function PrintModalSetPage() {
   const ask = useAsk();
   const stationId = useStationId();
   const { pushTo } = useNavigation();
-  const { data, hasFailed } = useLoad(() => ask(getExpressStationListPrintSetAction, { stationId }), { onEachAppear: true });
+  const { data, hasFailed } = useLoad(() => ask(getExpressStationListPrintSetAction, { stationId }), {
+    onEachAppear: true,
+  });
   const rows = (data ?? []).map(info => ({
     title: info.expressName,
     value: labelOf({ 0: '两联单', 1: '一联单' }, info.selectSendListType),

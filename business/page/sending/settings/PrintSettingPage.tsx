@@ -35,11 +35,21 @@ export default function PrintSettingPage({ info }: { info: StationCourier }) {
   const { printLogo = 0, selectSendListType = 0 } = values ?? {};
   return (
     <ScrollPage title="打印模版设置">
-      <SettingGroup rows={[{ title: '使用印刷有快递品牌标识的打印纸打印', isOn: Number(printLogo) !== 0, onChange: isOn => change({ printLogo: Number(isOn) }) }]} />
+      <SettingGroup
+        rows={[
+          {
+            title: '使用印刷有快递品牌标识的打印纸打印',
+            isOn: Number(printLogo) !== 0,
+            onChange: isOn => change({ printLogo: Number(isOn) }),
+          },
+        ]}
+      />
       <SettingGroup
         rows={forms.map(({ code, ...texts }) => ({
           ...texts,
-          right: Number(code) === Number(selectSendListType) && <Icon name="tick" size={20} color={ThemeColors.getThemeColor()} />,
+          right: Number(code) === Number(selectSendListType) && (
+            <Icon name="tick" size={20} color={ThemeColors.getThemeColor()} />
+          ),
           onPress: () => change({ selectSendListType: code }),
         }))}
       />

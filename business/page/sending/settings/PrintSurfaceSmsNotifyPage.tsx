@@ -14,7 +14,15 @@ const switches = [
   { party: 'sender', name: 'printedNoticeSmsSender', title: '订单打印后自动短信通知发件人' },
 ] as const;
 
-function SmsGroup({ party, ...row }: { party: Party; title: string; isOn: boolean; onChange: (isOn: boolean) => void }) {
+function SmsGroup({
+  party,
+  ...row
+}: {
+  party: Party;
+  title: string;
+  isOn: boolean;
+  onChange: (isOn: boolean) => void;
+}) {
   const { pushTo } = useNavigation();
   const { texts, chosen } = useWording(party);
   const openWordings = () => void pushTo({ page: 'NotifyContentPage', params: { type: party } });

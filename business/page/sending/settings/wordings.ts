@@ -3,8 +3,14 @@ import { getDeSerializer, setSerializer } from '@/app/storage/storage';
 import { useStationId } from '@/app/store/hooks';
 import type { Party } from '../entry/parties';
 
-const receiverContent = { first: '从【发送地】寄给您的【单号】已发出，请知悉', second: '【发送者姓名】寄给您的【单号】已发出，请知悉' };
-const senderContent = { first: '发往【收件地】的【单号】已发出，请知悉', second: '发给【收件人姓名】的【单号】已发出，请知悉' };
+const receiverContent = {
+  first: '从【发送地】寄给您的【单号】已发出，请知悉',
+  second: '【发送者姓名】寄给您的【单号】已发出，请知悉',
+};
+const senderContent = {
+  first: '发往【收件地】的【单号】已发出，请知悉',
+  second: '发给【收件人姓名】的【单号】已发出，请知悉',
+};
 
 type Wording = keyof typeof senderContent;
 

@@ -21,7 +21,9 @@ export default function ExpressQrCodeHelpPage() {
       {steps.map(lines => (
         <View key={lines[0]} style={look.block}>
           {lines.map((line, place) => (
-            <Text key={line} style={[look.strong, look.value][place] ?? look.small}>{line}</Text>
+            <Text key={line} style={[look.strong, look.value][place] ?? look.small}>
+              {line}
+            </Text>
           ))}
         </View>
       ))}

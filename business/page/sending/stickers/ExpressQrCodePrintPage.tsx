@@ -56,7 +56,11 @@ export default function ExpressQrCodePrintPage() {
     </ButtonBar>
   );
   return (
-    <ScrollPage title="扫码寄" right={<NavRightButton title="帮助" onPress={() => void pushTo({ page: 'ExpressQrCodeHelpPage' })} />} footer={footer}>
+    <ScrollPage
+      title="扫码寄"
+      right={<NavRightButton title="帮助" onPress={() => void pushTo({ page: 'ExpressQrCodeHelpPage' })} />}
+      footer={footer}
+    >
       <QrCodeStickerPreview />
       <PrinterRow title="选择打印机" />
       <PrintCopiesStepper

@@ -30,10 +30,14 @@ const StickerPart = ({ caption, fields, note, tag }: Part) => (
         {Object.entries(fields).map(([name, value]) => (
           <View key={name} style={look.row}>
             <Text style={look.value}>{name}</Text>
-            <Text numberOfLines={1} style={[look.value, look.fill, value === undefined && styles.line]}>{value ?? ' '}</Text>
+            <Text numberOfLines={1} style={[look.value, look.fill, value === undefined && styles.line]}>
+              {value ?? ' '}
+            </Text>
           </View>
         ))}
-        <Text numberOfLines={2} style={styles.caption}>{note}</Text>
+        <Text numberOfLines={2} style={styles.caption}>
+          {note}
+        </Text>
       </View>
     </View>
     <Text style={[styles.caption, styles.tag]}>{tag}</Text>
@@ -45,8 +49,18 @@ export function QrCodeStickerPreview() {
   const { stationName = '', userPhone = '' } = useAppSelector(state => state.user.userInfo);
   return (
     <View style={styles.sticker}>
-      <StickerPart caption="微信，扫码寄件" fields={{ 姓名: undefined, 电话: undefined }} note={`"${appNameTitle()}APP"扫描二维码打印电子面单`} tag="包裹联，此联贴在包裹上" />
-      <StickerPart caption="微信，扫码查件" fields={{ 门店: stationName, 电话: userPhone }} note="只需扫一扫，即可寄件与查件" tag="客户联，此联客户留存" />
+      <StickerPart
+        caption="微信，扫码寄件"
+        fields={{ 姓名: undefined, 电话: undefined }}
+        note={`"${appNameTitle()}APP"扫描二维码打印电子面单`}
+        tag="包裹联，此联贴在包裹上"
+      />
+      <StickerPart
+        caption="微信，扫码查件"
+        fields={{ 门店: stationName, 电话: userPhone }}
+        note="只需扫一扫，即可寄件与查件"
+        tag="客户联，此联客户留存"
+      />
     </View>
   );
 }
@@ -61,5 +75,11 @@ const styles = StyleSheet.create({
   fields: { flex: 1, gap: 10 },
   line: { borderBottomWidth: 1, borderBottomColor: ThemeColors.titleColor },
   caption: { fontSize: 12, lineHeight: 17, color: ThemeColors.contentColor },
-  tag: { alignSelf: 'flex-end', paddingHorizontal: 6, borderRadius: 2, color: 'white', backgroundColor: ThemeColors.titleColor },
+  tag: {
+    alignSelf: 'flex-end',
+    paddingHorizontal: 6,
+    borderRadius: 2,
+    color: 'white',
+    backgroundColor: ThemeColors.titleColor,
+  },
 });

@@ -13,7 +13,10 @@ import { leadsOn } from './interception';
 interface Step {
   title: string;
   /** An address that begins with the prefix opens the next page. */
-  next?: { prefix: keyof typeof settings.pinduoduo; page: 'PingDuoDuoWebview' | 'PinDuoDuoLogin' | 'PinDuoDuoShopLogin' };
+  next?: {
+    prefix: keyof typeof settings.pinduoduo;
+    page: 'PingDuoDuoWebview' | 'PinDuoDuoLogin' | 'PinDuoDuoShopLogin';
+  };
   /** Of the site's pages, which are made for a computer. */
   scale?: number;
   /** The bar's arrow goes back in the web page first. */
@@ -34,7 +37,15 @@ const viewportScript = (scale: number) => `(function () {
   document.head.appendChild(meta);
 })();`;
 
-function StepPage({ step: { title, next, scale, followsHistory }, url, right }: { step: Step; url: string; right?: ReactNode }) {
+function StepPage({
+  step: { title, next, scale, followsHistory },
+  url,
+  right,
+}: {
+  step: Step;
+  url: string;
+  right?: ReactNode;
+}) {
   const { pushTo, popTo } = useNavigation();
   const webView = useRef<WebViewHandle>(null);
   const canGoBack = useRef(false);
@@ -70,8 +81,14 @@ function StepPage({ step: { title, next, scale, followsHistory }, url, right }: 
 export function PriceSetPage({ uri }: { uri: string; userId?: Id; appType?: string; appTime?: number }) {
   const userId = useStationId();
   const { pushTo } = useNavigation();
-  const openHelp = async () => pushTo({ page: 'WebviewHelper', params: { uri: await orderPriceAddress(userId, pricePageQuery(userId), '#/help') } });
-  return <StepPage step={steps.sources} url={uri} right={<NavRightButton title="帮助" onPress={() => void openHelp()} />} />;
+  const openHelp = async () =>
+    pushTo({
+      page: 'WebviewHelper',
+      params: { uri: await orderPriceAddress(userId, pricePageQuery(userId), '#/help') },
+    });
+  return (
+    <StepPage step={steps.sources} url={uri} right={<NavRightButton title="帮助" onPress={() => void openHelp()} />} />
+  );
 }
 
 export const PingDuoDuoWebview = ({ url }: { url: string }) => <StepPage step={steps.authorisation} url={url} />;

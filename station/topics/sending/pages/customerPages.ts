@@ -7,6 +7,7 @@ import { defaultBox, printOnBox } from '@/station/topics/printing/printBoxes';
 import { parseAddress } from '../addresses';
 import { freight, openCourier, openCouriers } from '../couriers';
 import { orderTrace } from '../logisticsReport';
+import { withBestCoupon } from '../orderCoupons';
 import { needsRealName, readContent, readParties } from '../orderForm';
 import {
   bindElectronicNumber,
@@ -69,7 +70,7 @@ function takeOrder({ platform, origin, body, db }: Request, stationId: number) {
   );
   const content = readContent(request, stationId, parties);
   const money = freight(db, openCourier(db, stationId, content.expressId), content.receivePlace, content.weight);
-  return placeOrder(platform, stationId, { ...content, money }, orderSource.customer);
+  return withBestCoupon(db, placeOrder(platform, stationId, { ...content, money }, orderSource.customer));
 }
 
 const selfPrintBox = ({ db }: Platform, stationId: number) =>
