@@ -21,7 +21,8 @@ after(() => app.stop());
 
 const block = (party: 'sender' | 'receiver') => app.phone.getByTestId(party).filter({ visible: true });
 const orderCount = () => db().one<number>('SELECT count(*) FROM sendOrder')!;
-const holds = (label: string, value: string) => until(`${label} ${value}`, async () => (await input(label).inputValue()) === value);
+const holds = (label: string, value: string) =>
+  until(`${label} ${value}`, async () => (await input(label).inputValue()) === value);
 const pastGate = () => pastDoubleTap(3000);
 
 async function paste(party: 'sender' | 'receiver', words: string) {
@@ -84,7 +85,9 @@ test('photo, speech, wheels and map fill the parties; a forced real name is aske
   await openPage(app.page, 'CreateOrderPage', { type: 'create' });
 
   const slip = await app.browser.newPage();
-  await slip.goto(`${app.station.address}/addressSlip?text=${encodeURIComponent('杭州市西湖区文三路1号 何田 13911110055')}`);
+  await slip.goto(
+    `${app.station.address}/addressSlip?text=${encodeURIComponent('杭州市西湖区文三路1号 何田 13911110055')}`,
+  );
   const buffer = await slip.locator('canvas').screenshot();
   await slip.close();
   await block('sender').getByLabel('图片识别').click();
@@ -122,7 +125,11 @@ test('an edit from the clipboard reaches the row; the order is placed again and 
   const { id } = newest();
   await rows().first().getByText('何田').click();
   await button('更多').click();
-  await app.page.evaluate(() => (window.device as unknown as { update(state: object): void }).update({ clipboard: '许诺 13700001234 四川省成都市锦江区春熙路9号' }));
+  await app.page.evaluate(() =>
+    (window.device as unknown as { update(state: object): void }).update({
+      clipboard: '许诺 13700001234 四川省成都市锦江区春熙路9号',
+    }),
+  );
   await button('修改订单').click();
   await buttonWith('点击解析地址').click();
   await shows('省市区:四川省-成都市-锦江区');
@@ -157,7 +164,11 @@ test('a new station opens a courier, authorises a source, and gets its first ord
   await button('单号源设置').click();
   await web().getByText('去授权').waitFor();
   await app.screenshot('send-sources');
-  for (const [link, title] of [['去授权', '拼多多授权'], ['同意授权', '登录电子面单'], ['使用店铺账号登录', '店铺登录']] as const) {
+  for (const [link, title] of [
+    ['去授权', '拼多多授权'],
+    ['同意授权', '登录电子面单'],
+    ['使用店铺账号登录', '店铺登录'],
+  ] as const) {
     await web().getByRole('link', { name: link }).click();
     await text(title).waitFor();
   }
@@ -182,7 +193,14 @@ test('a new station opens a courier, authorises a source, and gets its first ord
   await app.screenshot('send-qr-code');
   const customer = await app.browser.newPage({ viewport: { width: 390, height: 844 } });
   await customer.goto(link!);
-  const typed = { 寄件人: '何田', 寄件人电话: '13911110055', 寄件人地址: '杭州市西湖区文三路1号', 收件人: '周雨', 收件人电话: '13805170321', 收件人地址: '宁波市海曙区中山路8号' };
+  const typed = {
+    寄件人: '何田',
+    寄件人电话: '13911110055',
+    寄件人地址: '杭州市西湖区文三路1号',
+    收件人: '周雨',
+    收件人电话: '13805170321',
+    收件人地址: '宁波市海曙区中山路8号',
+  };
   for (const [label, value] of Object.entries(typed)) await customer.getByLabel(label, { exact: true }).fill(value);
   await customer.getByText('提交订单').click();
   await customer.getByText('预估运费9.00元').waitFor();

@@ -26,7 +26,10 @@ export function sendDesk(app: () => TestApp) {
     rows: () => app().phone.getByTestId('order').filter({ visible: true }),
     web: () => app().phone.locator('iframe').filter({ visible: true }).last().contentFrame(),
     input: (label: string) => app().phone.getByRole('textbox', { name: label }).filter({ visible: true }),
-    printJobs: () => app().page.evaluate(() => window.device.calls.filter(call => call.operation === 'printData').map(call => JSON.stringify(call.args))),
+    printJobs: () =>
+      app().page.evaluate(() =>
+        window.device.calls.filter(call => call.operation === 'printData').map(call => JSON.stringify(call.args)),
+      ),
     /** A customer's order with 中通, which has numbers enough. */
     async placed() {
       await app().console('placeOrder', {});

@@ -187,7 +187,9 @@ test('settings reach the waybill that the modify page prints', async () => {
   await text('发给【收件人姓名】的【单号】已发出，请知悉').click();
   await app.screenshot('send-wording');
 
-  await openPage(app.page, 'SendExpressModifyPage', { expressInfo: { ...order(id), weight: 1, money: '9.00', expressName: '中通快递' } as never });
+  await openPage(app.page, 'SendExpressModifyPage', {
+    expressInfo: { ...order(id), weight: 1, money: '9.00', expressName: '中通快递' } as never,
+  });
   await text(order(id).receiveName).click();
   await field('请填写手机号或固话').fill('13700005678');
   await app.screenshot('send-edit-party');
@@ -221,7 +223,13 @@ test('stickers are printed, and a statement becomes a spreadsheet of its orders'
   const [download] = await Promise.all([app.page.waitForEvent('download'), button('下载').first().click()]);
   const [, first, last] = /^(.{10})[~_](.{10})\d+\.xls$/.exec(download.suggestedFilename()) ?? [];
   const lines = utils.sheet_to_json<{ 订单号: string }>(read(readFileSync(await download.path())).Sheets.对账单!);
-  const sql = "SELECT orderNum FROM sendOrder WHERE stationId = 1001 AND date(time, 'unixepoch', 'localtime') BETWEEN ? AND ? ORDER BY time, id";
+  const sql =
+    "SELECT orderNum FROM sendOrder WHERE stationId = 1001 AND date(time, 'unixepoch', 'localtime') BETWEEN ? AND ? ORDER BY time, id";
   assert.ok(lines.length > 0);
-  assert.deepEqual(lines.map(line => line.订单号), db().all<{ orderNum: string }>(sql, first, last).map(row => row.orderNum));
+  assert.deepEqual(
+    lines.map(line => line.订单号),
+    db()
+      .all<{ orderNum: string }>(sql, first, last)
+      .map(row => row.orderNum),
+  );
 });

@@ -200,7 +200,16 @@ export interface NativeModuleTable {
   CameraViewManager: { takePicture(view: number | null, options: { captureQuality: 'medium' }): Promise<string> };
   /** Draws a text onto a picture, `X` and `Y` pixels from its upper left corner, and answers the new file. */
   ImageMarker: {
-    markText(mark: { src: string; text: string; X: number; Y: number; color: string; fontSize: number; scale: number; quality: number }): Promise<string>;
+    markText(mark: {
+      src: string;
+      text: string;
+      X: number;
+      Y: number;
+      color: string;
+      fontSize: number;
+      scale: number;
+      quality: number;
+    }): Promise<string>;
   };
   EditCropedImageUtils: { chooseCropImage(request: object): Promise<string> };
   ScanViewManager: ScanManager<{ model: ScanModel }>;

@@ -12,6 +12,11 @@ export interface UserInfo {
   password?: string;
   token?: string;
   stationName?: string;
+  /** The station's own telephone. */
+  userPhone?: string;
+  provinceName?: string;
+  cityName?: string;
+  areaName?: string;
   stationType?: number;
   /** 1 when the account may work. */
   userStatus?: number;

@@ -52,7 +52,10 @@ export function fileTwins(phone: Phone): ModuleTwins {
         pen.drawImage(picture, 0, 0, canvas.width, canvas.height);
         Object.assign(pen, { fillStyle: color, font: `${fontSize}px sans-serif`, textBaseline: 'top' });
         text.split('\n').forEach((line, row) => pen.fillText(line, X, Y + row * fontSize * 1.2, canvas.width - 2 * X));
-        return saveFile(`marked/${Date.now()}.jpg`, await canvas.convertToBlob({ type: 'image/jpeg', quality: quality / 100 }));
+        return saveFile(
+          `marked/${Date.now()}.jpg`,
+          await canvas.convertToBlob({ type: 'image/jpeg', quality: quality / 100 }),
+        );
       },
     },
     EditCropedImageUtils: {

@@ -21,7 +21,8 @@ async function keyStroke(scenario) {
       times.push(
         await field.evaluate(async (input, typed) => {
           const page = input.ownerDocument;
-          const isShown = () => new RegExp(`\\D${typed}\\d{9}`).test(page.querySelector('[data-testid=suggestions]')?.textContent);
+          const isShown = () =>
+            new RegExp(`\\D${typed}\\d{9}`).test(page.querySelector('[data-testid=suggestions]')?.textContent);
           const begun = performance.now();
           input.select();
           page.execCommand('insertText', false, typed);

@@ -35,10 +35,18 @@ const places = {
   list: {
     printer: 'connect',
     goesOnAfterFailedPrint: true,
-    texts: place => ({ number: `开始获取第${place}单运单号`, commands: `开始获取第${place}单打印指令`, print: `开始打印第${place}单订单` }),
+    texts: place => ({
+      number: `开始获取第${place}单运单号`,
+      commands: `开始获取第${place}单打印指令`,
+      print: `开始打印第${place}单订单`,
+    }),
   },
   modify: { printer: 'connect', texts: () => ({ ...usualTexts, commands: usualTexts.print }) },
-  scanner: { printer: 'connect', hidesReminder: true, texts: () => ({ ...usualTexts, commands: '开始获取订单打印指令' }) },
+  scanner: {
+    printer: 'connect',
+    hidesReminder: true,
+    texts: () => ({ ...usualTexts, commands: '开始获取订单打印指令' }),
+  },
 } satisfies Record<string, Place>;
 
 /** Undefined when no number is to be had, which the user has then been told. */
@@ -94,7 +102,10 @@ export function useSendOrderPrint(placeName: keyof typeof places) {
   }
 
   /** Orders that must be made first come from a function, which is called only when printing can begin. */
-  return async (orders: OrderToPrint[] | (() => Promise<OrderToPrint[]>), onNumber?: (id: Id, waybill: Waybill) => void) => {
+  return async (
+    orders: OrderToPrint[] | (() => Promise<OrderToPrint[]>),
+    onNumber?: (id: Id, waybill: Waybill) => void,
+  ) => {
     let printed = 0;
     if (!(await ensurePermissions('Bluebooth', place.permissionHint))) return printed;
     if (place.printer === 'chosen' && !hasPrinter(lastPrinterInfo)) {

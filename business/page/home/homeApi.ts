@@ -18,4 +18,3 @@ export const getNotReadCountApi = createApi<UserRequest, { notReadCount?: Id } |
   'pushRecordApi/getNotReadCount',
 );
 export const getNoticeListAction = callWithoutLoading(getNotReadCountApi);
-
