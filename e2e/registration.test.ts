@@ -71,8 +71,11 @@ test('who broke off goes on from the login, with a position from the map', async
   await continueFromLogin('请填写店铺基础信息');
   await signInOnWeb(mobile);
   await web().getByPlaceholder('店铺名称').fill('桂花城驿站');
+  for (const [label, name] of Object.entries({ 省份: '浙江省', 城市: '杭州市', 区县: '西湖区' }))
+    await web().getByLabel(label).selectOption(name);
   await web().getByText('在地图上选择位置').click();
-  await shows(/西湖区/);
+  await shows(/\d+号/);
+  await app.emit('mapCenter', { lat: 30.28, lng: 120.11 });
   await button('确认信息').click();
   await web().getByText('已定位').waitFor();
   await app.screenshot('register-basic');
@@ -156,7 +159,7 @@ test('the document camera is signed in by its code', async () => {
   await app.screenshot('document-camera');
   await button('授权登录').click();
   await shows('授权成功~');
-  assert.equal((await camera()).stationName, '桂花城驿站');
+  assert.equal((await camera()).stationName, 'Tovik快收桂花城驿站');
 });
 
 test("the app's own form makes the same account, whose fee is paid on the other provider's checkout", async () => {

@@ -10,7 +10,8 @@ export const practicePassword = 'abc123456';
 
 const verified = { userCradNo: '330106198906152417', userRealName: '陈晓明' };
 
-const brand = editionNamed(settings.appType).name;
+/** Every station's name begins with it. */
+export const brand = editionNamed(settings.appType).name;
 
 export const practiceAccounts: PracticeAccount[] = [
   {

@@ -3,6 +3,7 @@ import type { Request } from '@/station/plumbing/call';
 import { isMobile } from '@/station/plumbing/mobile';
 import { Refusal } from '@/station/plumbing/refusal';
 import { findOwnerByMobile } from '@/station/topics/accounts/logins';
+import { brand } from '@/station/topics/accounts/seeds';
 import { checkedLogin } from '@/station/topics/accounts/signIn';
 import { requireFreeMobile } from '@/station/topics/accounts/stations';
 import { readNewPassword } from '@/station/topics/accounts/typed';
@@ -51,7 +52,7 @@ function readProfile(request: Request) {
   if (!Array.isArray(areas) || !(areas.length ? areas : ['']).includes(areaName)) throw new Refusal('请选择所在地区');
   const degrees = (name: string) => (/^-?\d{1,3}(\.\d+)?$/.test(request.text(name)) ? request.text(name) : '');
   return {
-    stationName: request.needed('stationName', '店铺名称'),
+    stationName: brand + request.needed('stationName', '店铺名称').replace(brand, ''),
     provinceName,
     cityName,
     areaName,

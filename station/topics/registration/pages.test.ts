@@ -36,7 +36,7 @@ test('only the applicant changes the application, and only the step that is owed
   await post(photos(`${station.address}/pictures/a.jpg`), cookie);
   await review();
   expect(await station.signIn('applicant')).toMatchObject({
-    stationName: '滨河店',
+    stationName: 'Tovik快收滨河店',
     storeTime: '08:00-20:00',
     ...region,
   });
