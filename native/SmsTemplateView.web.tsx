@@ -51,6 +51,8 @@ export function SmstemplateView({ sms, style, ...rest }: ViewProps & { sms: stri
         multiline
         value={text}
         onChangeText={change}
+        // Text from an input method or a paste moves the caret without a selection event.
+        onChange={({ target }) => setPlace((target as unknown as HTMLTextAreaElement).selectionEnd)}
         onSelectionChange={({ nativeEvent }) => setPlace(nativeEvent.selection.end)}
         placeholder="请输入模板内容，点击下面的名称插入变量"
         placeholderTextColor="#999999"

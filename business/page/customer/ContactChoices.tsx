@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { StateColors, ThemeColors } from '@/common/base/theme';
+import { recipientStatus } from '@/business/domain/codes';
 import { Chip } from './Chip';
-import { recipientStatus, type ContactForm } from './contactForm';
+import type { ContactForm } from './contactForm';
 import { StatusMark } from './ContactRow';
 
 const pickUpWays = [

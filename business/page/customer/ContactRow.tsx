@@ -4,8 +4,8 @@ import { Icon } from '@/common/components/media/Icon';
 import { HorizontalLine } from '@/common/components/rows/lines';
 import { PhoneText } from '@/common/components/rows/PhoneText';
 import { BlackListMark, RedListMark } from '@/business/components/parcel/RedListMark';
+import { recipientStatus } from '@/business/domain/codes';
 import type { Contact } from '@/business/domain/contactBook/contactBook';
-import { recipientStatus } from './contactForm';
 
 export function StatusMark({ status }: { status?: number }) {
   if (Number(status) === recipientStatus.red) return <RedListMark />;

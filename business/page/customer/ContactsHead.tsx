@@ -8,9 +8,9 @@ import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { Icon } from '@/common/components/media/Icon';
 import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
 import { VerticalLine } from '@/common/components/rows/lines';
+import { recipientStatus } from '@/business/domain/codes';
 import type { ContactQuery } from '@/business/domain/contactBook/contactBook';
 import { getWechatFansNumAction } from '@/business/domain/recipient/recipientApi';
-import { recipientStatus } from './contactForm';
 
 export function ContactsSummary({ count, onSync }: { count: number; onSync: () => void }) {
   const stationId = useStationId();

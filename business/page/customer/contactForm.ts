@@ -8,8 +8,6 @@ import { otherThan } from '@/business/domain/contactBook/query';
 import type { Id } from '@/business/domain/types/ids';
 import type { RecipientRecord, SaveRecipientRequest } from '@/business/domain/types/recipient';
 
-export const recipientStatus = { normal: 0, red: 2, black: -1 } as const;
-
 /** What the detail page holds of a contact. It is new while it has no `id`. */
 export const formOf = (contact: Partial<Contact>) => ({
   id: contact.id,

@@ -1,10 +1,10 @@
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
+import { recipientStatus } from '@/business/domain/codes';
 import { removeCustomer, type Contact } from '@/business/domain/contactBook/contactBook';
 import { delRecipientAction } from '@/business/domain/recipient/recipientApi';
 import { confirm } from './confirm';
-import { recipientStatus } from './contactForm';
 
 type Deleted = Pick<Contact, 'id' | 'status'>;
 
