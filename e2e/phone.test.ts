@@ -50,7 +50,7 @@ test('the panel tells a newcomer how to sign in', async () => {
 });
 
 test('a page that is not built yet is named in sight of the phone', async () => {
-  await app.page.evaluate(() => window.device.openPage?.('NoSuchPage'));
+  await app.followLink('rnpage:NoSuchPage');
   const line = await panel('记录').getByText('NoSuchPage').boundingBox();
   assert.ok(line && line.y + line.height < 800);
 });

@@ -12,7 +12,8 @@ const withinStatusBar = 12;
 
 export function isDarkUnder(frame: HTMLIFrameElement | null) {
   const page = frame?.contentDocument;
-  const ground = page && groundAt(page, page.documentElement.clientWidth / 2, withinStatusBar);
+  // A document that has only begun to load has no root yet.
+  const ground = page?.documentElement && groundAt(page, page.documentElement.clientWidth / 2, withinStatusBar);
   if (!ground) return false;
   return 0.3 * ground.red + 0.59 * ground.green + 0.11 * ground.blue < 160;
 }
