@@ -271,7 +271,7 @@ test('feedback goes out with its pictures, and the answer is marked and read', a
   await button('删除图片').nth(1).waitFor();
   await app.screenshot('shop-feedback');
   await button('提交').dblclick();
-  await app.page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click();
+  await app.phone.getByRole('alertdialog').getByRole('button', { name: '确定' }).click();
   await text('意见内容：夜里扫码有点慢').waitFor();
   assert.equal((await app.console('feedback')).length, 13);
 
