@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { incomeOf } from '@/station/topics/adIncome/income';
+import { dayFromNow } from '@/station/topics/coupons/activities';
 import { held } from '@/station/topics/money/ledger';
 import { TestApp } from './app';
 import { locators } from './locators';
@@ -84,13 +85,23 @@ test('a coupon is created, claimed from its poster and stopped', async () => {
   assert.match(await asCustomer(app, address, '19900001235'), /活动已结束/);
 });
 
-test('a coupon without a threshold is created for those who pay', async () => {
+test('a coupon without a threshold that starts later comes back on its own tab', async () => {
   await button('创建优惠券').click();
   await pick('券类型', '立减券');
   await box('立减 ￥').fill('4');
   await pick('领取方式', '支付成功后发放');
+  const chooseDays = async (...days: number[]) => {
+    await pastDoubleTap(2000);
+    await text('活动有效期').click();
+    for (const day of days) await app.phone.getByTestId(dayFromNow(day)).click();
+    await text('确定').click();
+  };
+  await chooseDays(1, 7);
+  await shows('活动结束日期不能大于券结束日期~');
+  await chooseDays(1, 3);
   await button('提交').click();
   await cards().first().getByText('立减4元').waitFor();
+  assert.equal(await tab('未开始(3)').getAttribute('aria-selected'), 'true');
   assert.equal(await cards().first().getByText('分享').count(), 0);
 });
 

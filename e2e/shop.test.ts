@@ -217,6 +217,9 @@ test('the discover list opens articles, a mini program and a signed page; the sh
     url: 'pages/index/index',
   });
   await app.screenshot('shop-discover');
+  await text('短信充值').click();
+  await text('资金明细').waitFor();
+  await app.goBack();
   await text('短信省钱').click();
   await webPage(app).getByText('短信省钱小窍门').waitFor();
   await app.goBack();
@@ -227,6 +230,8 @@ test('the discover list opens articles, a mini program and a signed page; the sh
   await text('滞留件这样处理').click();
   await webPage(app).getByText('联系快递员退回').waitFor();
   await app.screenshot('shop-article');
+  await openPage(app.page, 'ShopPage', { title: '物料商城' }); // as the home banner does
+  await webPage(app).getByText('去微信下单').waitFor();
   await openPage(app.page, 'MultiStoreManagementPage');
   await webPage(app).getByText('尚未开放').waitFor();
   await openPage(app.page, 'MySuperiorPostHousePage');

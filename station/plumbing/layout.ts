@@ -21,6 +21,7 @@ article{background:#fff;border-radius:10px;padding:20px;margin-bottom:10px}
 h1{font-size:19px;line-height:1.4;margin:0 0 5px}
 h2{font-size:16px;line-height:1.4;margin:20px 0 5px}
 p{margin:0 0 10px}
+a{color:#0062CC;text-decoration:none}
 small,.faint{color:#666;font-size:13px}
 li{margin-bottom:5px}`;
 

@@ -83,6 +83,6 @@ const styles = StyleSheet.create({
   balanceRow: { height: 70 },
   balance: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '700' },
   out: { paddingHorizontal: 15, borderWidth: 1 },
-  text: { fontSize: 15, lineHeight: 22, textAlign: 'center', color: ThemeColors.titleColor },
+  text: { fontSize: 14, lineHeight: 22, textAlign: 'center', color: ThemeColors.titleColor },
   toggle: { flexDirection: 'row', alignItems: 'center', gap: 5, height: 44, marginTop: 5 },
 });
