@@ -280,7 +280,7 @@ test('feedback goes out with its pictures, and the answer is marked and read', a
   await text('意见内容：夜里扫码有点慢').waitFor();
   assert.equal((await app.console('feedback')).length, 13);
 
-  await app.console('answer', { text: '<p>请打开闪光灯</p><script>top.hacked = 1</script><p>再试一次</p>' });
+  await app.console('answer', { text: '<p>请打开闪光灯</p><p>来源：<script>document.write(origin)</script></p>' });
   await startAgain();
   await text('您有新的回复').waitFor();
   await openList();
@@ -288,10 +288,7 @@ test('feedback goes out with its pictures, and the answer is marked and read', a
   await text('意见内容：夜里扫码有点慢').click();
   await until('the reply', async () => (await app.phone.getByTestId('reply').boundingBox())!.height > 60);
   assert.equal(await button(/^附件/).count(), 2);
-  assert.equal(await app.page.evaluate(() => 'hacked' in window), false);
+  await webPage(app).getByText('来源：null').waitFor(); // not the app's own origin
   await app.screenshot('shop-feedback-detail');
-  assert.deepEqual(
-    app.errors.filter(error => !/cross-origin/.test(error)),
-    [],
-  );
+  assert.deepEqual(app.errors, []);
 });
