@@ -28,13 +28,14 @@ export function settleMostBills(platform: Platform, stationId: number) {
   db.update('courier', broke.id, { expMoney: 0 });
 }
 
-/** One works on the platform's terms, one asks for further brands, and one has left. */
+/** One works on the platform's terms, one asks for further brands, one has left, and two bring rare brands. */
 export function addSpecialCases(platform: Platform, stationId: number) {
   const { db } = platform;
   const couriers = working(platform, stationId);
   db.update('courier', couriers[5]!.id, { expType: 2 });
   askForBrands(db, couriers[2]!.expId, [12, 21]);
   const times = { createTime: daysAgo(6), cooperationTime: daysAgo(5) };
+  for (const companyId of [12, 17]) apply(db, stationId, [companyId], { branchState: branchState.working, ...times });
   const former = apply(db, stationId, [21], { branchState: branchState.working, ...times });
   setOpenBills(platform, former, 2);
   cancel(db, former, { isPaidOffline: true });

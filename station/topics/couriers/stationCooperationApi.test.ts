@@ -41,6 +41,11 @@ test('every seeded bill is made of its parcels, and every paid one has its ledge
   );
 });
 
+test('the demo station has a second page of working couriers', async () => {
+  const { resultList } = await ask<{ resultList: [] }>('queryCooperationExpress', { branchState: '0', curPage: 2 });
+  expect(resultList).not.toEqual([]);
+});
+
 test('a bill runs at the prices of the moment, is corrected until it closes, and is paid once', async () => {
   const [{ id, expId }, other] = [await accepted(), await accepted()];
   await ask('changeExpBranState', { id, ...terms, modifiedPrice: 99 }); // a second acceptance changes nothing

@@ -22,9 +22,9 @@ export const couriers: Topic = {
     },
     afterwards({ platform, dataSet, account, stationId, size }) {
       if (!size) return;
-      if (dataSet === 'demo' && account.userName === 'station1') addSpecialCases(platform, stationId);
       if (dataSet === 'demo' && account.userName === 'station2') addAgentCases(platform, stationId);
       settleMostBills(platform, stationId);
+      if (dataSet === 'demo' && account.userName === 'station1') addSpecialCases(platform, stationId);
     },
   },
   console: consolePart,
