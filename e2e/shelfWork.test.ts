@@ -114,10 +114,13 @@ test('intercepted waybills are added, warned of, filtered and deleted in both wa
   await button('批量删除').click();
   await buttonWith('删除(').click();
   await shows('选择要删除的数据');
+  await textWith(/^780000000088/).hover();
+  await app.page.mouse.wheel(0, 2000);
+  await shows(mailNos[0]!); // of the second page
   await checkbox(/全选/).click();
   await app.screenshot('intercepts-batch');
   await buttonWith('删除(').click();
-  await until('the loaded ones are gone', () => left()! <= 2);
+  await until('the loaded ones are gone', () => left()! <= 1);
   await shows(`共${left()}条`);
   await button('批量删除').click();
   await text('使用说明').click();
@@ -224,4 +227,35 @@ test('labels are printed ahead in chunks; the range and the layout outlast a res
   await untilStored<{ startNumber: string }>(app.page, '1001/lastPrintCode2', range => range?.startNumber === '181');
   assert.deepEqual(await printed(), [50]);
   assert.deepEqual(app.errors, []);
+});
+
+test('a cloud box prints both kinds of label; a refused permission prints nothing', async () => {
+  const prints = () =>
+    db()
+      .all<{ content: string }>('SELECT content FROM print WHERE stationId = 1001')
+      .map(({ content }) => content);
+  await pastDoubleTap(2000); // the same page isn't opened twice so soon
+  await openPage(app.page, 'PrintLabelPage', { originPage: 'homepage' });
+  await text('打印机').click();
+  await text('云打印').click();
+  await button('添加云打印机').click();
+  const [box] = await app.console<{ code: string; deviceName: string }[]>('printBoxes');
+  await pastDoubleTap();
+  await scan({ code: box!.code });
+  await pastDoubleTap();
+  await buttonWith(box!.deviceName).click();
+  await shows('云打印|');
+  await button('确定打印').click();
+  await until('the pick-up labels', () => prints().includes('A2-1-181,A2-1-182'));
+
+  await openPage(app.page, 'PrintShelvesCodePage');
+  await radio('批量打印').click();
+  await checkbox('3号货架-共0层').click();
+  await app.page.evaluate(() => window.device.set({ refusedPermissions: ['bluetooth'] }));
+  await button('确认打印').click();
+  await shows('-开启定位权限');
+  await app.page.evaluate(() => window.device.set({ refusedPermissions: [] }));
+  await button('确认打印').click();
+  await until('the shelf label, once', () => prints().filter(content => content === '3-0').length === 1);
+  await isGone(/开始打印/);
 });

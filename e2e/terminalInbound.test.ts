@@ -127,6 +127,20 @@ test('a terminal’s batch over two shelves outlives a kill, and every parcel ha
   assert.equal(new Set(parcels.map(({ takeCode }) => takeCode)).size, 49);
 });
 
+test('the terminal’s batch page saves single parcels when it is opened for them', async () => {
+  await app.restart();
+  await shows('今日入库');
+  await openPage(app.page, 'BatchBarGunInputGoodsPage', { type: 'one' });
+  await isReady();
+  await button('提交入库').click();
+  await shows('请选择快递品牌');
+  await scan(stranger(5));
+  await shows('新用户');
+  await button('提交入库').click();
+  await shows('打印成功');
+  assert.equal((await stored(waybill(5)))?.recipientMobile, stranger(5).phone);
+});
+
 test('with "连扫自动入库" known recipients’ parcels are stored as they are scanned, each with its photo', async () => {
   await app.restart();
   await button('扫描入库').click();
