@@ -24,11 +24,15 @@ const strokes = ['13', '138', '1386', '138', '13', '1']; // "1" matches all
 async function measureBook(scenario) {
   const { TestApp } = require('../../e2e/app.ts', import.meta.url);
   const { openPage } = require('../../e2e/openPage.ts', import.meta.url);
-  const { untilStored } = require('../../e2e/readStored.ts', import.meta.url);
+  const { readStored } = require('../../e2e/readStored.ts', import.meta.url);
   const app = await TestApp.start({ scenario });
   try {
     await app.signIn();
-    await untilStored(app.page, '1001/lastCustomer', Boolean);
+    // The first download of a large book takes longer than the flows' own waits allow.
+    for (let seconds = 0; !(await readStored(app.page, '1001/lastCustomer')); seconds++) {
+      if (seconds > 120) throw new Error('The contacts were not downloaded');
+      await app.page.waitForTimeout(1000);
+    }
     const slowest = {};
     for (const [page, placeholder] of Object.entries(pages)) {
       await openPage(app.page, page);
