@@ -106,7 +106,7 @@ test("photos that failed survive a kill, stay their station's, and reach their p
       list => Boolean(list?.[parcels.length - 1]?.uploadDate) && list!.every(item => item.uploadDate),
     );
   }
-  await app.console('fault', { path: 'upload', kind: 'delay', milliseconds: 4000 });
+  await app.console('fault', { path: 'upload', kind: 'delay', milliseconds: 15_000 });
   parcels.push(await take());
   await scan(parcels.at(-1)!);
   await queued(4);
@@ -150,7 +150,7 @@ test('a problem parcel is marked with a typed reason and photos, and then return
   await app.screenshot('problem-reason');
   await button('确定').click();
   await button('拍照').click();
-  await pastDoubleTap(2000);
+  await pastDoubleTap(2500);
   await button('继续拍照').click();
   await button('删除照片').nth(1).waitFor();
   await app.screenshot('problem-photos');
@@ -175,4 +175,7 @@ test('a problem parcel is marked with a typed reason and photos, and then return
   assert.equal(stock.read(parcel).parcelStatus, 6);
   await scan(parcel);
   await shows('拒收出库件');
+
+  await openPage(app.page, 'ParcelDetailPage', { detailData: { parcelId: parcel.id } });
+  await shows('问题件 2张');
 });

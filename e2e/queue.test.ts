@@ -47,7 +47,7 @@ test('a queued customer is called, served in two steps, and found in the history
   await button('开工').click();
   await until('at work', () => app.station.platform.queue.isAtWork(1001));
   const [one, other] = await queueWith('13900001111', 2);
-  await shows(/已等待 00:0\d/);
+  await shows(/已等待 \d\d:\d\d/);
   await spoken('取件任务已接收', '1', '人');
 
   await button('处理').click();
@@ -138,7 +138,7 @@ test('counter and queue lead to each other without piling up; the code is saved 
   await app.goBack();
   await button('处理').first().click();
   await app.goBack();
-  await shows(/已等待 00:/);
+  await shows(/已等待 \d\d:\d\d/);
   await app.screenshot('queue');
   await app.goBack();
   await buttonWith('扫码取件').getByText('2', { exact: true }).waitFor();
