@@ -94,7 +94,11 @@ test('photo, speech, wheels and map fill the parties; a forced real name is aske
   const [chooser] = await Promise.all([app.page.waitForEvent('filechooser'), button('从相册选择').click()]);
   await chooser.setFiles({ name: 'slip.png', mimeType: 'image/png', buffer });
   await input('身份证号').waitFor();
-  await app.emit('location', { lat: 30, lng: 120, detailAdress: '学院路77号' });
+  await button('定位').click();
+  await field('搜索地点').fill('药房');
+  await text(/^..药房$/).click();
+  await button('确定').click();
+  await field('搜索地点').waitFor({ state: 'hidden' });
 
   await block('receiver').getByLabel('语音录入').click();
   await shows('请依次读出');
@@ -118,7 +122,7 @@ test('photo, speech, wheels and map fill the parties; a forced real name is aske
   await button('提交').click();
   await rows().first().getByText('何田').waitFor();
   const { status, sendAddress, receiveArea, money } = newest();
-  assert.deepEqual([status, sendAddress, receiveArea, money], [1, '学院路77号', '东城区', 1000]);
+  assert.deepEqual([status, sendAddress.slice(2), receiveArea, money], [1, '药房', '东城区', 1000]);
 });
 
 test('an edit from the clipboard reaches the row; the order is placed again and pre-printed', async () => {
@@ -130,6 +134,7 @@ test('an edit from the clipboard reaches the row; the order is placed again and 
       clipboard: '许诺 13700001234 四川省成都市锦江区春熙路9号',
     }),
   );
+  await pastDoubleTap(2000); // an entry page is on the stack already
   await button('修改订单').click();
   await buttonWith('点击解析地址').click();
   await shows('省市区:四川省-成都市-锦江区');
@@ -142,6 +147,7 @@ test('an edit from the clipboard reaches the row; the order is placed again and 
   assert.equal(order(id).receiveName, '许诺');
 
   await button('更多').click();
+  await pastDoubleTap(2000);
   await button('再来一单').click();
   await shows('四川省-成都市-锦江区');
   await button('提交并打印').click();
