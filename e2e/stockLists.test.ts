@@ -59,7 +59,9 @@ test('a notice that is on its way, then fails, is sent again from the home count
   await text(/客服热线4008000000/).click();
   await checkbox(mailNo).click();
   await buttonWith('重发通知').click();
-  await button('不发了').click();
+  await button('继续').click();
+  await button('确定发送').waitFor();
+  await button('取消').click();
 
   await app.console('smsReceipts', { outcome: 'fail' });
   const { noticeFailCount = 0 } = await counts();
@@ -140,6 +142,48 @@ test('an arrived parcel is found, corrected and notified again', async () => {
   assert.equal((await smsTo(parcel.recipientMobile)).length, 3);
 });
 
+test('every other field of an arrived parcel is corrected, a plain code too', async () => {
+  const parcel = await stock.take({ recipientMobile: '19900001308', frameCode: 'A', num: '61308' });
+  await openPage(app.page, 'ArriveStationDetailPage', {
+    detailData: { parcelId: parcel.id, arriveTimestamp: parcel.arriveTimestamp, lastTimestamp: parcel.lastTimestamp },
+  });
+  await text('门店包裹编号').click();
+  await app.phone.getByLabel('编号').fill('61309');
+  await app.screenshot('lists-arrived-plain-code');
+  await button('确定').click();
+  await shows('A61309');
+  for (const [title, typed] of [
+    ['运单号', '78912045561309'],
+    ['姓名', '欧阳晓晓'],
+    ['手机号码', '19900001309'],
+  ] as const) {
+    await text(title).click();
+    await app.phone.getByRole('textbox').filter({ visible: true }).fill(typed);
+    await button('完成').click();
+    await button('完成').waitFor({ state: 'detached' });
+    await shows(typed);
+    await pastDoubleTap(2000); // the same page opens again
+  }
+  await text('提货方式').click();
+  await text('派送').click();
+  await shows('派送(不通知)');
+});
+
+test('the same range and the same company, chosen again, load a list that had failed', async () => {
+  const parcel = await stock.take({ recipientMobile: '19900001310' });
+  await fault('dataApi/parcelStatistics.do');
+  await openPage(app.page, 'GoodsStatisticsDetailPage');
+  await shows('系统繁忙');
+  await buttonWith(/^起/).click();
+  await button('确定').click();
+  await shows(parcel.mailNo);
+  const later = await stock.take({ recipientMobile: '19900001310' });
+  await button('快递公司').click();
+  await pastDoubleTap();
+  await text('全部').click();
+  await shows(later.mailNo);
+});
+
 test('retained parcels are reminded and handed out; a lost reply keeps the ticks and doubles nothing', async () => {
   const parcel = await stock.take({ recipientMobile: '19900001303' });
   const { db } = app.station.platform;
@@ -185,6 +229,9 @@ test('the parcel tab leads to its batches and to recipients with several parcels
   await button('批量处理').click();
   await checkbox(waiting.mailNo).click();
   await app.screenshot('lists-batch');
+  await button('重发通知').click();
+  await button('确定发送').click();
+  await shows('操作成功~');
   await button('出库').click();
   await button('确定').click();
   await shows('出库成功~');
@@ -285,11 +332,14 @@ test("a month's count, its companies and their rows agree; a picked-up parcel op
 });
 
 test('both reports show, and the statistics list narrows by its two options', async () => {
-  const report = () => app.phone.locator('iframe').filter({ visible: true }).contentFrame().locator('table').first();
-  await openPage(app.page, 'SendExpressStatisticsPage');
+  const report = () => app.phone.locator('iframe').last().contentFrame().locator('table').first();
+  await tab('数据').click();
+  await app.phone.locator('iframe').contentFrame().getByText('寄件统计').click();
+  await shows('快递收发统计');
   await report().waitFor();
   await app.screenshot('lists-report-sent');
-  await app.goBack();
+  await app.restart();
+  await shows('今日入库');
   await openAssistant('包裹统计');
   await report().waitFor();
   await app.screenshot('lists-report');

@@ -1,9 +1,10 @@
 import { useNavigation } from '@/app/navigation/hooks';
 import { useAppSelector } from '@/app/store/hooks';
+import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { ParcelListItem, type ParcelListItemProps } from './ParcelListItem';
 
 /** A `ParcelListItem` as the station is set, with its remark; it opens the parcel's detail. */
-export function ParcelRow(props: ParcelListItemProps) {
+export function ParcelRow<Parcel extends ParcelRecord>(props: ParcelListItemProps<Parcel>) {
   const { pushTo } = useNavigation();
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
   const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);

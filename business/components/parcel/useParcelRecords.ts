@@ -3,6 +3,7 @@ import { useRecords } from '@/common/components/lists/usePagedRecords';
 import { useSelection } from '@/common/components/lists/useSelection';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import type { ParcelListQuery } from '@/business/domain/types/parcelData';
+import type { DateRange } from '@/common/components/pickers/useDateRange';
 import { createParcelRecords, type FetchParcels } from './createParcelRecords';
 
 interface ParcelRecordsOptions {
@@ -10,18 +11,20 @@ interface ParcelRecordsOptions {
   pageSize: number;
   /** Nothing is loaded without one. */
   query?: Partial<ParcelListQuery>;
+  /** The range as chosen: the same days load again too, as after a failure. */
+  range?: DateRange;
 }
 
 /**
  * A page's parcels: the first page loads whenever `query` changes, and at `load`. The search text is typed letter by
  * letter, so it only counts with the next load.
  */
-export function useParcelRecords({ fetchParcels, pageSize, query }: ParcelRecordsOptions) {
+export function useParcelRecords({ fetchParcels, pageSize, query, range }: ParcelRecordsOptions) {
   const [source] = useState(() => createParcelRecords(fetchParcels, pageSize));
   const [loads, setLoads] = useState(0);
   const key = query && JSON.stringify({ ...query, combinedNo: undefined });
   const open = useEffectEvent(() => query && source.open(query));
-  useEffect(() => void open(), [key, loads]);
+  useEffect(() => void open(), [key, loads, range]);
 
   const load = () => setLoads(count => count + 1);
   return {

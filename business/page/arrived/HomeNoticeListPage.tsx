@@ -32,6 +32,7 @@ export default function HomeNoticeListPage({ type }: { type?: number | string })
   const records = useParcelRecords({
     fetchParcels: useFetchStationParcels(),
     pageSize: 20,
+    range: days.range,
     query: { isNeedCorner: '1', noticeStatus, ...days.range, parcelStatus: '0,2,5' },
   });
   const selection = useParcelSelection(records);

@@ -36,7 +36,12 @@ export function useArrivedParcels() {
   };
   const isByPhone = allFilterType === 'phone';
   const fetchParcels = useFetchStationParcels();
-  const records = useParcelRecords({ fetchParcels, pageSize: 20, query: isByPhone ? undefined : query });
+  const records = useParcelRecords({
+    fetchParcels,
+    pageSize: 20,
+    range: days.range,
+    query: isByPhone ? undefined : query,
+  });
 
   // The badges stay while the list is empty between two tabs.
   const [corners, setCorners] = useState(records.reply);

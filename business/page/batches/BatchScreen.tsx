@@ -27,6 +27,7 @@ export function useBatchList({ title, startDate, endDate }: BatchParams, parcelS
   const records = useParcelRecords({
     fetchParcels: useFetchParcels(),
     pageSize: 20,
+    range: days.range,
     query: { parcelStatus, ...days.range },
   });
   const selection = useParcelSelection(records, { clearsWhen: 'all', clearsWithEachPage: true });

@@ -33,12 +33,12 @@ export default function HoldupGoodsPage({ parcelRetentionCount }: { parcelRetent
   const { pushTo } = useNavigation();
   const [showMenu, setShowMenu] = useState(false);
   const [selectCompany, setCompany] = useState<ExpressCompany>();
-  const openCompanies = useCompanyChoice(setCompany);
   const days = useDateRange(sinceMonthStart, asSent);
   const filter = useFilterChoice({ type: 'filter', firstChoices });
   const records = useParcelRecords({
     fetchParcels: useFetchStationParcels(),
     pageSize: 15,
+    range: days.range,
     query: {
       ...days.range,
       retentionType: '1',
@@ -47,6 +47,10 @@ export default function HoldupGoodsPage({ parcelRetentionCount }: { parcelRetent
       companyId: selectCompany?.companyId ?? '',
       ...filter.filterParams,
     },
+  });
+  const openCompanies = useCompanyChoice(company => {
+    setCompany(company);
+    records.load();
   });
   const selection = useParcelSelection(records);
   const resend = useBatchResend(selection, 'X小时', records.load);

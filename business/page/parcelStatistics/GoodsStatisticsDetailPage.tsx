@@ -46,11 +46,11 @@ export default function GoodsStatisticsDetailPage() {
   const [shown, setShown] = useState<Kind>();
   const [combineNo, setCombineNo] = useState('');
   const [selectCompany, setCompany] = useState<ExpressCompany>();
-  const openCompanies = useCompanyChoice(setCompany);
   const days = useDateRange(() => recentDays(1), asSent);
   const records = useParcelRecords({
     fetchParcels: useFetchParcels(),
     pageSize: 20,
+    range: days.range,
     query: {
       ...days.range,
       combinedNo: combineNo,
@@ -58,6 +58,10 @@ export default function GoodsStatisticsDetailPage() {
       ...(selectCompany && { companyId: selectCompany.companyId }),
       ...(chosen.notice && { noticeStatus: chosen.notice }),
     },
+  });
+  const openCompanies = useCompanyChoice(company => {
+    setCompany(company);
+    records.load();
   });
   const count = records.reply?.count;
 

@@ -1,8 +1,7 @@
 import { useEffect } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
-import { useNavigation } from '@/app/navigation/hooks';
 import { useStationId } from '@/app/store/hooks';
-import { StationParcelRow } from '@/business/components/parcel/StationParcelRow';
+import { ParcelRow } from '@/business/components/parcel/ParcelRow';
 import { queryParcelByIdsAction } from '@/business/domain/parcel/parcelApi';
 import type { PickTask } from '@/business/domain/types/pickTask';
 import { RecordList } from '@/common/components/lists/RecordList';
@@ -14,7 +13,6 @@ import { Spacer } from '@/common/components/rows/lines';
 export default function QueuingHistoryListPage({ taskInfo }: { taskInfo: PickTask }) {
   const stationId = useStationId();
   const ask = useAsk();
-  const { pushTo } = useNavigation();
   const records = usePagedRecords({
     pageSize: Infinity, // all come at once
     fetchPage: async (_page: string, parcelIds: string) => ({
@@ -31,12 +29,7 @@ export default function QueuingHistoryListPage({ taskInfo }: { taskInfo: PickTas
         keyExtractor={({ parcelId }) => String(parcelId)}
         ListHeaderComponent={Spacer}
         ItemSeparatorComponent={Spacer}
-        renderRow={({ item }) => (
-          <StationParcelRow
-            item={item}
-            itemOnPress={() => void pushTo({ page: 'ParcelDetailPage', params: { detailData: item } })}
-          />
-        )}
+        renderRow={({ item }) => <ParcelRow item={item} />}
       />
     </Page>
   );

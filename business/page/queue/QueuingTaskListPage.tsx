@@ -2,7 +2,7 @@ import { FlatList, StyleSheet, Text, TouchableOpacity, View } from 'react-native
 import { HandOutBar } from '@/business/components/parcel/HandOutBar';
 import { ProblemDialog, ReasonLine } from '@/business/components/parcel/ProblemDialog';
 import { ReasonBoxes } from '@/business/components/parcel/ReasonBoxes';
-import { StationParcelRow } from '@/business/components/parcel/StationParcelRow';
+import { ParcelRow } from '@/business/components/parcel/ParcelRow';
 import { pickupRemarks } from '@/business/domain/parcel/outStore';
 import { ThemeColors } from '@/common/base/theme';
 import { CommonDialog } from '@/common/components/dialogs/CommonDialog';
@@ -38,7 +38,12 @@ export default function QueuingTaskListPage(params: QueueTaskParams) {
           data={parcels.map(parcel => ({ ...parcel, isSelected: selection.isSelected(parcel) }))}
           keyExtractor={({ parcelId }) => String(parcelId)}
           renderItem={({ item }) => (
-            <StationParcelRow item={item} isCanSelect itemBatchSelectPress={() => selection.toggle(item)} />
+            <ParcelRow
+              item={item}
+              isCanSelect
+              itemOnPress={undefined}
+              itemBatchSelectPress={() => selection.toggle(item)}
+            />
           )}
           contentContainerStyle={styles.rows}
           ListEmptyComponent={<EmptyRecords records={task.loaded} emptyTitle="暂无相关数据~" />}

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useNavigation } from '@/app/navigation/hooks';
-import { StationParcelRow } from '@/business/components/parcel/StationParcelRow';
+import { ParcelRow } from '@/business/components/parcel/ParcelRow';
 import { iosBottom, navBarStyle } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { ActionSheetView, type ActionSheetHandle } from '@/common/components/dialogs/ActionSheetView';
@@ -24,7 +23,6 @@ export default function SignNoOutputPage(params: Partial<DateRange> & { selectCo
   const { records, selection, selectCompany, ...list } = useSignList(params);
   const brandSheet = useRef<ActionSheetHandle>(null);
   const [showStates, setShowStates] = useState(false);
-  const { pushTo } = useNavigation();
   return (
     <Page title={title}>
       <RiskNotice />
@@ -44,12 +42,11 @@ export default function SignNoOutputPage(params: Partial<DateRange> & { selectCo
             ListEmptyComponent: <ListEmptyComponent />,
           })}
           renderRow={({ item }) => (
-            <StationParcelRow
+            <ParcelRow
               item={{ ...item, isSelected: selection.isSelected(item) }}
               originType="SignNoOutputPage"
               isCanSelect
               isNeedShowStatus={false}
-              itemOnPress={() => void pushTo({ page: 'ParcelDetailPage', params: { detailData: item } })}
               itemBatchSelectPress={() => selection.toggle(item)}
             />
           )}

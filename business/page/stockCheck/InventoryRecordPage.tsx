@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
@@ -21,10 +22,11 @@ import { checkScopeLabel, savedTimeOf } from './scopeTexts';
 export default function InventoryRecordPage() {
   const userId = useStationId();
   const ask = useAsk();
-  const days = useDateRange(() => recentDays(3), { ...asSent, acrossMonths: true });
+  const [turn, setTurn] = useState(0);
+  const days = useDateRange(() => recentDays(3), { ...asSent, acrossMonths: true, onChange: () => setTurn(turn + 1) });
   const { startDate: starttime, endDate: endtime } = days.range;
   const checks = useLoad(async () => requireList(await ask(selectCheckOrderAction, { starttime, endtime, userId })), {
-    key: starttime + endtime,
+    key: turn,
   });
   return (
     <Page title="盘点记录">
