@@ -61,7 +61,7 @@ test('parcels make records, which counts, days and lists tell alike', async () =
   await radio('唐海燕').click();
   await shows('到件 3');
   await text('派件 3').click();
-  await shows(/^\d\d-\d\d \(\d\d+\)$/);
+  await shows(/^\d\d-\d\d \([1-9]\d*\)$/);
   await app.screenshot('co-match-day');
   await button('全部品牌').click();
   await radio('丰网快递').click();

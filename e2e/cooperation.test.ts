@@ -150,7 +150,13 @@ test('a courier is accepted, adds a brand, is billed to the fen, and is cancelle
   await app.console('courierPutsIn', { expId, count: 3 });
   await app.console('closeDay', { expId });
   await app.console('courierWants', { expId, companyIds: [7] });
-  await tab('已合作').click();
+  await openPage(app.page, 'BatchInputGoodsPage', { type: 'one' });
+  await until('a parcel number', () => app.phone.getByLabel('包裹编号').last().inputValue());
+  await app.page.evaluate("window.device.scan({ code: '78300000000003', phone: '19912340003' })");
+  await button('选择快递员').getByText(name).waitFor();
+  await shows('该快递员有1个未结算的账单');
+  await restart();
+  await openFromMe('合作快递员');
   await button('包裹统计').click();
   await web().getByText('4今日入库').waitFor();
   await app.goBack();
