@@ -15,7 +15,7 @@ export function signedStation(platform: Platform, { searchParams }: URL, { owner
   // The app adds the Base64 text unescaped, so that its plus signs arrive as blanks.
   const appSign = searchParams.get('appSign')?.replaceAll(' ', '+') ?? '';
   const digests = loginsOf(platform, stationId)
-    .filter(login => (ownerOnly ? !login.subName : mayWork(login)))
+    .filter(login => (ownerOnly ? !login.subName : mayWork(login) && Number(time) >= login.signsFrom))
     .map(login => platform.seal.open(login.sealedDigest));
   const isSigned = digests.some(
     digest =>

@@ -32,9 +32,7 @@ const Figure = ({ title, yuan }: { title: string; yuan: string | number }) => (
 const ServiceBar = () => (
   <View style={styles.service}>
     <Text style={fundStyles.caption}>如需更换提现{payoutLabel()}，可拨打</Text>
-    <Text style={fundStyles.caption}>
-      客服电话：{settings.customerServicePhone.replace(/^(\d{3})(\d{3,4})(\d{4})$/, '$1-$2-$3')}
-    </Text>
+    <Text style={fundStyles.caption}>客服电话：{settings.customerServicePhoneText}</Text>
   </View>
 );
 

@@ -19,6 +19,7 @@ export interface Login {
   status: number;
   type: number;
   expireTime: number;
+  signsFrom: number;
 }
 
 export const loginStatus = { enabled: 1, disabled: 2 } as const;
@@ -48,8 +49,10 @@ export const findSession = ({ db }: Platform, token: string) =>
     .all<Login>(`${loginSql} JOIN session ON session.loginId = login.id WHERE tokenHash = ?`, hashToken(token))
     .find(mayWork);
 
-export const endSessions = ({ db }: Platform, login: Login) =>
+export function endSessions({ db }: Platform, login: Login) {
   db.run('DELETE FROM session WHERE loginId = ?', login.id);
+  if (login.subName) db.update('login', login.id, { signsFrom: now() });
+}
 
 /** What is kept of a password: its salted hash and, sealed, the digest that signs requests. */
 export const keptPassword = ({ seal }: Platform, digest: string) => ({

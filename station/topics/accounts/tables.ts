@@ -58,6 +58,8 @@ CREATE TABLE login (
   status INTEGER NOT NULL DEFAULT 1,
   type INTEGER NOT NULL DEFAULT 1,
   expireTime INTEGER NOT NULL DEFAULT 0,
+  -- Addresses that a member signed before this time open nothing any more.
+  signsFrom INTEGER NOT NULL DEFAULT 0,
   UNIQUE (stationId, subName)
 );
 

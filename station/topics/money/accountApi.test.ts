@@ -1,4 +1,4 @@
-import { getPwdMD5 } from '@/app/request/signature';
+import { getPwdMD5, signRequest } from '@/app/request/signature';
 import { call, codeFor, onConsole, station } from '@/station/demoStation';
 import { accountTitles, book, held } from './ledger';
 import { practiceFund } from './seeds';
@@ -79,4 +79,36 @@ test('SMS are free while that lasts, then cost 5 fen each', () => {
   expect([3, 4].map(count => canPaySms(platform, 1003, count))).toEqual([true, false]);
   paySms(platform, 1003, 3, '短信通知', 0);
   expect([held(platform, 1003, 'buyCount'), held(platform, 1003, 'consumeMoney')]).toEqual([0, 4]);
+});
+
+test('the console releases no more than is frozen, and its rule sets the fee', async () => {
+  const { money, frozenAmount } = await ask('myAccountBalance');
+  await onConsole('freeze', { yuan: '20.5' });
+  expect((await onConsole('release', { yuan: '99999' })).ok).toBe(false);
+  await onConsole('release', { yuan: '20' });
+  expect(await ask('myAccountBalance')).toMatchObject({ money: money! - 50, frozenAmount: frozenAmount! + 50 });
+
+  await onConsole('withdrawalRule', { isFreeDate: 1, surplusFreeTimes: 2, serviceChargeRate: '1.5' });
+  await expect(withdraw({})).rejects.toThrow('服务费');
+  await withdraw({ serviceCharge: 75 });
+  expect(await ask('getWithdrawalsRuleAndFreeTimes')).toMatchObject({ surplusFreeTimes: 2 });
+});
+
+const signed = (a: string) =>
+  `${station.address}/index.php?${new URLSearchParams({ a, userId: '1001', appTimeStamp: '1', sign: signRequest(getPwdMD5('abc123456'), '1', '{}') })}`;
+
+test('a top-up through Alipay counts once, and a long record goes on on its next page', async () => {
+  const before = held(station.platform, 1001, 'consumeMoney');
+  const order = JSON.stringify({ action: 'order', payType: '1', yuan: '30' });
+  const { open } = (await (await fetch(signed('payment'), { method: 'POST', body: order })).json()) as { open: string };
+  const pay = async () => (await fetch(open, { method: 'POST', body: 'state=paid' })).text();
+  await pay();
+  expect(await pay()).toContain('返回商户');
+  expect(held(station.platform, 1001, 'consumeMoney')).toBe(before + 3000);
+
+  for (let count = 0; count < 30; count++) book(station.platform, 1001, 'buyCount', 1, '赠送');
+  const first = await (await fetch(signed('smsRechargeLog'))).text();
+  const next = /href="([^"]+)"[^>]*>下一页/.exec(first)![1]!.replace(/&(amp|#38);/g, '&');
+  expect(first).not.toContain('+30.00元');
+  expect(await (await fetch(station.address + next)).text()).toContain('+30.00元');
 });

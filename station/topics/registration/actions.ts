@@ -51,6 +51,8 @@ function readProfile(request: Request) {
   const areas = regionTree[provinceName]?.[cityName];
   if (!Array.isArray(areas) || !(areas.length ? areas : ['']).includes(areaName)) throw new Refusal('请选择所在地区');
   const degrees = (name: string) => (/^-?\d{1,3}(\.\d+)?$/.test(request.text(name)) ? request.text(name) : '');
+  // The map starts at 0,0 for an applicant, and reports that when it is confirmed unmoved.
+  const isPlaced = Number(degrees('lat')) !== 0 || Number(degrees('lng')) !== 0;
   return {
     stationName: brand + request.needed('stationName', '店铺名称').replace(brand, ''),
     provinceName,
@@ -59,8 +61,8 @@ function readProfile(request: Request) {
     address: request.needed('address', '详细地址'),
     userPhone: request.needed('userPhone', '联系电话'),
     storeTime: `${request.needed('opens', '营业时间')}-${request.needed('closes', '营业时间')}`,
-    lat: degrees('lat'),
-    lng: degrees('lng'),
+    lat: isPlaced ? degrees('lat') : '',
+    lng: isPlaced ? degrees('lng') : '',
   };
 }
 

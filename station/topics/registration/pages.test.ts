@@ -28,7 +28,7 @@ test('only the applicant changes the application, and only the step that is owed
   const cookie = (await signIn('13800010005')).headers.get('set-cookie')!.split(';')[0];
   expect(await errorOf(post({ action: 'fitment' }, cookie))).toContain('状态已变化');
   expect(await errorOf(post({ ...basic, areaName: '武侯区' }, cookie))).toContain('所在地区');
-  expect(await errorOf(post(basic, cookie))).toBeUndefined();
+  expect(await errorOf(post({ ...basic, lat: '0', lng: '0' }, cookie))).toBeUndefined();
 
   await review();
   const photos = (path: string) => ({ action: 'fitment', photo0: path, photo1: path, photo2: path });
@@ -38,6 +38,7 @@ test('only the applicant changes the application, and only the step that is owed
   expect(await station.signIn('applicant')).toMatchObject({
     stationName: 'Tovik快收滨河店',
     storeTime: '08:00-20:00',
+    lat: '',
     ...region,
   });
   expect(await errorOf(post(basic, cookie))).toContain('重新登录');

@@ -47,7 +47,7 @@ function locationCallBack(lat, lng, address) {
   form.lng.value = lng;
   if (address) form.address.value = address;
   showRegion((list, names) => names.find(name => address.includes(name)) ?? list.value);
-  $('#position').textContent = '已定位，点击重新选择';
+  $('#position').textContent = Number(lat) || Number(lng) ? '已定位，点击重新选择' : '未定位，请拖动地图选择位置（选填）';
 }`,
   };
 }

@@ -32,12 +32,12 @@ async function signIn(suffix: string, userPwd = 'abc123456') {
   return client;
 }
 
-async function opens(page: string, password: string) {
+async function opens(page: string, password: string, signedAt = dayjs().unix()) {
   const query = new URLSearchParams({
     a: page,
     userId: '1001',
-    appTimeStamp: '1',
-    sign: signRequest(getPwdMD5(password), '1', '{}'),
+    appTimeStamp: String(signedAt),
+    sign: signRequest(getPwdMD5(password), String(signedAt), '{}'),
   });
   return !(await (await fetch(`${station.address}/index.php?${query}`)).text()).includes('登录已失效');
 }
@@ -61,7 +61,7 @@ test("a member gets nothing that opens the owner's account", async () => {
   expect([await opens('history', subPwd), await opens('history', 'abc123456')]).toEqual([false, true]);
 });
 
-test('disabling, a new password and expiry end sessions for good', async () => {
+test('disabling, a new password and expiry end sessions and signed addresses for good', async () => {
   await update('03', { subPwd: 'only03pw' });
   const renew = async () => call('payApi/commonPay.do', await payment('03'));
   const ends: [end: () => Promise<unknown>, undo: () => Promise<unknown>][] = [
@@ -72,10 +72,12 @@ test('disabling, a new password and expiry end sessions for good', async () => {
   for (const [end, undo] of ends) {
     const client = await signIn('03', 'only03pw');
     expect(await opens('smsConsumeLog', 'only03pw')).toBe(true);
+    const earlier = dayjs().unix() - 1;
     await end();
     expect(await opens('smsConsumeLog', 'only03pw')).toBe(false);
     await expect(client.call('userApi/getUserInfo.do')).rejects.toThrow('登录已失效');
     await undo();
+    expect(await opens('smsConsumeLog', 'only03pw', earlier)).toBe(false);
     await expect(client.call('userApi/getUserInfo.do')).rejects.toThrow('登录已失效');
   }
 });
@@ -113,6 +115,15 @@ test("a deleted member's open order can't be paid", async () => {
   const { mweb_url } = await call<{ mweb_url: string }>('payApi/commonWapPay.do', await payment('04', { payType: 2 }));
   await update('04', { status: '3' });
   expect(await (await fetch(mweb_url, { method: 'POST', body: 'state=paid' })).text()).toContain('已取消');
+});
+
+test('a balance payment whose reply is lost stands once, and the next load shows it', async () => {
+  const money = async () => (await call<{ money: number }>('accountApi/myAccountBalance.do')).money;
+  const [balance, { expireTime }] = [await money(), await member('05')];
+  await onConsole('fault', { path: 'payApi/commonPay.do', kind: 'drop-reply' });
+  await expect(call('payApi/commonPay.do', await payment('05'))).rejects.toThrow();
+  expect(await money()).toBe(balance - 1980);
+  expect((await member('05')).expireTime).toBe(dayjs.unix(Number(expireTime)).add(2, 'month').unix());
 });
 
 test('a number that was given up opens nothing by SMS, even as the account name', async () => {
