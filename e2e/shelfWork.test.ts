@@ -34,6 +34,12 @@ const printed = () =>
       .filter(({ operation }) => operation === 'printData')
       .map(({ args }) => (args[0] as { cmd: string[] }).cmd.length),
   );
+const lastLabel = () =>
+  app.page.evaluate(() =>
+    (window.device.calls.findLast(({ operation }) => operation === 'printData')!.args[0] as { cmd: string[] }).cmd.at(
+      -1,
+    )!,
+  );
 
 test('a parcel is fetched, moved and corrected; a lost reply keeps the form and moves nothing twice', async () => {
   const { mailNo, extractCode } = db().get<{ mailNo: string; extractCode: string }>(
@@ -44,6 +50,14 @@ test('a parcel is fetched, moved and corrected; a lost reply keeps the form and 
   await field('运单号').fill('78000000009999');
   await button('提交').click();
   await shows('非到站包裹，无法移库');
+  await button(/语音/).first().click();
+  await shows('正在仔细聆听');
+  await until('the spoken waybill', async () => {
+    await app.emit('onSpeechRecognitionText', { value: mailNo });
+    return (await field('运单号').inputValue()) === mailNo;
+  });
+  await holds('手机号', (await stored(mailNo))!.recipientMobile);
+  await button('重置').click();
   await button('扫描').click();
   await pastDoubleTap();
   await scan({ code: mailNo });
@@ -117,12 +131,17 @@ test('intercepted waybills are added, warned of, filtered and deleted in both wa
   await textWith(/^780000000088/).hover();
   await app.page.mouse.wheel(0, 2000);
   await shows(mailNos[0]!); // of the second page
+  await shows(mailNos[1]!); // which the deletion has moved onto the first
+  await checkbox(mailNos[0]!).click(); // the last row isn't under the bar
+  await checkbox(mailNos[0]!).click();
   await checkbox(/全选/).click();
   await app.screenshot('intercepts-batch');
   await buttonWith('删除(').click();
-  await until('the loaded ones are gone', () => left()! <= 1);
-  await shows(`共${left()}条`);
-  await button('批量删除').click();
+  await shows('共0条');
+  assert.equal(left(), 0);
+  await button('筛选').click();
+  await button('重置').click();
+  await shows(/共[1-9]\d*条/);
   await text('使用说明').click();
   await app.phone.frameLocator('iframe').last().getByText(/拦截/).first().waitFor();
   await app.restart();
@@ -189,6 +208,7 @@ test('shelf labels lead to a printer first, then come singly and as a batch', as
   await text('40mm*60mm').click();
   await button('确认打印').click();
   await until('both jobs', async () => String(await printed()) === '1,4');
+  assert.match(await lastLabel(), /^SIZE 60 mm,40 mm|PAGE-WIDTH 480/);
   await app.screenshot('shelf-labels-batch');
   await app.goBack();
 });
@@ -207,6 +227,7 @@ test('labels are printed ahead in chunks; the range and the layout outlast a res
   await labelled('结束编号').fill('60');
   await button('确定打印').click();
   await until('two chunks', async () => String(await printed()) === '1,4,50,10');
+  assert.match(await lastLabel(), /^SIZE 60 mm,40 mm|PAGE-WIDTH 480/);
   await untilStored<{ startNumber: string }>(app.page, '1001/lastPrintCode2', range => range?.startNumber === '61');
   await button('打印预览').click();
   await app.screenshot('label-preview');
@@ -258,4 +279,6 @@ test('a cloud box prints both kinds of label; a refused permission prints nothin
   await button('确认打印').click();
   await until('the shelf label, once', () => prints().filter(content => content === '3-0').length === 1);
   await isGone(/开始打印/);
+  await openPage(app.page, 'SettingPage');
+  await text('2个').waitFor(); // the shelves that were configured
 });

@@ -46,6 +46,7 @@ export default function InputGoodsInterceptHomePage() {
         renderHiddenItem={({ item }) => <SwipeButton title="删除" onPress={() => deleteItemPress(item)} />}
         ListEmptyComponent={<EmptyRecords records={records} emptyKind="records" />}
       />
+      {batchDelete && <View style={styles.underBar} />}
       <BatchActionBar isBatch={batchDelete} title="删除" {...selection.barProps} onPrintPress={deleteMailNoPress} />
       {!batchDelete && <Foot onAdded={() => void records.reload()} />}
     </Page>
@@ -78,6 +79,7 @@ function Foot({ onAdded }: { onAdded: () => void }) {
 }
 
 const styles = StyleSheet.create({
+  underBar: { height: 48 + iosBottom }, // the batch bar lies over the page
   foot: { paddingHorizontal: 15, paddingBottom: 10 + iosBottom, backgroundColor: 'white' },
   notes: { flexDirection: 'row', alignItems: 'center' },
   note: { flex: 1, fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },

@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { navBarStyle } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { Icon } from '@/common/components/media/Icon';
 import { FilterPanel } from '@/common/components/pickers/FilterPanel';
 import { HorizontalLine } from '@/common/components/rows/lines';
-import { interceptType } from '@/business/domain/parcel/waybillTags';
+import { getInterceptSortStatusList } from '@/business/components/parcel/listFilters';
 import type { InterceptQuery } from '@/business/domain/types/intercept';
 
 export type FilterParams = Pick<InterceptQuery, 'companyId' | 'interceptType'>;
@@ -18,16 +17,15 @@ interface InterceptFilterProps {
 }
 
 const height = 40;
+/** Without the status bar, which the panel adds itself. */
+const barHeight = 44;
 
 /** The strip over the list, and the panel that opens under it. */
 export function InterceptFilter({ totalCount, onOpen, onFilter }: InterceptFilterProps) {
   const brands = useAppSelector(({ express }) => express.selectCompanyList);
   const [isShowFilterView, setShown] = useState(false);
   const [sortName, setSortName] = useState<Record<string, string | undefined>>({});
-  const sortList = {
-    快递类型: brands.map(({ expressId, expressName }) => ({ [expressId]: expressName })),
-    拦截标签: Object.entries(interceptType).map(([name, code]) => ({ [code]: name })),
-  };
+  const sortList = getInterceptSortStatusList({ companyList: brands });
   const open = () => {
     onOpen();
     setShown(true);
@@ -57,7 +55,7 @@ export function InterceptFilter({ totalCount, onOpen, onFilter }: InterceptFilte
         cancelOrConfirmPress={cancelOrConfirmPress}
         hiddenPress={close}
         onCancel={close}
-        modalStyles={{ height: navBarStyle().height + height }}
+        modalStyles={{ height: barHeight + height }}
       />
     </View>
   );
