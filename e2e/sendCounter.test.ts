@@ -111,6 +111,10 @@ test('photo, speech, wheels and map fill the parties; a forced real name is aske
   await shows('北京市-北京市-东城区');
   await button('提交').click();
   await shows('实名信息不完整');
+  await until('the real-name fields above the buttons', async () => {
+    const [last, submit] = [await input('身份证号').boundingBox(), await button('提交').boundingBox()];
+    return !!last && !!submit && last.y + last.height <= submit.y;
+  });
 
   await input('真实姓名').fill('何田');
   await input('身份证号').fill('123');

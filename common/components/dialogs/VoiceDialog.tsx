@@ -12,7 +12,7 @@ interface VoiceDialogProps {
   onCancel: () => void;
   /** For the back key and a tap beside the dialog, where they differ from "取消". */
   onDismiss?: () => void;
-  /** Adds the button "说完了". */
+  /** Adds the button "说完了" and takes the line under the title away. */
   onDone?: () => void;
 }
 
@@ -27,8 +27,12 @@ export const VoiceDialog = ({
   <CommonDialog
     visible={visible}
     title="语音输入"
+    hiddenLine={!!onDone}
     onCancel={onDismiss}
-    buttons={[{ text: '取消', onPress: onCancel }, ...(onDone ? [{ text: '说完了', onPress: onDone }] : [])]}
+    buttons={[
+      { text: '取消', onPress: onCancel },
+      ...(onDone ? [{ text: '说完了', onPress: onDone, textStyle: { color: ThemeColors.getThemeColor() } }] : []),
+    ]}
   >
     <View style={styles.content}>
       <Text style={styles.text}>正在仔细聆听, 请开始语音输入</Text>

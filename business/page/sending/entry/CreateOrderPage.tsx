@@ -74,11 +74,12 @@ export default function CreateOrderPage({ navParams }: { navParams: Params }) {
   const [receiverTop, setReceiverTop] = useState(0);
   const [scrolled, setScrolled] = useState(0);
   const showReceiver = () => setTimeout(() => scroller.current?.scrollTo({ y: receiverTop }), 300);
+  const showRealName = () => setTimeout(() => scroller.current?.scrollToEnd(), 300);
   const belowNameRow = (top: number) => Math.max(0, top + 2 * cellHeight - scrolled);
 
   const submit = useGate(
     useSubmit(async (prints: boolean) => {
-      const request = await form.finalRequest();
+      const request = await form.finalRequest(showRealName);
       if (!request) return;
       Keyboard.dismiss();
       const id = await form.save(request);

@@ -199,7 +199,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
   // Sending
 
   /** The request, once all is taken, answered and checked; undefined when the user has been told what is missing. */
-  async finalRequest() {
+  async finalRequest(onRealNameMissing?: () => void) {
     for (const field of Object.keys(this.state.drafts) as GoodsField[]) this.leaveGoods(field);
     if (Date.now() - this.refusedAt < pressTime) return undefined;
     while (this.pricing) await this.pricing;
@@ -207,7 +207,10 @@ export class OrderForm extends StateHolder<OrderFormState> {
     let refusal: string = judgeFinalData(this.state);
     if (!refusal && this.needsRealName() && this.answeredMobile !== phone) await this.verify(phone, { insists: true });
     const { isShowAuthentication, realName, idCard } = this.state;
-    if (!refusal && isShowAuthentication && !(realName.trim() && idCard.trim())) refusal = '实名信息不完整';
+    if (!refusal && isShowAuthentication && !(realName.trim() && idCard.trim())) {
+      refusal = '实名信息不完整';
+      onRealNameMissing?.();
+    }
     if (refusal) Toast.showShortCenter(refusal);
     return refusal ? undefined : requestOf(this.state);
   }
