@@ -126,3 +126,42 @@ test('the guided text goes to those who do not follow, also where WeChat is not 
   expect((await texts('13700000401'))[0]).toContain('关注微信公众号');
   expect((await texts(follower))[0]).toContain('包裹已到');
 });
+
+describe('who is told by which channel', () => {
+  const channels = (mobile: string) =>
+    station.platform.db
+      .all<{ type: number }>(
+        'SELECT type FROM message WHERE mobile = ? AND noticeStatus = 1 AND type < 3 ORDER BY id',
+        mobile,
+      )
+      .map(({ type }) => (type === 1 ? 'wechat' : 'sms'));
+  const follow = (recipientMobile: string) =>
+    station.platform.db.insert('recipient', { userId: 1001, recipientMobile, isFan: 1, createTime: '' });
+  const setWay = (noticeWay: number) => call('configApi/instorageNoticeSetting.do', { setting: { noticeWay } });
+  beforeAll(() => notifyAt('1'));
+
+  test.each([
+    [2, ['sms']],
+    [5, ['wechat', 'sms']],
+    [1, ['wechat']],
+  ])('by way %i a follower gets %j, anybody else an SMS', async (way, told) => {
+    const [follower, other] = [`1370000090${way}`, `1370000091${way}`];
+    follow(follower);
+    await setWay(way);
+    await take(follower);
+    await take(other);
+    expect([channels(follower), channels(other)]).toEqual([told, ['sms']]);
+  });
+
+  test.each([
+    [1, ['wechat', 'wechat']],
+    [2, ['wechat']],
+  ])('with outParcelNotice %i a follower has got %j after the hand-out', async (outParcelNotice, told) => {
+    const mobile = `1370000092${outParcelNotice}`;
+    follow(mobile);
+    await setWay(1);
+    await call('userApi/changeUserOutParcelNotice.do', { outParcelNotice });
+    await call('parcelApi/pickPacket.do', { packetIds: await take(mobile), superPwd: '1' });
+    expect(channels(mobile)).toEqual(told);
+  });
+});
