@@ -97,3 +97,12 @@ test.each(printerLanguages)('%s: what is typed never becomes a command', languag
   expect(lines.filter(line => line.startsWith('PRINT'))).toHaveLength(1);
   expect(lines.some(line => line.includes('A-1') && line.includes('PRINT 99'))).toBe(true);
 });
+
+test.each(['A-1', 'A1-1-26005'])('the smaller font makes %s smaller, however much room it has', code => {
+  const label = { code, mailNo: '', stationName: '幸福里店', date: '12/26', customerPage: 'http://127.0.0.1/' };
+  const largest = (isReduced: boolean) => {
+    const { marks } = drawPickupLabel(label, { paper: 'threefive', hasLargeTail: true, isNewLayout: true, isReduced });
+    return Math.max(...marks.map(mark => (mark.kind === 'text' ? mark.size : 0)));
+  };
+  expect(largest(true)).toBeLessThan(largest(false));
+});

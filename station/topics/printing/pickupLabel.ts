@@ -33,12 +33,13 @@ export interface LabelChoices {
 const margin = 12;
 
 function writeCode(sheet: Sheet, code: string, y: number, height: number, { hasLargeTail, isReduced }: LabelChoices) {
-  const width = (sheet.width - 2 * margin) * (isReduced ? 0.8 : 1);
+  const scale = isReduced ? 0.8 : 1;
+  const width = (sheet.width - 2 * margin) * scale;
   const split = hasLargeTail ? code.lastIndexOf('-') + 1 : 0;
   const [head, tail] = [code.slice(0, split), code.slice(split)];
   const headSize = head ? fitSize(head, width * 0.35, 40) : 0;
   const headWidth = (head.length * headSize) / 2;
-  const tailSize = fitSize(tail, width - headWidth, height);
+  const tailSize = fitSize(tail, width - headWidth, height * scale);
   const x = Math.round((sheet.width - headWidth - (tail.length * tailSize) / 2) / 2);
   const bottom = y + Math.round((height + tailSize) / 2);
   if (head) sheet.text(head, { x, y: bottom - headSize, size: headSize });
