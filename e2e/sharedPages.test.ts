@@ -76,7 +76,7 @@ test('a web page that can not be had says so, and a failing script of ours leave
 });
 
 test('a page that throws says so, is reported, and leaves the rest of the app alive', async () => {
-  await app.followLink('rnpage:PicInfoPage');
+  await openPage(app.page, 'PicInfoPage', {} as never); // as a link without params does
   await text('页面出错了').waitFor();
   await app.screenshot('page-failed');
   assert.equal(app.errors.splice(0).length, 1);
