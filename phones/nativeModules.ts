@@ -59,6 +59,7 @@ export const nativeModules: Record<'both' | 'android' | 'ios', Modules> = {
     PrinterUtils: { connectStatus: answers({ status: 'true' }) },
     QmapViewManager: { initMapView: none },
     ScanViewManager: labelScanner,
+    SmstemplateViewManager: { initSmsTempView: none, getContent: answers({ content: '' }) },
     SoundPlayerUtils: player,
     UMPushModule: { addAlias: none },
     ZBarViewManager: codeScanner,

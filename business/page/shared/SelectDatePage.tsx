@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { useNavigation } from '@/app/navigation/hooks';
+import { useSubmit } from '@/app/hooks/useSubmit';
+import { useClosePage } from '@/app/navigation/useClosePage';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { CalendarListView } from '@/common/components/pickers/CalendarListView';
@@ -27,21 +28,22 @@ const quickRanges = [
 /** Chooses a range of days and hands it back to the page that opened it. */
 export default function SelectDatePage({ navParams }: { navParams: SelectDateParams }) {
   const { pastScrollRange, futureScrollRange, originPage, callbackSelectPress } = navParams;
-  const { popTo } = useNavigation();
+  const closePage = useClosePage();
   const [choice, setChoice] = useState(() => firstChoice(navParams));
   const [quickRange, setQuickRange] = useState(-1);
   const choose = (next: DateChoice, chosenQuickRange = -1) => {
     setChoice(next);
     setQuickRange(chosenQuickRange);
   };
-  const confirm = () => {
+  const confirm = useSubmit(() => {
     if (originPage !== 'ParcelView' && !isWithinMonth(choice)) {
       Toast.showShortBottom('抱歉，当前不支持跨月查询~');
       return;
     }
     callbackSelectPress?.(rangeToReturn(choice));
-    void popTo();
-  };
+    closePage();
+    return 'done';
+  });
   return (
     <Page title="选择时间" right={<NavRightButton title="确定" onPress={confirm} />} ground="white" hasBottomInset>
       <View style={styles.quick}>
