@@ -147,13 +147,9 @@ export class TestApp {
     );
   }
 
-  /** Whether the app has opened a page, or tried to when it isn't built yet. */
+  /** Whether a page is on the stack that the app has last stored. */
   async opened(routeName: string) {
-    const isMissing = await this.page.evaluate(
-      name => window.device.state.notes.some(note => note.text.endsWith(`没有页面：${name}`)),
-      routeName,
-    );
-    return isMissing || (await this.storedTexts()).includes(`"routeName\\":\\"${routeName}`);
+    return (await this.storedTexts()).includes(`"routeName\\":\\"${routeName}`);
   }
 
   async screenshot(name: string) {

@@ -49,7 +49,7 @@ test('the panel tells a newcomer how to sign in', async () => {
   await panel('先登录').waitFor({ state: 'detached' });
 });
 
-test('a page that is not built yet is named in sight of the phone', async () => {
+test('an unknown page in a link is named in sight of the phone', async () => {
   await app.followLink('rnpage:NoSuchPage');
   const line = await panel('记录').getByText('NoSuchPage').boundingBox();
   assert.ok(line && line.y + line.height < 800);

@@ -107,7 +107,7 @@ test('a swipe from the edge closes a page, and no page stays half-way', async ()
   await teamPage.waitFor({ state: 'detached' });
 });
 
-test('a page of a later version leaves the stack as it is and says so beside the phone', async () => {
+test('an unknown page in a link leaves the stack as it is and says so beside the phone', async () => {
   await app.page.setViewportSize({ width: 1200, height: 900 });
   await app.console('popup', { content: '驿站通知', link: 'rnpage:LaterPage' });
   await app.signIn();

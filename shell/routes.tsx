@@ -1,12 +1,12 @@
 import { lazy, type ComponentType } from 'react';
 import { View } from 'react-native';
 import type { RouteParams, RouteTable } from '@/app/navigation/routes';
-import type { FeatureRoutes } from '@/app/navigation/targets';
+import type { PageLoader, RouteName } from '@/app/navigation/targets';
 import { pages } from './pages';
 import { routeDescriptions } from './routeDescriptions';
 
 /** Pages that a swipe from the edge doesn't close. */
-const withoutSwipeBack = new Set([
+const withoutSwipeBack = new Set<RouteName>([
   'ArriveStationPage',
   'HoldupGoodsPage',
   'PhotographOutGoodsSettingPage',
@@ -14,14 +14,14 @@ const withoutSwipeBack = new Set([
   'OrderPrintPreviewPage',
 ]);
 
-const names = Object.keys(routeDescriptions) as (keyof typeof routeDescriptions)[];
+const names = Object.keys(routeDescriptions) as RouteName[];
 
 export const businessRoutes: RouteTable = Object.fromEntries(
   names.map(name => {
     // Its params were checked where it is opened.
-    const load = (pages as FeatureRoutes)[name] as (() => Promise<{ default: ComponentType<RouteParams> }>) | undefined;
+    const load = pages[name] as PageLoader as () => Promise<{ default: ComponentType<RouteParams> }>;
     const navigationOptions = withoutSwipeBack.has(name) ? { gesturesEnabled: false } : undefined;
-    return [name, { desc: routeDescriptions[name], screen: load && lazy(load), navigationOptions }];
+    return [name, { desc: routeDescriptions[name], screen: lazy(load), navigationOptions }];
   }),
 );
 

@@ -6,9 +6,14 @@ const { PORT = '8080', DATA_DIR = '.data', WEB_DIR = 'dist/web' } = process.env;
 
 startStation({ port: Number(PORT), dataDir: DATA_DIR, webDir: WEB_DIR }).then(
   station => {
-    console.log(
-      `\n  ${station.address}\n\n${accountList(station.platform)}\n\n  短信验证码、打印和客户操作：${station.address}/console\n`,
-    );
+    console.log(`
+  The app       ${station.address}
+  The console   ${station.address}/console   (SMS codes, prints, customers, couriers, reviewers)
+
+${accountList(station.platform)}
+
+  The app speaks Chinese: README.md has a tour with the meaning of each label. Ctrl+C stops it.
+`);
     for (const signal of ['SIGINT', 'SIGTERM'] as const)
       process.on(signal, () => void station.stop().then(() => process.exit()));
   },

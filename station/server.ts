@@ -43,7 +43,9 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject).listen(port, '127.0.0.1', resolve);
   }).catch((failure: NodeJS.ErrnoException) => {
-    throw failure.code === 'EADDRINUSE' ? new Error(`端口 ${port} 已被占用，请用 PORT=… 换一个端口`) : failure;
+    throw failure.code === 'EADDRINUSE'
+      ? new Error(`Port ${port} is in use. Choose another: PORT=9000 npm start`)
+      : failure;
   });
   const platform = new Platform(dataDir, registry);
   // Also where the last start was cut off before its data were in.

@@ -1,21 +1,18 @@
 // node tools/build.mjs android|ios|web [--no-optimize] [name=value …]
-import { spawnSync } from 'node:child_process';
 import { cpSync, mkdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { build } from 'esbuild';
+import { run, withProgress } from './progress.mjs';
 import { readSettings } from './settings.mjs';
 
 const hermesc = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' }[
   process.platform
 ];
 
-function run(command, args) {
-  const { status, stdout, stderr } = spawnSync(command, args, { encoding: 'utf8', maxBuffer: 1 << 28 });
-  if (status !== 0) throw new Error(`${command} ${args.join(' ')}\n${stdout}\n${stderr}`);
-}
+const platformNames = { android: 'Android', ios: 'iOS', web: 'the browser' };
 
-function bundle(platform, folder, entry) {
+async function bundle(platform, folder, entry) {
   rmSync(folder, { recursive: true, force: true });
   mkdirSync(folder, { recursive: true });
   const script = path.join(folder, 'main.js');
@@ -30,32 +27,27 @@ function bundle(platform, folder, entry) {
     'sourcemap-output': `${script}.map`,
     'assets-dest': assets,
   };
-  run(process.execPath, [
-    'node_modules/react-native/cli.js',
-    'bundle',
-    ...Object.entries(options).flatMap(([name, value]) => [`--${name}`, String(value)]),
-  ]);
+  const args = Object.entries(options).flatMap(([name, value]) => [`--${name}`, String(value)]);
+  await withProgress(`Building the app for ${platformNames[platform]} (a minute or two the first time)`, () =>
+    run(process.execPath, ['node_modules/react-native/cli.js', 'bundle', ...args]),
+  );
   return script;
 }
 
 /** A script and its bytecode for the native shell, the build's settings laid in front. */
-export function buildPhone(platform, { folder = `dist/${platform}`, settings = readSettings(), optimize = true } = {}) {
-  const script = bundle(platform, folder, 'index.js');
+async function buildPhone(platform, { folder = `dist/${platform}`, settings = readSettings(), optimize = true } = {}) {
+  const script = await bundle(platform, folder, 'index.js');
   const prelude = `var buildSettings=${JSON.stringify(settings)};`;
   writeFileSync(script, prelude + readFileSync(script, 'utf8'));
-  run(path.join('node_modules/hermes-compiler/hermesc', hermesc), [
-    optimize ? '-O' : '-O0',
-    '-emit-binary',
-    '-w',
-    '-out',
-    path.join(folder, 'main.hbc'),
-    script,
-  ]);
+  const args = [optimize ? '-O' : '-O0', '-emit-binary', '-w', '-out', path.join(folder, 'main.hbc'), script];
+  await withProgress('Compiling it to bytecode', () =>
+    run(path.join('node_modules/hermes-compiler/hermesc', hermesc), args),
+  );
 }
 
 /** The page around the app, and the app itself under `app/`. The station adds the settings when it serves them. */
 export async function buildWeb({ folder = process.env.WEB_DIR ?? 'dist/web' } = {}) {
-  bundle('web', path.join(folder, 'app'), 'index.web.js');
+  await bundle('web', path.join(folder, 'app'), 'index.web.js');
   await buildPanel(folder);
 }
 
@@ -92,5 +84,5 @@ export function linkDevServer(folder, address) {
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   const platform = process.argv[2];
   if (platform === 'web') await buildWeb();
-  else buildPhone(platform, { optimize: !process.argv.includes('--no-optimize') });
+  else await buildPhone(platform, { optimize: !process.argv.includes('--no-optimize') });
 }

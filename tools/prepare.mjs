@@ -1,8 +1,8 @@
 // Needs nothing but Node: it runs before anything is installed.
-import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, readdirSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
+import { run, withProgress } from './progress.mjs';
 
 const oldestNode = [20, 19];
 const appSources = [
@@ -35,14 +35,12 @@ export function install() {
   if (major < oldestNode[0] || (major === oldestNode[0] && minor < oldestNode[1]))
     throw new Error(`Node ${oldestNode.join('.')} or newer is needed; this is ${process.versions.node}.`);
   const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
-  return onceFor(lock, 'node_modules/.installed', () => {
-    console.log('Installing packages …');
-    const { status } = spawnSync('npm', ['ci', '--include=dev', '--no-audit', '--no-fund', '--loglevel=error'], {
-      stdio: 'inherit',
-      shell: process.platform === 'win32',
-    });
-    if (status !== 0) throw new Error('The packages could not be installed.');
-  });
+  const args = ['ci', '--include=dev', '--no-audit', '--no-fund', '--loglevel=error'];
+  return onceFor(lock, 'node_modules/.installed', () =>
+    withProgress('Installing packages (about half a minute)', () =>
+      run('npm', args, { shell: process.platform === 'win32' }),
+    ),
+  );
 }
 
 function* files(place) {
@@ -57,7 +55,6 @@ export async function buildWebOnce(folder) {
     for (const file of files(source))
       if (!/\.test\.tsx?$/.test(file)) state.update(`${file} ${statSync(file).mtimeMs}\n`);
   await onceFor(state.digest('hex'), path.join(folder, '.built'), async () => {
-    console.log('Building the browser page …');
     const { buildWeb } = await import('./build.mjs');
     await buildWeb({ folder });
   });

@@ -16,6 +16,7 @@ await report([
   step('the app as Android and as iOS', jest, '--maxWorkers=2', '--forceExit', '--selectProjects', 'android', 'ios'),
   ...lane(
     ['lint', ...eslint, '.'],
+    ['import circles', 'tools/circles.mjs'],
     ['format', 'node_modules/prettier/bin/prettier.cjs', '--check', '.'],
     ['Android bundle', 'tools/build.mjs', 'android', '--no-optimize'],
     ['iOS bundle', 'tools/build.mjs', 'ios', '--no-optimize'],

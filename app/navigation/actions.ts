@@ -31,7 +31,7 @@ const complete = (request: NavigationRequest | OpenRequest) => ({
   routeName: request.routeName || request.page || '',
 });
 
-/** A page that this version doesn't have leaves the stack as it is; whoever tries the app out should see why. */
+/** An unknown name in a link leaves the stack as it is; whoever tries the app out should see why. */
 function canOpen(routeName: string) {
   if (!hasPage(routeName)) logForDeveloper(`没有页面：${routeName}`);
   return hasPage(routeName);

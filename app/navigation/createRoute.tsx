@@ -1,12 +1,5 @@
 import type { ComponentType } from 'react';
-import {
-  routeRegistry,
-  screenOf,
-  type NavigationOptions,
-  type Route,
-  type RouteParams,
-  type RouteTable,
-} from './routes';
+import { routeRegistry, type NavigationOptions, type Route, type RouteParams, type RouteTable } from './routes';
 
 /** What the navigator gives every page. */
 interface ScreenProps {
@@ -34,15 +27,14 @@ export function withNavParams(Screen: ComponentType<RouteParams>) {
   };
 }
 
-/** Registers the table of pages and readies each page that is built for the navigator. */
+/** Registers the table of pages and readies each for the navigator. */
 export function createRoute(table: RouteTable): Pages {
   routeRegistry.setRoutes(table);
   const pages: Pages = {};
   for (const [name, entry] of Object.entries(table)) {
-    const screen = screenOf(entry);
+    const screen = typeof entry === 'function' ? entry : entry.screen;
     const options = 'navigationOptions' in entry ? entry.navigationOptions : undefined;
-    if (screen)
-      pages[name] = { screen: withNavParams(screen), navigationOptions: { gesturesEnabled: true, ...options } };
+    pages[name] = { screen: withNavParams(screen), navigationOptions: { gesturesEnabled: true, ...options } };
   }
   return pages;
 }

@@ -18,10 +18,7 @@ import { serverTarget, type RouteName } from './targets';
 const named = (name: string) => name as RouteName;
 const Page = () => null;
 const names = ['LoginPage', 'H', 'A', 'B', 'C'];
-routeRegistry.setRoutes({
-  ...Object.fromEntries(names.map(name => [name, { desc: name, screen: Page }])),
-  Later: { desc: '以后' },
-});
+routeRegistry.setRoutes(Object.fromEntries(names.map(name => [name, { desc: name, screen: Page }])));
 
 let store: AppStore;
 const stack = () =>
@@ -51,13 +48,13 @@ test.each<[string, Dispatchable, string]>([
   ['back by the whole stack', pop({ goBackCount: 4 }), 'H A B C'],
   ['back to the bottom', popToTopRoute(), 'H'],
   ['replace', replaceRoute(serverTarget('A')), 'H A B A'],
-  ['reset to a missing page', reset({ index: 0, actions: [navigate(serverTarget('Later'))] }), 'H A B C'],
+  ['reset to an unknown page', reset({ index: 0, actions: [navigate(serverTarget('Unknown'))] }), 'H A B C'],
   [
     'reset above a page',
     resetRouteFor({ page: named('B'), actions: [navigate(serverTarget('LoginPage'))] }),
     'H A LoginPage',
   ],
-  ['open a page of a later version', pushRoute(serverTarget('Later')), 'H A B C'],
+  ['open an unknown page', pushRoute(serverTarget('Unknown')), 'H A B C'],
   ['open a name that every record has', pushRoute(serverTarget('constructor')), 'H A B C'],
   [
     'open in place of the opener',
@@ -109,7 +106,7 @@ test('a double tap opens a page once', () => {
 });
 
 test("the last page is never taken away for one that can't be opened", () => {
-  store.dispatch([open('H'), { type: 'Navigation/PUSH', routeName: 'Later', replace: 'ReplaceCurrentScreen' }]);
+  store.dispatch([open('H'), { type: 'Navigation/PUSH', routeName: 'Unknown', replace: 'ReplaceCurrentScreen' }]);
   expect(stack()).toBe('H');
 });
 

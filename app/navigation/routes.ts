@@ -17,8 +17,7 @@ export interface RoutesState {
 }
 
 export interface RouteEntry {
-  /** Absent while the page isn't built yet: opening it leaves the stack as it is. */
-  screen?: ComponentType<RouteParams>;
+  screen: ComponentType<RouteParams>;
   /** Label of the record made when the page is first seen. */
   desc?: string;
   navigationOptions?: NavigationOptions;
@@ -53,10 +52,6 @@ export const routeRegistry = {
 };
 
 export const { getRouteDesc } = routeRegistry;
-
-export function screenOf(entry?: RouteEntry | FunctionComponent) {
-  return typeof entry === 'function' ? entry : entry?.screen;
-}
 
 export const getTopRoute = (routes: Route[]) => routes.at(-1);
 export const isTopRoute = (name: string, routes: Route[]) => getTopRoute(routes)?.routeName === name;

@@ -1,5 +1,5 @@
 import type { AppAction } from '../store/reducerFactories';
-import { routeRegistry, screenOf, type Route, type RouteParams, type RoutesState } from './routes';
+import { routeRegistry, type Route, type RouteParams, type RoutesState } from './routes';
 
 export interface StackAction extends AppAction {
   routeName?: string;
@@ -34,10 +34,7 @@ export function initRouteState({ page }: { page?: string }) {
 }
 
 /** Names also come from links of the server, so "constructor" must not count as a page. */
-export function hasPage(routeName = '') {
-  const table = routeRegistry.getRoutes() ?? {};
-  return Object.hasOwn(table, routeName) && Boolean(screenOf(table[routeName]));
-}
+export const hasPage = (routeName = '') => Object.hasOwn(routeRegistry.getRoutes() ?? {}, routeName);
 
 /** Gives nothing when the action doesn't concern the stack or can't be followed. */
 type Navigator = (routes: Route[], action: StackAction) => Route[] | undefined;

@@ -5,22 +5,25 @@ import type { RouteParams } from './routes';
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface Register {}
 
-export type RouteName = Register extends { names: infer Name extends string } ? Name : string;
-type Pages = Register extends { pages: infer Table } ? Table : object;
+type Pages = Register extends { pages: infer Table } ? Table : never;
+export type RouteName = Register extends { names: infer Name extends string } ? Name : never;
 
-/** A feature's `routes.ts`. Each page loads when it is first opened. */
-export type FeatureRoutes = Partial<Record<RouteName, () => Promise<{ default: (props: never) => void }>>>;
+/** Each page loads when it is first opened. */
+export type PageLoader = () => Promise<{ default: (props: never) => void }>;
 
-/** What a page is opened with: its props, or its `navParams`. A route without a page takes any params. */
-export type ParamsOf<Name> = Name extends keyof Pages
-  ? Pages[Name] extends () => Promise<{ default: (props: infer Props) => void }>
-    ? Props extends { navParams: infer Params }
-      ? Params
-      : unknown extends Props
-        ? Record<string, never>
-        : Props
-    : never
-  : RouteParams;
+/** A feature's `routes.ts`: its share of the table. */
+export type FeatureRoutes = Partial<Record<RouteName, PageLoader>>;
+
+/** What a page is opened with: its props, or its `navParams`. */
+export type ParamsOf<Name extends RouteName> = Pages[Name] extends () => Promise<{
+  default: (props: infer Props) => void;
+}>
+  ? Props extends { navParams: infer Params }
+    ? Params
+    : unknown extends Props
+      ? Record<string, never>
+      : Props
+  : never;
 
 /** The routes that can be opened without params. */
 export type PlainRouteName = {

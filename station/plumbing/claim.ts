@@ -11,7 +11,8 @@ export async function refuseSecondStart(folder: string) {
   const answer = await fetch(`${address}/console/api/folder`, { signal: AbortSignal.timeout(1000) })
     .then(reply => reply.json())
     .catch(() => undefined);
-  if (answer === resolve(folder)) throw new Error(`练习驿站已经在 ${address} 运行，数据目录 ${folder} 正被使用`);
+  if (answer === resolve(folder))
+    throw new Error(`The practice station already runs at ${address} and uses ${folder}.`);
 }
 
 export const noteAddress = (folder: string, address: string) => writeFileSync(join(folder, fileName), address);

@@ -31,7 +31,15 @@ test.each<[string, Topic]>([
 test("a new topic brings its table, account, data set, entry and page, and reacts to other topics' events", async () => {
   list.added = {
     tables: 'CREATE TABLE seen (what TEXT);',
-    accounts: [{ id: 2001, userName: 'added', what: '', station: { userMobile: '13800020001', stationName: '新店' } }],
+    accounts: [
+      {
+        id: 2001,
+        userName: 'added',
+        what: '',
+        inEnglish: '',
+        station: { userMobile: '13800020001', stationName: '新店' },
+      },
+    ],
     dataSets: { marked: { title: '', basedOn: 'empty', finish: ({ db }) => db.insert('seen', { what: 'marked' }) } },
     functionList: () => [{ position: 2, group: '助手', functionName: '新功能', page: 'NewPage', icon: '/new.png' }],
     pages: { '/share/seen': ({ db }) => db.one<string>('SELECT group_concat(what) FROM seen') },

@@ -6,7 +6,9 @@ import { Refusal } from './refusal';
 export interface PracticeAccount {
   id: number;
   userName: string;
+  /** What it is good for, as the device panel and as the terminal tell it. */
   what: string;
+  inEnglish: string;
   needsVerification?: number;
   /** Columns of the table `station`. */
   station: Record<string, string>;

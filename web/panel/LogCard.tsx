@@ -39,7 +39,7 @@ function Notes({ notes }: { notes: Note[] }) {
   ));
 }
 
-/** What the phone did for the app besides the other cards: shares, opened files, pages that aren't there yet. */
+/** What the phone did for the app besides the other cards: shares, opened files, links to unknown pages. */
 export function LogCard({ phone, state: { notes } }: CardProps) {
   const [showsCalls, setShowsCalls] = useState(false);
   return (

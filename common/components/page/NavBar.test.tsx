@@ -28,7 +28,7 @@ function openPage(routeName: string, params?: RouteParams, title?: string) {
 
 beforeEach(() => {
   jest.mocked(clickRecord).mockClear();
-  routeRegistry.setRoutes({ BatchInputGoodsPage: { desc: '批量入库' } });
+  routeRegistry.setRoutes({ BatchInputGoodsPage: { desc: '批量入库', screen: () => null } });
 });
 
 test.each([

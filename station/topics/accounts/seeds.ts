@@ -18,6 +18,7 @@ export const practiceAccounts: PracticeAccount[] = [
     id: 1001,
     userName: 'station1',
     what: '已认证的驿站',
+    inEnglish: 'a verified station: start with this one',
     station: {
       userMobile: '13800010001',
       stationName: `${brand}幸福里店`,
@@ -40,6 +41,7 @@ export const practiceAccounts: PracticeAccount[] = [
     id: 1002,
     userName: 'station2',
     what: '另一家驿站',
+    inEnglish: 'another station',
     station: {
       userMobile: '13800010002',
       stationName: `${brand}望江苑店`,
@@ -63,12 +65,14 @@ export const practiceAccounts: PracticeAccount[] = [
     id: 1003,
     userName: 'newcomer',
     what: '尚未实名认证',
+    inEnglish: 'has yet to verify the real name',
     station: { userMobile: '13800010003', stationName: `${brand}东湖花园店`, address: '东湖路66号' },
   },
   {
     id: 1004,
     userName: 'newphone',
     what: '首次登录须验证短信',
+    inEnglish: 'needs an SMS code at the first sign-in',
     needsVerification: 1,
     station: { userMobile: '13800010004', stationName: `${brand}学府路店`, ...verified, address: '学府路5号' },
   },
@@ -76,6 +80,7 @@ export const practiceAccounts: PracticeAccount[] = [
     id: 1005,
     userName: 'applicant',
     what: '入驻资料审核中，不能登录',
+    inEnglish: "is under review and can't sign in",
     station: {
       userMobile: '13800010005',
       stationName: `${brand}滨河路店`,
@@ -89,9 +94,9 @@ const member = { stationId: 1001, subName: '01' };
 
 export const accountList = ({ registry }: Platform) =>
   [
-    `  登录账号（密码都是 ${practicePassword}）`,
-    ...registry.accounts.map(({ userName, what }) => `    ${userName.padEnd(12)}${what}`),
-    `    ${'13800010001-01'.padEnd(16)}团队成员（团队账号登录）`,
+    `  Accounts (the password is always ${practicePassword})`,
+    ...registry.accounts.map(({ userName, inEnglish }) => `    ${userName.padEnd(16)}${inEnglish}`),
+    `    ${'13800010001-01'.padEnd(16)}a team member of station1: use the team sign-in, below the sign-in button`,
   ].join('\n');
 
 export function addAccounts(platform: Platform) {
