@@ -11,7 +11,7 @@ export interface MapPoint {
 export interface MapPlace {
   title: string;
   /** Metres from the position that was asked about. */
-  distance: number;
+  distance?: number;
   /** Without province and city. */
   address: string;
   id: string;

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { ensurePermissions } from '@/app/device/permissions';
 import { getPictureCamera, getPictureImageLibrary, uploadQiNiuImage } from '@/app/device/photos';
+import { passOnFault } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { getQiniuUpTokenAction } from '@/app/request/commonApi';
@@ -41,12 +42,12 @@ export function usePhotoUpload({ owner = '', asksBefore = bothSources, toast, on
   }
 
   /** Its path in the store; the empty text after a failure, of which the user has been told. */
-  const upload = (uri: string, fileName = `shop_${owner}${Date.now()}.jpg`) =>
-    uploadQiNiuImage({
-      qiNiuToken: qiNiuToken.current,
-      filePath: isAndroid() ? uri.replace(/^file:\/\//, '') : uri,
-      fileName,
-    });
+  async function upload(uri: string, fileName = `shop_${owner}${Date.now()}.jpg`) {
+    // Or a token that never came would bar all photos until the page, with what was typed, is left.
+    if (!qiNiuToken.current) await fetchToken().catch(passOnFault);
+    const filePath = isAndroid() ? uri.replace(/^file:\/\//, '') : uri;
+    return uploadQiNiuImage({ qiNiuToken: qiNiuToken.current, filePath, fileName });
+  }
 
   async function pickAndUpload(source: PhotoSource) {
     const uri = await pick(source);

@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { handToWeChat } from '@/app/device/weChat';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useStationId } from '@/app/store/hooks';
 import { appNameTitle } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { ShareModal, type ShareTarget } from '@/common/components/dialogs/ShareModal';
 import { copyText } from '@/native/clipboard';
-import { ShareOptionUtils } from '@/native/modules';
 import { getH5Url } from '@/business/domain/webAddresses';
 import { mayLoad, readSharedPage } from './webLinks';
 
@@ -43,7 +43,7 @@ export function useWebLinks() {
       path: '',
       platformType: target,
     } as const;
-    await Promise.resolve(ShareOptionUtils.sharePlatform(card)).catch(() => {}); // WeChat tells the user itself
+    await handToWeChat(card);
   };
 
   const shareModal = (

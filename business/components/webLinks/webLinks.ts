@@ -1,5 +1,5 @@
+import { handToWeChat } from '@/app/device/weChat';
 import { serverTarget, type Target } from '@/app/navigation/targets';
-import { ShareOptionUtils } from '@/native/modules';
 
 /** "key=value" pieces as a record. Nothing is decoded; what follows a second "=" is dropped. */
 const readPairs = (pieces: string[]): Record<string, string | undefined> =>
@@ -27,8 +27,7 @@ export function readSharedPage(text: string): SharedPage {
 }
 
 /** Opens a mini program of WeChat. */
-export const openMiniProgram = (appId: string, url: string) =>
-  Promise.resolve(ShareOptionUtils.sharePlatform({ platform: 'MiniProgram', appId, url })).catch(() => {}); // WeChat tells the user itself
+export const openMiniProgram = (appId: string, url: string) => handToWeChat({ platform: 'MiniProgram', appId, url });
 
 const textAfter = (text: string, mark: string) =>
   text.includes(mark) ? text.slice(text.indexOf(mark) + mark.length) : '';

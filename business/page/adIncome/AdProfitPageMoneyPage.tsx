@@ -29,16 +29,21 @@ export default function AdProfitPageMoneyPage() {
     const reply = await ask(getWithdrawalLogAction, { userId });
     if (Array.isArray(reply)) setLog(reply);
   });
-  const [dialog, setDialog] = useState<'transfer' | 'minimum'>();
+  // A closed dialog keeps its text while it fades out.
+  const [dialog, setDialog] = useState({ isOpen: false, isTooLittle: false });
   const [isCash, setCash] = useState(false);
   const { adViewSmsBalance: sms = '0', adViewIncomeBalance: fen = '0' } = balance.data ?? {};
-  const closeDialog = () => setDialog(undefined);
+  const closeDialog = () => setDialog({ ...dialog, isOpen: false });
 
-  const begin = () => (Number(sms) === 0 ? Toast.showLongCenter('去看广告获得免费短信吧') : setDialog('transfer'));
+  const begin = () =>
+    Number(sms) === 0
+      ? Toast.showLongCenter('去看广告获得免费短信吧')
+      : setDialog({ isOpen: true, isTooLittle: false });
   const transfer = useSubmit(async () => {
-    if (isCash && Number(fen) < leastCash) return setDialog('minimum');
+    if (isCash && Number(fen) < leastCash) return setDialog({ isOpen: true, isTooLittle: true });
     closeDialog();
     await ask(withdrawalAction, { userId, withdrawalAmount: fen, withdrawalType: isCash ? '1' : '2' });
+    balance.setData(() => ({})); // all of it has left, also when the next reply is lost
     Toast.showLongCenter('转出成功');
     await Promise.all([balance.reload(), reloadLog()]);
   });
@@ -65,10 +70,10 @@ export default function AdProfitPageMoneyPage() {
       />
       <TransferLog log={log} />
       <AlertDialog
-        visible={dialog !== undefined}
+        visible={dialog.isOpen}
         hiddenTitle
         onCancel={closeDialog}
-        {...(dialog === 'minimum'
+        {...(dialog.isTooLittle
           ? { content: '满10元才可以转出，继续赚收益吧~', button: [{ text: '知道了' }] }
           : {
               contentEl: question,

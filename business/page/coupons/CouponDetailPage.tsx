@@ -7,7 +7,7 @@ import { useStationId } from '@/app/store/hooks';
 import type { Id } from '@/business/domain/types/ids';
 import { Toast } from '@/common/base/toast';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
-import { SettingRow } from '@/common/components/rows/SettingRow';
+import { factRow, SettingRow } from '@/common/components/rows/SettingRow';
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
 import { queryActivityAction, stopActivityAction } from './couponApi';
 import { CouponFrame, FieldLabel, FieldRow } from './CouponFrame';
@@ -33,11 +33,11 @@ export default function CouponDetailPage({ activityId }: { activityId?: Id }) {
   });
 
   const facts = [
-    ['发券数量（张）', String(activity.totalCount)],
-    ['券有效期', validityText(activity)],
-    ['活动有效期', rangeText(activity.activityBeginTime, activity.activityEndTime)],
-    ['限用人群', limitUserType[activity.limitUserType]],
-    ['领取方式', getWay[activity.getWay]],
+    factRow('发券数量（张）', String(activity.totalCount)),
+    factRow('券有效期', validityText(activity)),
+    factRow('活动有效期', rangeText(activity.activityBeginTime, activity.activityEndTime)),
+    factRow('限用人群', limitUserType[activity.limitUserType]),
+    factRow('领取方式', getWay[activity.getWay]),
   ];
   return (
     <CouponFrame title="查看优惠券" action="停止发放" onAction={() => setAsking(true)}>
@@ -46,7 +46,7 @@ export default function CouponDetailPage({ activityId }: { activityId?: Id }) {
         <FieldLabel>{hasThreshold(activity) ? `满 ￥${activity.limitMoney}` : '立减 ￥'}</FieldLabel>
         <FieldLabel>{`${hasThreshold(activity) ? '减 ￥' : ''}${activity.conponMoney}`}</FieldLabel>
       </FieldRow>
-      <SettingGroup hasGap={false} rows={facts.map(([title, value]) => ({ title, value, right: null }))} />
+      <SettingGroup hasGap={false} rows={facts} />
       <AlertDialog
         visible={isAsking}
         title="停止发放"

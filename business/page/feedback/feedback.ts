@@ -15,8 +15,8 @@ export function objectionTo({ content, contact }: Pick<FeedBack, 'content' | 'co
   if (!checkIsPhoneNum(contact)) return '请输入合法的手机号~';
 }
 
-export const picturesOf = (annex = '') =>
-  annex
+export const picturesOf = (annex: string | string[] = '') =>
+  String(annex)
     .replace(/["[\]]/g, '')
     .split(',')
     .filter(Boolean);

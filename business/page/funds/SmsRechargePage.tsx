@@ -16,7 +16,6 @@ export default function SmsRechargePage({ uri }: { uri: string }) {
   const webGoBack = useRef<() => void>(undefined);
 
   const webViewProps: AppWebViewOptions = {
-    originWhitelist: ['*'],
     onShouldStartLoadWithRequest({ url }) {
       if (isBarredAppLink(url)) return false;
       if (isWeChatCheckout(url)) {

@@ -74,7 +74,7 @@ export default function MapSearchPage({ isFromInfoPage }: { isFromInfoPage?: boo
           <SettingRow
             key={place.id}
             title={place.title}
-            subTitle={`${place.distance}m | ${place.address}`}
+            subTitle={place.distance === undefined ? place.address : `${place.distance}m | ${place.address}`}
             right={place.id === chosen?.id ? <Icon name="tick" size={22} color={green} /> : null}
             onPress={() => setChosen(place)}
           />

@@ -1,10 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSubmit } from '@/app/hooks/useSubmit';
-import { ThemeColors } from '@/common/base/theme';
 import { AppAlert } from '@/common/base/toast';
-import { CommonDialog } from '@/common/components/dialogs/CommonDialog';
-import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
+import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
+import { DialogField } from '@/common/components/dialogs/DialogField';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
 import { EmptyRecords } from '@/common/components/lists/RecordList';
 import { KeyboardAwareScroll } from '@/common/components/page/KeyboardAwareScroll';
@@ -46,23 +45,21 @@ export default function ShelfconfigPage() {
         {!rows?.length && <EmptyRecords records={{ hasFailed, reply: rows }} emptyKind="records" />}
       </KeyboardAwareScroll>
       <ThemeButton title="保存" style={styles.save} titleStyle={styles.white} onPress={save} />
-      <CommonDialog
+      <AlertDialog
         visible={isAdding}
         title="新增货架"
         onCancel={() => setAdding(false)}
-        buttons={[{ text: '取消' }, { text: '确定', onPress: confirmAdd }]}
-      >
-        <View style={styles.count}>
-          <Text style={styles.label}>新增数量(个)</Text>
-          <BaseTextInput
-            style={styles.field}
+        button={[{ text: '取消' }, { text: '确定', onPress: confirmAdd }]}
+        contentEl={
+          <DialogField
+            before="新增数量(个)"
             value={shelfNum}
             accessibilityLabel="新增数量"
             keyboardType="numeric"
             onChangeText={text => /^([1-9]\d*)?$/.test(text) && setShelfNum(text)}
           />
-        </View>
-      </CommonDialog>
+        }
+      />
     </Page>
   );
 }
@@ -70,15 +67,4 @@ export default function ShelfconfigPage() {
 const styles = StyleSheet.create({
   save: { marginHorizontal: 15, marginVertical: 10 },
   white: { color: 'white' },
-  count: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 10, padding: 20 },
-  label: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
-  field: {
-    flex: 1,
-    minWidth: 0,
-    height: 44,
-    paddingHorizontal: 10,
-    borderRadius: 4,
-    fontSize: 16,
-    backgroundColor: ThemeColors.inputBgColor,
-  },
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { handToWeChat } from '@/app/device/weChat';
 import { getIconQrLogo, shareImage } from '@/business/domain/editionPictures';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
@@ -12,7 +13,6 @@ import { Page } from '@/common/components/page/Page';
 import { WhiteTabs } from '@/common/components/page/WhiteTabs';
 import { Spacer } from '@/common/components/rows/lines';
 import { copyText } from '@/native/clipboard';
-import { ShareOptionUtils } from '@/native/modules';
 import { DownloadCardDialog } from './DownloadCardDialog';
 import { sharedApp, sharedAppTitles } from './sharedApps';
 
@@ -30,8 +30,7 @@ export default function SharePage() {
       copyText(webpageUrl);
       return Toast.showShortBottom('链接复制成功~');
     }
-    const card = { platform: '', webpageUrl, title: shareTitle, desc: description, platformType } as const;
-    await Promise.resolve(ShareOptionUtils.sharePlatform(card)).catch(() => {}); // WeChat tells the user itself
+    await handToWeChat({ platform: '', webpageUrl, title: shareTitle, desc: description, platformType });
   };
 
   const shareButton = <NavIconButton name="share" label="分享" onPress={() => setDialog('sheet')} />;

@@ -12,11 +12,10 @@ import { ResizeImage } from '@/common/components/media/images';
 import { ScrollPage } from '@/common/components/page/Page';
 import { PickerPanel, type PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
+import { factRow } from '@/common/components/rows/SettingRow';
 import { chickResults, expiryDate, hourWheels, regionText, reviewLabel, storefrontPhoto } from './profile';
 import { PhoneDialog, PhotoViewer } from './profileDialogs';
 import { useShopProfile } from './useShopProfile';
-
-const fact = (title: string, value?: string) => ({ title, value, right: null });
 
 /** What the platform keeps about the shop. */
 export default function ShopInfoPage() {
@@ -47,14 +46,14 @@ export default function ShopInfoPage() {
       />
       <SettingGroup
         rows={[
-          fact('店铺名称', shop.stationName),
-          fact('地区', regionText(shop)),
-          { ...fact('店铺地址', shop.address), style: styles.addressRow },
+          factRow('店铺名称', shop.stationName),
+          factRow('地区', regionText(shop)),
+          { ...factRow('店铺地址', shop.address), style: styles.addressRow },
         ]}
       />
       <SettingGroup
         rows={[
-          fact('门店账号', userName),
+          factRow('门店账号', userName),
           {
             title: '门头照片',
             style: styles.photoRow,
@@ -66,8 +65,8 @@ export default function ShopInfoPage() {
             ),
             onPress: () => (photo ? setViewing(true) : chooseSource()),
           },
-          fact('上级代理', shop.proxyName),
-          !!shop.siteCode && fact('网点编号', shop.siteCode),
+          factRow('上级代理', shop.proxyName),
+          !!shop.siteCode && factRow('网点编号', shop.siteCode),
           {
             title: '店铺定位',
             contentEl: hasPosition && (
@@ -87,7 +86,7 @@ export default function ShopInfoPage() {
           { title: '联系电话', value: shop.userPhone, onPress: () => setTypedPhone(shop.userPhone ?? '') },
         ]}
       />
-      <SettingGroup rows={[fact('到期时间', expiryDate(String(expireTime ?? '')))]} />
+      <SettingGroup rows={[factRow('到期时间', expiryDate(String(expireTime ?? '')))]} />
 
       <PhotoViewer uri={photo} visible={isViewing} onClose={() => setViewing(false)} onChange={chooseSource} />
       <PhotoSourceSheet ref={sources} onChoose={changePhoto} />

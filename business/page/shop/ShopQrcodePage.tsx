@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
 import { hostURL } from '@/app/request/hosts';
 import { useAppSelector, useStationId } from '@/app/store/hooks';
@@ -51,9 +52,10 @@ export default function ShopQrcodePage() {
   };
   const openSigned = async (url: string) =>
     pushTo({ page: 'WebviewHelper', params: { uri: await getH5Url({ url, userId }) } });
+  const download = useSubmit(() => saveCard(card.current));
   const choose = ({ type }: (typeof menuEntries)[number]) => {
     if (type === 'share') setSharing(true);
-    if (type === 'download') void saveCard(card.current);
+    if (type === 'download') download();
     if (type === 'weixin') void openSigned(hostURL('h5', '/h5/wechatAttentionRecord.html'));
     showMenu(false);
   };

@@ -1,11 +1,11 @@
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Image, StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { callPhone } from '@/app/device/callPhone';
 import { getScreenHeight, getScreenWidth } from '@/common/base/screen';
 import { appNameTitle, ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
+import { DialogField } from '@/common/components/dialogs/DialogField';
 import { ModalBaseView } from '@/common/components/dialogs/ModalBaseView';
-import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { Icon } from '@/common/components/media/Icon';
 import { settings } from '@/settings';
 
@@ -49,15 +49,7 @@ export function PhoneDialog({ typed, setTyped, onSave }: TextDialogProps) {
       onCancel={() => setTyped(undefined)}
       button={[{ text: '取消' }, { text: '确定', onPress: save }]}
       contentEl={
-        <View style={styles.line}>
-          <BaseTextInput
-            style={styles.field}
-            placeholder="手机号/固号"
-            keyboardType="numeric"
-            value={typed ?? ''}
-            onChangeText={setTyped}
-          />
-        </View>
+        <DialogField placeholder="手机号/固号" keyboardType="numeric" value={typed ?? ''} onChangeText={setTyped} />
       }
     />
   );
@@ -76,17 +68,14 @@ export function NameDialog({ typed, setTyped, onSave }: TextDialogProps) {
       onCancel={() => setTyped(undefined)}
       button={[{ text: '确定', onPress: save }]}
       contentEl={
-        <View style={styles.line}>
-          <Text style={styles.affix}>{appNameTitle()}</Text>
-          <BaseTextInput
-            style={styles.field}
-            accessibilityLabel="店铺名称"
-            maxLength={18}
-            value={typed ?? ''}
-            onChangeText={setTyped}
-          />
-          <Text style={styles.affix}>店</Text>
-        </View>
+        <DialogField
+          before={appNameTitle()}
+          after="店"
+          accessibilityLabel="店铺名称"
+          maxLength={18}
+          value={typed ?? ''}
+          onChangeText={setTyped}
+        />
       }
     />
   );
@@ -131,17 +120,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
   },
   changeText: { fontSize: 12, lineHeight: 16, color: ThemeColors.titleColor },
-  line: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 5 },
-  field: {
-    flex: 1,
-    minWidth: 0,
-    height: 44,
-    paddingHorizontal: 10,
-    borderRadius: 4,
-    fontSize: 16,
-    backgroundColor: ThemeColors.inputBgColor,
-  },
-  affix: { fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
   submitted: { marginVertical: 10, fontSize: 19, lineHeight: 26, fontWeight: '700', color: ThemeColors.titleColor },
   text: { fontSize: 14, lineHeight: 22, color: ThemeColors.contentColor },
 });

@@ -6,12 +6,12 @@ import { useClosePage } from '@/app/navigation/useClosePage';
 import { useAppSelector } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
+import { Confirmation } from '@/common/components/dialogs/Confirmation';
 import { FormInputRow } from '@/common/components/inputs/FormInputRow';
 import { FormPage } from '@/common/components/page/FormPage';
 import { emitDeviceEvent } from '@/native/events';
 import { addSubUserApi } from '@/business/domain/account/teamApi';
 import type { Id } from '@/business/domain/types/ids';
-import { Question } from './Question';
 import { rowStyles, useMemberFields } from './useMemberFields';
 
 /** `freeSubUserCount` is given only when the free accounts are used up. */
@@ -57,7 +57,8 @@ export default function AddSubUserPage({ freeSubUserCount = 0 }: { freeSubUserCo
         }}
       />
       {fields.rows}
-      <Question
+      <Confirmation
+        needsAnswer
         visible={unpaid !== undefined}
         text="支付完成后账号即可开通"
         confirmText="去支付"

@@ -1,3 +1,4 @@
+import { mapValues } from 'es-toolkit/object';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useLoad } from '@/app/hooks/useLoad';
@@ -6,6 +7,7 @@ import { useNavigation } from '@/app/navigation/hooks';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
 import { useStationId } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
+import { Confirmation } from '@/common/components/dialogs/Confirmation';
 import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
 import { FooterButton } from '@/common/components/page/FooterButton';
 import { ScrollPage } from '@/common/components/page/Page';
@@ -18,13 +20,13 @@ import {
 import type { Id } from '@/business/domain/types/ids';
 import { MemberCard } from './MemberCard';
 import { quotaText } from './members';
-import { Question } from './Question';
 
 const noQuota = { freeSubUserCount: 0, useFreeSubUserCount: 0 };
 
 async function loadTeam(userId: Id) {
   const members = (await getSubUserListApi({ userId })).map(({ subPwd: _, ...member }) => member);
-  return { members, quota: { ...noQuota, ...(await getFreeSubUserCountApi({ userId })) } };
+  const counts = await getFreeSubUserCountApi({ userId });
+  return { members, quota: mapValues(noQuota, (_, name) => Number(counts?.[name]) || 0) };
 }
 
 interface Asked {
@@ -67,7 +69,7 @@ export default function GroupMemberMangerPage() {
       footer={
         <>
           <FooterButton title="新增" onPress={add} />
-          <Question visible={isAsking} {...question} onClose={() => setIsAsking(false)} />
+          <Confirmation needsAnswer visible={isAsking} {...question} onClose={() => setIsAsking(false)} />
         </>
       }
     >

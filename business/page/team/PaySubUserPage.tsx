@@ -7,7 +7,7 @@ import { ThemeButton } from '@/common/components/inputs/ThemeButton';
 import { AppWebView } from '@/common/components/media/AppWebView';
 import { Page, ScrollPage } from '@/common/components/page/Page';
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
-import { SettingRow } from '@/common/components/rows/SettingRow';
+import { factRow, SettingRow } from '@/common/components/rows/SettingRow';
 import { Spacer } from '@/common/components/rows/lines';
 import { AgreementLine, AgreementLink } from '@/business/components/fields/AgreementLine';
 import { PayPasswordDialog } from '@/business/components/payment/PayPasswordDialog';
@@ -51,7 +51,7 @@ export default function PaySubUserPage({ user = '', subUserId, time }: Props) {
         )
       }
     >
-      <SettingGroup rows={[{ title: `团队成员账号：${user}`, right: null }]} />
+      <SettingGroup rows={[factRow(`团队成员账号：${user}`)]} />
       <View style={styles.plans}>
         {payment.plans.map((offered, planIndex) => (
           <PlanCard key={offered.id} plan={offered} isChosen={offered === plan} onPress={() => choose({ planIndex })} />
@@ -63,7 +63,7 @@ export default function PaySubUserPage({ user = '', subUserId, time }: Props) {
             title: '有效时长(月)',
             right: <MonthStepper months={months} onChange={count => choose({ months: count })} />,
           },
-          { title: '有效期', value: periodText(payment.startTime, plan, months), right: null },
+          factRow('有效期', periodText(payment.startTime, plan, months)),
           {
             title: '支付金额',
             right: (

@@ -87,7 +87,9 @@ export function useMemberPayment(subUserId: Id, time?: number) {
     }
     const isAlipay = choice.method === 'alipay';
     const reply = await track(ask(commonWapPayAction, { ...payment, payType: isAlipay ? 1 : 2 }));
-    setCheckout(isAlipay ? { html: reply?.aliPay } : checkoutSource(reply?.mweb_url ?? ''));
+    const given = isAlipay ? reply?.aliPay : reply?.mweb_url;
+    if (!given) return Toast.showLongCenter('系统繁忙，请稍后再试。');
+    setCheckout(isAlipay ? { html: given } : checkoutSource(given));
   });
 
   return {

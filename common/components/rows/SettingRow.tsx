@@ -17,6 +17,9 @@ export interface SettingRowProps extends Pick<
   isLast?: boolean;
 }
 
+/** The props of a row that only tells something. */
+export const factRow = (title: string, value?: string) => ({ title, value, right: null });
+
 /** A row of the settings and menu pages. */
 export function SettingRow({ title, subTitle, value, right, isLast, contentEl, ...row }: SettingRowProps) {
   const explained = subTitle && {

@@ -47,6 +47,15 @@ test("one brand needs a courier's account, and what the platform has closed stay
   await register(194, 1, '13912345678');
   await onConsole('brandState', { companyId: 194, status: 3 });
   for (const status of [1, 4]) await expect(register(194, status, '13912345678')).rejects.toThrow('总后台关闭');
+
+  const addAgain = async () => {
+    for (const change of ['remove', 'add'])
+      await call(`userExpressCooperationApi/${change}.do`, { expressList: [{ expressId: 194 }], isJoin: '0' });
+    return stateOf(194);
+  };
+  expect(await addAgain()).toBe('3');
+  await onConsole('brandState', { companyId: 194, status: 1 });
+  expect(await addAgain()).toBe('0');
 });
 
 test('a closed docking hides sign-offs from the trace', async () => {

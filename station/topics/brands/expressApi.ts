@@ -3,7 +3,7 @@ import { companies, companyGroups, findCompany, listedCompany, recogniseCompany 
 import type { Call } from '@/station/plumbing/call';
 import { couriersOf } from '@/station/topics/couriers/couriers';
 import { Refusal } from '@/station/plumbing/refusal';
-import { dockingState, setDocking } from './docking';
+import { brandState, dockingState, setDocking } from './docking';
 
 interface Brand {
   companyId: number;
@@ -50,20 +50,30 @@ export const userExpressCooperationApi = {
 
   'userExpressCooperationApi/add.do'(call: Call) {
     const isJoin = call.number('isJoin');
-    for (const { companyId, noDocking: isClosed } of sentCompanies(call)) {
+    for (const { companyId, noDocking } of sentCompanies(call)) {
+      const { changes: wasClosed } = call.db.run(
+        'DELETE FROM removedWhileClosed WHERE stationId = ? AND companyId = ?',
+        call.stationId,
+        companyId,
+      );
+      const usualState = noDocking ? dockingState.notOffered : dockingState.notDocked;
       call.db.run(
         'INSERT OR IGNORE INTO brand (stationId, companyId, isJoin, status) VALUES (?, ?, ?, ?)',
         call.stationId,
         companyId,
         isJoin,
-        isClosed ? dockingState.notOffered : dockingState.notDocked,
+        wasClosed ? dockingState.closedByPlatform : usualState,
       );
     }
   },
 
   'userExpressCooperationApi/remove.do'(call: Call) {
-    for (const { companyId } of sentCompanies(call))
-      call.db.run('DELETE FROM brand WHERE stationId = ? AND companyId = ?', call.stationId, companyId);
+    const { db, stationId } = call;
+    for (const { companyId } of sentCompanies(call)) {
+      if (brandState(db, stationId, companyId) === dockingState.closedByPlatform)
+        db.insert('removedWhileClosed', { stationId, companyId });
+      db.run('DELETE FROM brand WHERE stationId = ? AND companyId = ?', stationId, companyId);
+    }
   },
 
   /** Opens (1) or closes (4) the docking with a brand. */

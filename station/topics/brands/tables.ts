@@ -8,4 +8,11 @@ CREATE TABLE brand (
   empCode TEXT NOT NULL DEFAULT '',
   PRIMARY KEY (stationId, companyId)
 ) WITHOUT ROWID;
+
+-- Brands that were removed while the platform had closed their docking: adding them again doesn't lift that.
+CREATE TABLE removedWhileClosed (
+  stationId INTEGER NOT NULL,
+  companyId INTEGER NOT NULL,
+  PRIMARY KEY (stationId, companyId)
+) WITHOUT ROWID;
 `;

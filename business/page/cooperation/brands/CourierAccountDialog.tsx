@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { checkIsPhoneNum } from '@/app/format/phones';
 import { Toast } from '@/common/base/toast';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
-import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
-import { look } from '../look';
+import { DialogField } from '@/common/components/dialogs/DialogField';
 
 interface Props {
   visible: boolean;
@@ -28,13 +27,7 @@ export function CourierAccountDialog({ visible, onClose, onAccount }: Props) {
       title="请输入众邮快递员的账号"
       onCancel={onClose}
       contentEl={
-        <BaseTextInput
-          style={look.dialogField}
-          placeholder="请输入账号"
-          keyboardType="number-pad"
-          value={account}
-          onChangeText={setAccount}
-        />
+        <DialogField placeholder="请输入账号" keyboardType="number-pad" value={account} onChangeText={setAccount} />
       }
       button={[
         { text: '取消', onPress: leave },

@@ -1,9 +1,8 @@
 import base64 from 'crypto-js/enc-base64';
 import md5 from 'crypto-js/md5';
-import { hostURL } from '@/app/request/hosts';
 import type { CooperationBrand } from '@/business/domain/types/cooperation';
 import type { Id } from '@/business/domain/types/ids';
-import { getH5Url } from '@/business/domain/webAddresses';
+import { staticPage, getH5Url } from '@/business/domain/webAddresses';
 import { settings } from '@/settings';
 
 /** One brand is docked through a courier's account instead of an agreement, and offers no collection service. */
@@ -24,7 +23,7 @@ export function getAgreementAddress(userId: Id, expressId: Id) {
   const sign = base64.stringify(md5(JSON.stringify(bizData) + settings.dockingSignKey + timestamp));
   const param = JSON.stringify({ bizData, accountName: settings.dockingAccountName, timestamp, sign, ...bizData });
   return getH5Url({
-    url: hostURL('h5', `/index.php?m=Home&c=Static&a=dockingAgreement&param=${param}&back=1`),
+    url: `${staticPage('dockingAgreement')}&param=${param}&back=1`,
     userId,
   });
 }

@@ -4,18 +4,18 @@ import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useClosePage } from '@/app/navigation/useClosePage';
-import { hostURL } from '@/app/request/hosts';
 import { useStationId } from '@/app/store/hooks';
 import { Tick } from '@/business/components/parcel/ParcelListItem';
 import type { CoMatchCourier } from '@/business/domain/types/coMatch';
+import { staticPage } from '@/business/domain/webAddresses';
 import { StateColors, ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { FooterButton } from '@/common/components/page/FooterButton';
 import { ScrollPage } from '@/common/components/page/Page';
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
+import { factRow } from '@/common/components/rows/SettingRow';
 import { look } from '../look';
-import { factRow } from '../parts';
 import { courierRows } from './accountRows';
 import { bindAccountAction, getAccountByCooperationCodeAction } from './coMatchApi';
 
@@ -51,7 +51,7 @@ export default function CoMatchAddBindingPage() {
   const openRisks = () =>
     void pushTo({
       page: 'WebviewHelper',
-      params: { uri: hostURL('h5', '/index.php?m=Home&c=Static&a=risk_statement') },
+      params: { uri: staticPage('risk_statement') },
     });
 
   return (

@@ -7,11 +7,12 @@ import { useClosePage } from '@/app/navigation/useClosePage';
 import { useStationId } from '@/app/store/hooks';
 import type { CoMatchCourierAccount } from '@/business/domain/types/coMatch';
 import { Toast } from '@/common/base/toast';
+import { Confirmation } from '@/common/components/dialogs/Confirmation';
 import { FooterButton } from '@/common/components/page/FooterButton';
 import { ScrollPage } from '@/common/components/page/Page';
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
+import { factRow } from '@/common/components/rows/SettingRow';
 import { look } from '../look';
-import { Confirmation, factRow } from '../parts';
 import { brandRows, courierRows } from './accountRows';
 import { unboundAccountAction } from './coMatchApi';
 

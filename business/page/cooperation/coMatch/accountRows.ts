@@ -1,5 +1,5 @@
 import type { CoMatchCourier, CoMatchCourierAccount } from '@/business/domain/types/coMatch';
-import { factRow } from '../parts';
+import { factRow } from '@/common/components/rows/SettingRow';
 import { getTypeName } from './codes';
 
 export const courierRows = ({ expName, expMobile, siteName }: CoMatchCourier) => [

@@ -5,7 +5,7 @@ import { useSubmit } from '@/app/hooks/useSubmit';
 import { setAccountingPeriodAction } from '@/business/domain/company/cooperationApi';
 import { Toast } from '@/common/base/toast';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
-import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
+import { DialogField } from '@/common/components/dialogs/DialogField';
 import { SettingRow } from '@/common/components/rows/SettingRow';
 import { look } from '../look';
 import type { Cooperation } from './terms';
@@ -40,13 +40,7 @@ export function BillPeriodRow({ cooperation: { id = '', accountingPeriod } }: { 
         onCancel={() => setOpen(false)}
         contentEl={
           <>
-            <BaseTextInput
-              style={look.dialogField}
-              placeholder="请输入天数"
-              keyboardType="number-pad"
-              value={days}
-              onChangeText={type}
-            />
+            <DialogField placeholder="请输入天数" keyboardType="number-pad" value={days} onChangeText={type} />
             <Text style={[look.note, styles.help]}>账期即为允许合作快递员可有几天的未结算账单</Text>
           </>
         }

@@ -6,8 +6,8 @@ import { useStationId } from '@/app/store/hooks';
 import * as api from '@/business/domain/company/cooperationApi';
 import { Toast } from '@/common/base/toast';
 import { ActionSheetView, type ActionSheetHandle } from '@/common/components/dialogs/ActionSheetView';
+import { Confirmation } from '@/common/components/dialogs/Confirmation';
 import { NavIconButton } from '@/common/components/page/NavIconButton';
-import { Confirmation } from '../parts';
 import { branchState, type Cooperation } from './terms';
 
 const options = [

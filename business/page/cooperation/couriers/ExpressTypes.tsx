@@ -5,9 +5,9 @@ import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
 import { agreeApplyAction, queryApplyInfoAction, refuseApplyAction } from '@/business/domain/company/cooperationApi';
+import { Confirmation } from '@/common/components/dialogs/Confirmation';
 import { HorizontalLine } from '@/common/components/rows/lines';
 import { look } from '../look';
-import { Confirmation } from '../parts';
 import { Action } from './CooperationRow';
 import type { Cooperation } from './terms';
 
