@@ -7,7 +7,7 @@ import { createStoreWithDevTool } from '@/app/store/store';
 import { AppAlert, setToastView } from '@/common/base/toast';
 import { PrinterUtils } from '@/native/modules';
 import { choosePrinter, getPrinterTypeName, restoreLastPrinter, setLastPrinterInfo } from './chosenPrinter';
-import { getLabelText, printBatchLabels, printLabelCmd } from './inboundLabels';
+import { getLabelText, initConnectPrint, printBatchLabels, printLabelCmd } from './inboundLabels';
 import { getCmdPrintList, getLabelCmdPrintList, getShelfCmdPrintList } from './printCommands';
 import { connectPrinter, disconnectPrinter, printOrderUtils } from './printerConnection';
 import { getPrinterImage, printImage } from './printerLooks';
@@ -17,8 +17,9 @@ import { getPrinterInfo, supportPrintName } from './supportedPrinters';
 
 jest.mock('@/app/request/transport', () => ({ fetchAPI: jest.fn() }));
 jest.mock('react-native-keychain', () => ({}));
-jest.mock('@/native/platform', () => ({ isIos: () => false, isAndroid: () => true }));
+jest.mock('@/native/platform', () => ({ isIos: () => mockIsIos, isAndroid: () => !mockIsIos }));
 
+let mockIsIos = false;
 const toasts: string[] = [];
 const nearby: ChosenPrinter = { name: 'HM-A300-1234', udid: '00:15', printerType: 'ly', commandType: 'CPCL' };
 const box: ChosenPrinter = { name: 'Box1', udid: 'TK1', id: 4, printerType: 'cloud' };
@@ -31,6 +32,7 @@ beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick'] });
   jest.mocked(fetchAPI).mockReset();
   toasts.length = 0;
+  mockIsIos = false;
   setToastView(text => toasts.push(text));
   PrinterUtils.printData = jest.fn(async () => ({ type: 'success' }));
 });
@@ -211,6 +213,32 @@ describe('labels at inbound', () => {
       [{ cmd: ['A-2'], printInfo: nearby }],
     ]);
     expect(store.getState().loading.loadingQueue).toBe(0);
+  });
+
+  test.each<[string, boolean, string, ChosenPrinter, string, string, number, string[]]>([
+    ['iOS connects', true, '1', nearby, 'false', 'true', 1, []],
+    [
+      'iOS tells of a printer that is off',
+      true,
+      '1',
+      nearby,
+      'false',
+      'false',
+      1,
+      ['打印机连接失败，请查看打印机是否开启'],
+    ],
+    ['iOS keeps a connection', true, '1', nearby, 'true', 'false', 0, []],
+    ['a cloud box needs none', true, '1', box, 'false', 'false', 0, []],
+    ['nor a station that doesn’t print', true, '2', nearby, 'false', 'false', 0, []],
+    ['Android connects when it prints', false, '1', nearby, 'false', 'false', 0, []],
+  ])('ahead of the first one: %s', async (_, isIos, printLabel, printer, before, after, tries, told) => {
+    mockIsIos = isIos;
+    PrinterUtils.connectStatus = jest.fn(async () => ({ status: before }));
+    PrinterUtils.connectPrinter = jest.fn(async () => ({ status: after }));
+    await set(printLabel, printer);
+    await run(initConnectPrint());
+    await jest.advanceTimersByTimeAsync(1000);
+    expect([jest.mocked(PrinterUtils.connectPrinter).mock.calls.length, toasts]).toEqual([tries, told]);
   });
 
   test('only a station that prints at inbound is asked for its printer', async () => {

@@ -2,7 +2,7 @@ import { CameraInboundPage } from './CameraInboundPage';
 import { frameSelect } from './engine/switches';
 import type { InboundParams } from './engine/InboundEngine';
 
-/** The same by a frame in the camera picture. */
+/** Takes parcels in by a frame in the camera picture, one by one or as a batch. */
 export default function BatchInputGoodsHHPage({ navParams }: { navParams: InboundParams }) {
   return <CameraInboundPage switches={frameSelect} params={navParams} />;
 }

@@ -192,15 +192,13 @@ function createServer(
     getUnsettledParcelAccount: async (companyId, expId) =>
       (await getUnsettledParcelAccountApi({ stationId: stationId(), companyId, expId, _options: wholeReply })) ??
       refused,
-    async savePacket(request) {
-      const reply = await ask(savePacketAction, {
+    savePacket: request =>
+      ask(savePacketAction, {
         ...request,
         source: apiDeps.deviceType,
         stationId: stationId(),
         stationName: station().userInfo.stationName ?? '',
-      });
-      return reply && !Array.isArray(reply) ? reply : {};
-    },
+      }),
     getUploadToken: async () => (await getQiniuUpTokenApi({}))?.upToken ?? '',
     uploadPhoto: (qiNiuToken, uriPath, mailNo) => uploadQiniuPic({ userId: stationId(), qiNiuToken, uriPath, mailNo }),
     updateParcelPic: request => updateParcelPicApi({ ...request, stationId: stationId() }),

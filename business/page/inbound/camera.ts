@@ -1,6 +1,6 @@
 import type { ScanModel } from '@/native/moduleTypes';
 import { sendViewCommand, type NativeView } from '@/native/cameraViews';
-import { HHScanViewManager, UserInfoUtils, ZBarViewManager } from '@/native/modules';
+import { UserInfoUtils, ZBarViewManager } from '@/native/modules';
 import { isAndroid, isIos } from '@/native/platform';
 import type { ScanCameraOperations } from '@/native/ScanCameraView';
 import type { InboundCamera } from './engine/services';
@@ -17,7 +17,7 @@ export class LabelCamera implements InboundCamera {
 
   constructor(private readonly kind: keyof typeof clearForm) {}
 
-  // The view is gone from React's hands before the page has said goodbye to it.
+  // React clears its refs before the page has stopped the view.
   setView = (view: NativeView | null) => {
     if (view) this.view = view;
   };
@@ -55,7 +55,7 @@ export class LabelCamera implements InboundCamera {
   }
 
   setModel(scanModel: ScanModel) {
-    HHScanViewManager.changeScanModel(scanModel);
+    this.operations?.changeScanModel({ model: scanModel });
     UserInfoUtils.updateScanModel({ scanModel });
   }
 }

@@ -16,7 +16,11 @@ interface PartProps {
 }
 
 export const SettingsButton = ({ engine }: PartProps) => (
-  <NavIconButton name="settings" label="入库设置" onPress={() => engine.services.pushTo('InputGoodsSettingPage')} />
+  <NavIconButton
+    name="settings"
+    label="入库设置"
+    onPress={() => engine.services.pushTo('InputGoodsSettingPage', { fromType: 'batchInput' })}
+  />
 );
 
 export function PhotoSwitch({ engine }: PartProps) {

@@ -3,7 +3,7 @@ import { pick } from 'es-toolkit/object';
 import type { InboundEngine } from './engine/InboundEngine';
 import type { InboundState } from './engine/state';
 
-/** Gives the same record until one of the fields changes. */
+/** Returns the same record until one of the fields changes. */
 function select<Name extends keyof InboundState>(engine: InboundEngine, names: Name[]) {
   let selected = pick(engine.state, names);
   return () => {
@@ -12,7 +12,7 @@ function select<Name extends keyof InboundState>(engine: InboundEngine, names: N
   };
 }
 
-/** Fields of an inbound page's state. Five scans a second change much of it: each part of the page draws anew for its own fields only. */
+/** Fields of an inbound page's state. Five scans a second change much of it: each part of the page renders again for its own fields only. */
 export function useInboundState<Name extends keyof InboundState>(
   engine: InboundEngine,
   ...names: Name[]

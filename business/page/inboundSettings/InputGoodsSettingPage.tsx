@@ -16,7 +16,7 @@ const load = (userId: Id) => [
 ];
 
 /** How parcels are taken in: what holds now, and the ways to change it. */
-export default function InputGoodsSettingPage() {
+export default function InputGoodsSettingPage(_: { navParams: { fromType?: 'batchInput' } }) {
   const { userId = '', proxyId } = useAppSelector(({ user }) => user.userInfo);
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
   const { pushTo } = useNavigation();

@@ -80,7 +80,7 @@ export class Batch {
     return this.missing(isLast) === undefined ? this.add(next, isLast) : this.addScanResult(next, { isLast });
   }
 
-  /** What the parcel lacks, in words where the operator must hear of it; nothing when it is complete. */
+  /** What the parcel lacks, in words where the operator must hear of it; undefined when it is complete. */
   private missing(isLast: boolean): string | undefined {
     const { barcode, inputPhone, autoNumber, selectCompany, scanResultList } = this.engine.state;
     const hasPhone = isUsablePhone(inputPhone);

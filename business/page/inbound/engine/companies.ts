@@ -23,6 +23,9 @@ export class Companies {
   /** The last recognition for the form; a parcel joins the batch only after its own. */
   private recognition: { mailNo: string; ended: Promise<unknown> } = { mailNo: '', ended: Promise.resolve() };
 
+  /** What the operator chose last, and for which waybill. */
+  private picked?: { mailNo: string; company: Partial<ExpressCompany> };
+
   private isAskingForBrands = false;
 
   constructor(private readonly engine: InboundEngine) {}
@@ -54,7 +57,7 @@ export class Companies {
     await recognition.catch(() => {}); // the user has been told
   }
 
-  /** Gives the company when the checks for it are due, and a phone that was found with it. */
+  /** Returns the company when the checks for it are due, and a phone that was found with it. */
   private async recognise(mailNo: string, phone: string): Promise<Recognised | undefined> {
     const { engine } = this;
     const { services, switches, station } = engine;
@@ -71,8 +74,10 @@ export class Companies {
     const company: Partial<ExpressCompany> = await services.server.getCompanyByMail(mailNo).catch(() => ({}));
     if (engine.placeOf(mailNo) !== 'form') return;
     if (company.companyId === undefined) {
-      this.say('请选择快递');
-      engine.set({ ...numberWith(engine.state.inputPhone), ...noCompany });
+      // The waybill's field may lose the focus only after the operator has picked its company.
+      const isPicked = this.picked?.mailNo === mailNo && this.picked.company === engine.state.selectCompany;
+      if (!isPicked) this.say('请选择快递');
+      engine.set({ ...numberWith(engine.state.inputPhone), ...(!isPicked && noCompany) });
       if (switches.checksPhoneWithoutCompany && checkSimpleMobilePhone(engine.state.inputPhone))
         void engine.start(engine.contacts.checkPhoneUser(mailNo));
       return;
@@ -151,6 +156,7 @@ export class Companies {
     const { barcode } = engine.state;
     const company = engine.station.expressCompanyList.find(({ companyId }) => isSame(companyId, expressId)) ?? {};
     this.say(spokenName(company));
+    this.picked = { mailNo: barcode, company };
     engine.set({ selectCompany: company });
     const courier = engine.start(this.getCooperation(barcode, company));
     if (this.needsCourier) this.recognition = { mailNo: barcode, ended: courier };

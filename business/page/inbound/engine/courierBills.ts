@@ -11,7 +11,7 @@ const isSame = (one: Partial<Courier>, other: Partial<Courier>) => String(one.ex
 /** Stations settle with the couriers who bring parcels. Those that owe too much are asked about, or turned away. */
 export class CourierBills {
   private usettledParcelAccountNumList: UnsettledBillCount[] = [];
-  /** How many open bills a courier may have; nothing when the server doesn't tell. */
+  /** How many open bills a courier may have; undefined when the server doesn't tell. */
   private postSettledParcelAccountNum: number | undefined = 0;
   /** Couriers let in despite open bills, by day. */
   private localSaveTodayUnSettled: Partial<Record<string, Partial<Courier>[]>> = {};
@@ -25,7 +25,7 @@ export class CourierBills {
   async load() {
     const { server, storage } = this.engine.services;
     const counts = server.getUnsettledParcelAccountNum().then(({ e, data }) => {
-      this.usettledParcelAccountNumList = (e === '200' && data) || [];
+      this.usettledParcelAccountNumList = e === '200' && Array.isArray(data) ? data : [];
     });
     const term = server.queryAccountTerm().then(({ e, accountTerm }) => {
       this.postSettledParcelAccountNum = e === '200' ? (accountTerm as number | undefined) : 0;

@@ -88,7 +88,7 @@ export class Form {
   /** "重置": the photo taken for the parcel goes too. */
   reset = () => {
     if (this.engine.saving.isSaving) return;
-    void this.engine.photo.deletePic();
+    void this.engine.photo.deletePic().catch(() => {}); // only a file is left behind
     this.resetData();
   };
 

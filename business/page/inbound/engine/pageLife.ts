@@ -79,9 +79,10 @@ export class PageLife {
   };
 
   componentWillUnmount = () => {
-    const { services, switches, station, presence, photo } = this.engine;
+    const { services, switches, station, presence, photo, voiceInput } = this.engine;
     const photoInput = Boolean(station.photoInputGoodsSettingData.photoInput);
     presence.close();
+    voiceInput.abort();
     photo.deleteWaiting();
     services.camera.stop(photoInput);
     if (switches.stopsTerminalPhotos) services.terminal.takePhotos(photoInput);

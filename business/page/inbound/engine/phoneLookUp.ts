@@ -1,3 +1,5 @@
+import { mapValues } from 'es-toolkit/object';
+import { formatObject } from '@/app/format/json';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import type { PhoneOfMailNo } from '@/app/request/commonApi';
 import { isIos } from '@/native/platform';
@@ -7,10 +9,13 @@ import { settlePhone } from './phoneAnswer';
 
 const isMasked = (phone: string) => phone.length === 11 && phone.includes('****');
 
+/** Express companies send their codes as numbers too. */
+const asTexts = (reply: PhoneOfMailNo = {}): PhoneOfMailNo => mapValues(formatObject(reply), String);
+
 /** The recipient's phone: read from the label, completed or corrected by what the express company knows of the waybill. */
 export class PhoneLookUp {
   /** Each waybill is asked for once as long as the page lives. */
-  private readonly lastCheckPhone = new Map<string, Promise<PhoneOfMailNo | undefined>>();
+  private readonly lastCheckPhone = new Map<string, Promise<PhoneOfMailNo>>();
 
   constructor(private readonly engine: InboundEngine) {}
 
@@ -29,24 +34,26 @@ export class PhoneLookUp {
     const { server, voice, tell } = this.engine.services;
     const known = isKept ? this.lastCheckPhone.get(mailNo) : undefined;
     if (known) {
-      const reply = (await known) ?? {};
+      const reply = await known;
       if (reply.virtualNumber === '1' && this.engine.placeOf(mailNo)) {
         voice.say('隐私号面单');
         tell.center('隐私号面单，可提交入库');
       }
       return reply;
     }
-    const asked = server.getPhoneByMailNo({
-      mailNo,
-      companyId: String(companyId),
-      ...(alwaysOpen && { alwaysOpen }),
-      ...(phone !== undefined && { phone }),
-    });
+    const asked = server
+      .getPhoneByMailNo({
+        mailNo,
+        companyId: String(companyId),
+        ...(alwaysOpen && { alwaysOpen }),
+        ...(phone !== undefined && { phone }),
+      })
+      .then(asTexts);
     if (isKept) {
       this.lastCheckPhone.set(mailNo, asked);
       asked.catch(() => this.lastCheckPhone.delete(mailNo));
     }
-    return (await asked) ?? {};
+    return asked;
   }
 
   /** Asks together with the recognised company, when the label gave no whole phone. Empty when nothing was found. */

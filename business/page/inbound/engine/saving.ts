@@ -91,7 +91,9 @@ export class Saving {
         recipientMobile: packet.recipientMobile,
       });
     }
-    const reply = (await services.server.savePacket(request)) ?? {};
+    const result = await services.server.savePacket(request);
+    // A bare list names the refused parcels, as it does for a batch.
+    const reply: SavedPacket = Array.isArray(result) ? { lstParcelReturn: result } : (result ?? {});
     photo.markHandled();
     const refused = reply.lstParcelReturn?.[0];
     if (refused) return this.refuse(String(refused.repeatType) === '1' ? '运单号重复' : '包裹编号重复');

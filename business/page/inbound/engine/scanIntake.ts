@@ -2,7 +2,7 @@ import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '@/app/format/phon
 import { isUsablePhone } from './batch';
 import type { InboundEngine } from './InboundEngine';
 import { isLightDeviceCode, mobileOf, readShelfCode, splitShelfCode, type Scan } from './scans';
-import { judge, type Refusal } from './scanTests';
+import { isPhoneFirst, judge, type Refusal } from './scanTests';
 import { noContacts, noParcel, type InboundState } from './state';
 
 /** Takes what the scanners read: a new waybill, the phone of the one on the form, a shelf, a shelf's light. */
@@ -27,7 +27,8 @@ export class ScanIntake {
     const { engine } = this;
     const { switches } = engine;
     const scan = switches.readScan(text);
-    if (!scan.code || (switches.needsActiveApp && !engine.services.isAppActive())) return;
+    if (switches.needsActiveApp && !engine.services.isAppActive()) return;
+    if (!scan.code) return this.takeBarePhone(scan);
     if (
       switches.lightDeviceCodes &&
       (engine.isSingle || switches.lightDeviceCodes === 'always') &&
@@ -42,6 +43,14 @@ export class ScanIntake {
     const taken = engine.turns.take(() => this.takeScan(scan)).catch(() => void (this.lastScanResultJson = ''));
     void engine.redraws.during(() => taken.then(() => engine.checksEnded()));
   };
+
+  /** A shot without a code changes nothing, but may have come out of order. */
+  private takeBarePhone(scan: Scan) {
+    const refusal = this.engine.switches.scanTests.includes(isPhoneFirst) && isPhoneFirst(scan, this.desk);
+    if (!refusal || this.isRepeated(scan)) return;
+    this.lastScanResultJson = scan.text;
+    this.refuse(refusal);
+  }
 
   private takeLightDevice({ text, code }: Scan) {
     if (text === this.qjcodeMsg || this.engine.saving.isSaving) return;

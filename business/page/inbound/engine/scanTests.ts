@@ -10,7 +10,7 @@ export type Desk = Pick<InboundState, 'barcode' | 'inputPhone' | 'scanModel' | '
 };
 
 export interface Refusal {
-  /** Nothing: the scan is dropped without a word. */
+  /** Undefined: the scan is dropped without a word. */
   voice?: string;
   toast?: string;
   place?: 'bottom' | 'long';
@@ -18,7 +18,7 @@ export interface Refusal {
   isHeldUp?: true;
 }
 
-/** Why a scan goes no further; nothing when it does. */
+/** Why a scan goes no further; undefined when it does. */
 export type ScanTest = (scan: Scan, desk: Desk) => Refusal | undefined;
 
 const dropped: Refusal = {};

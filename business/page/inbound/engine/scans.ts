@@ -38,7 +38,7 @@ export function readTerminalScan(text: string): Scan {
   return { text, type: textOf(type), code: textOf(barcode), labelPhone: textOf(phone), hasLabelText: true };
 }
 
-/** Shelf and layer of a shelf's code, such as "3-2"; nothing for other codes. */
+/** Shelf and layer of a shelf's code, such as "3-2"; undefined for other codes. */
 export function readShelfCode(text: string): [string, string] | undefined {
   const { type, code } = readFields(text);
   return type === 'hj' ? splitShelfCode(textOf(code)) : undefined;

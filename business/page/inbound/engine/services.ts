@@ -15,8 +15,8 @@ import type {
   MailNoCheck,
   PacketInfo,
   ParcelPhotoRequest,
-  SavedPacket,
   SavePacketRequest,
+  SavePacketResult,
 } from '@/business/domain/types/parcel';
 import type { ShelfInfo } from '@/business/domain/types/shelf';
 import type { ScanResultItem } from '../scanList';
@@ -48,7 +48,9 @@ export interface InboundServer {
   queryAccountTerm(): Promise<ApiEnvelope>;
   getUnsettledParcelAccount(companyId: Id | undefined, expId: Id): Promise<ApiEnvelope<CooperationBill[]>>;
   /** The overlay shows meanwhile. */
-  savePacket(request: Omit<SavePacketRequest, 'stationId' | 'stationName' | 'source'>): Promise<SavedPacket>;
+  savePacket(
+    request: Omit<SavePacketRequest, 'stationId' | 'stationName' | 'source'>,
+  ): Promise<SavePacketResult | undefined>;
   getUploadToken(): Promise<string>;
   /** The photo's web address; empty when it isn't stored. */
   uploadPhoto(qiNiuToken: string, path: string, mailNo: string): Promise<string>;

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { Device, openInbound, rest } from './testing';
 import { frameSelect, fullScreen, privacy, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
 
@@ -96,12 +97,11 @@ test('a phone that the express company contradicts goes, and the label may be re
 });
 
 test.each([
-  ['1', '运单号重复'],
-  [2, '包裹编号重复'],
-])('refused with %j, the parcel stays for correction and prints nothing', async (repeatType, reason) => {
-  const { engine, scan, told, spoken, labels } = open({
-    save: async () => ({ lstParcelReturn: [{ mailNo: w1, repeatType }] }),
-  });
+  [{ lstParcelReturn: [{ mailNo: w1, repeatType: '1' }] }, '运单号重复'],
+  [{ lstParcelReturn: [{ mailNo: w1, repeatType: 2 }] }, '包裹编号重复'],
+  [[{ mailNo: w1, repeatType: 1 }], '运单号重复'],
+])('refused with %j, the parcel stays for correction and prints nothing', async (reply, reason) => {
+  const { engine, scan, told, spoken, labels } = open({ save: async () => reply });
   await scan(w1, mobile);
   await engine.saving.savePacket();
   expect([told, spoken.at(-1), labels, engine.state.barcode, engine.state.autoNumber]).toEqual([
@@ -140,6 +140,64 @@ test('a waybill typed into a field that keeps the focus is checked before it is 
   engine.waybills.removeParcel();
   await saving;
   expect(saved).toEqual([]);
+});
+
+test('a company picked for an unknown waybill stays when its field is left, but not for the next unknown one', async () => {
+  const { engine, saved } = open();
+  engine.form.typeWaybill('XY12345678');
+  engine.companies.pickerCompanyConfirm({ expressId: 1 });
+  engine.form.typePhone(mobile);
+  await engine.saving.savePacket();
+  expect(saved).toMatchObject([{ companyId: 1, expId: 7 }]);
+  engine.form.enterWaybill('XY12345679');
+  await rest();
+  expect(engine.state.selectCompany).toEqual({});
+});
+
+test('iOS asks once for the waybill when a shot brings only the phone', async () => {
+  const { engine, scan, told } = open();
+  Object.assign(Platform, { OS: 'ios' });
+  for (let shot = 0; shot < 2; shot++) await scan('', mobile);
+  expect([told, engine.state.inputPhone]).toEqual([['请先扫描单号'], '']);
+});
+
+test.each<[string, object, object]>([
+  [
+    'a tag as a text',
+    { checks: { [w1]: { tag: '2' } }, settings: { interceptConfig: '2' } },
+    { commonErrorTitle: '代收货款件，请谨慎处理' },
+  ],
+  [
+    'a number for "sends no SMS"',
+    { phones: { [w1]: { mobile: '138****8642', substituteSms: 2 } }, settings: { substituteSms: '1' } },
+    { inputPhone: '' },
+  ],
+  [
+    'a number for "virtual"',
+    { phones: { [w1]: { mobile: '95013000123', virtualNumber: 1 } } },
+    { inputPhone: '95013000123' },
+  ],
+])('a reply with %s means the same', async (_, world, state) => {
+  const { engine, scan } = open(world);
+  await scan(w1);
+  expect(engine.state).toMatchObject(state);
+});
+
+test('bill counts that are no list hold no parcel up', async () => {
+  const { engine, scan, saved } = open({ stationType: 4 });
+  engine.services.server.getUnsettledParcelAccountNum = async () => ({ e: '200', data: {} as never });
+  await engine.bills.load();
+  await scan(w1, mobile);
+  await engine.saving.savePacket();
+  expect(saved).toHaveLength(1);
+});
+
+test('a page that closes while it listens lets the microphone go', async () => {
+  const { engine } = open();
+  const stop = jest.spyOn(engine.services.speech, 'stop');
+  await engine.voiceInput.startSpeechRecognition('phone');
+  engine.life.componentWillUnmount();
+  expect(stop).toHaveBeenCalledTimes(1);
 });
 
 test('a lost upload token is asked for again, and one that failed is forgotten', async () => {

@@ -5,7 +5,7 @@ import type { AlertButton } from '@/common/base/toast';
 import type { Contact } from '@/business/domain/contactBook/contactBook';
 import { compile, type FieldQuery } from '@/business/domain/contactBook/query';
 import { countAccepted, resumeNumbering, type AutoNumberRecord } from '@/business/domain/pickupCode/numbering';
-import type { MailNoCheck, SavedPacket, SavePacketRequest } from '@/business/domain/types/parcel';
+import type { MailNoCheck, SavePacketRequest, SavePacketResult } from '@/business/domain/types/parcel';
 import type { ScanResultItem } from '../scanList';
 import { InboundEngine, type InboundParams } from './InboundEngine';
 import type { InboundServices, Station } from './services';
@@ -44,7 +44,7 @@ interface World {
   checks?: Record<string, MailNoCheck>;
   openBills?: number;
   isPlainPhone?: boolean;
-  save?: (request: Pick<SavePacketRequest, 'packetInfo'>) => Promise<SavedPacket>;
+  save?: (request: Pick<SavePacketRequest, 'packetInfo'>) => Promise<SavePacketResult | undefined>;
 }
 
 const usual: RkSettingData = {

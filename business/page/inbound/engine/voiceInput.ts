@@ -28,6 +28,8 @@ export class VoiceInput {
 
   stopSpeechRecognition = () => this.listener.stop();
 
+  abort = () => this.listener.abort();
+
   private hear = (value: string) => {
     const { engine } = this;
     if (engine.saving.isSaving) return;

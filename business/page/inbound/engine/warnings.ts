@@ -3,7 +3,7 @@ import type { MailNoCheck } from '@/business/domain/types/parcel';
 
 interface Warning {
   voice: string;
-  /** Nothing: the voice is enough. */
+  /** Undefined: the voice is enough. */
   title?: string;
 }
 
@@ -23,15 +23,12 @@ const warnings: Record<number, Required<Warning>> = {
 };
 const ownVoices = [cashOnDelivery, 3];
 
-/** What the operator hears and reads about a tagged waybill; nothing where the station has switched that off. */
-export function warningOf(
-  { tag = 0, tagDesc }: MailNoCheck,
-  settings: RkSettingData,
-  hasFullWarnings: boolean,
-): Warning | undefined {
+/** What the operator hears and reads about a tagged waybill; undefined where the station has switched that off. */
+export function warningOf(reply: MailNoCheck, settings: RkSettingData, hasFullWarnings: boolean): Warning | undefined {
+  const tag = Number(reply.tag);
   const isOn = (tag === cashOnDelivery ? settings.specialBillConfig : settings.interceptConfig) === '1';
   const warning = warnings[tag];
   if (!isOn || !warning) return undefined;
   if (!hasFullWarnings) return { ...warning, voice: ownVoices.includes(tag) ? warning.voice : '特殊件请谨慎入库' };
-  return { voice: warning.voice, title: tag === freshGoods ? undefined : tagDesc || warning.title };
+  return { voice: warning.voice, title: tag === freshGoods ? undefined : reply.tagDesc || warning.title };
 }
