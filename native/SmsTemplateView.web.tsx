@@ -1,28 +1,13 @@
+import { invert } from 'es-toolkit/object';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, TouchableOpacity, View, type ViewProps } from 'react-native';
 import { phone } from './browser/phoneInUse';
+import { smsTeamplate } from './templateLabels';
 
 interface EditorOptions {
   tempType?: 'sms' | 'voice';
   templateContent?: string;
 }
-
-/** Users read a placeholder by its name; the template holds its key. */
-const labels: Record<string, string> = {
-  companyName: '快递公司',
-  mailNo: '运单号',
-  address: '门店地址',
-  mobile: '联系电话',
-  openTime: '营业时间',
-  frameCode: '包裹编号',
-  pickLink: '取件链接',
-  extractCode: '提货码',
-  retentionTime: '滞留时间',
-  WeChatNumber: '微信公号',
-  stationName: '门店名称',
-};
-const keys = Object.fromEntries(Object.entries(labels).map(([key, label]) => [label, key]));
-const missingIn = { sms: 'stationName', voice: 'pickLink' };
 
 const renameBraces = (text: string, names: Record<string, string>) =>
   text.replace(/\{([^{}]+)\}/g, (whole, name: string) => (Object.hasOwn(names, name) ? `{${names[name]}}` : whole));
@@ -30,6 +15,8 @@ const renameBraces = (text: string, names: Record<string, string>) =>
 /** A text field with the placeholders to insert below it. */
 export function SmstemplateView({ sms, style, ...rest }: ViewProps & { sms: string }) {
   const { tempType = 'sms', templateContent = '' } = JSON.parse(sms || '{}') as EditorOptions;
+  const labels = smsTeamplate[tempType];
+  const keys = invert(labels);
   const [text, setText] = useState(() => renameBraces(templateContent, labels));
   const [place, setPlace] = useState(text.length);
 
@@ -58,13 +45,11 @@ export function SmstemplateView({ sms, style, ...rest }: ViewProps & { sms: stri
         placeholderTextColor="#999999"
       />
       <ScrollView contentContainerStyle={styles.marks}>
-        {Object.entries(labels).map(([key, label]) =>
-          key === missingIn[tempType] ? null : (
-            <TouchableOpacity key={key} style={styles.mark} onPress={() => insert(label)}>
-              <Text style={styles.markText}>{label}</Text>
-            </TouchableOpacity>
-          ),
-        )}
+        {Object.entries(labels).map(([key, label]) => (
+          <TouchableOpacity key={key} style={styles.mark} onPress={() => insert(label)}>
+            <Text style={styles.markText}>{label}</Text>
+          </TouchableOpacity>
+        ))}
       </ScrollView>
     </View>
   );

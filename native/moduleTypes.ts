@@ -218,7 +218,7 @@ export interface NativeModuleTable {
   QmapViewManager: { initMapView(position: { latitude: string; longitude: string }): void };
   SmstemplateViewManager: {
     initSmsTempView(options: object): void;
-    getContent(options: object): Promise<{ content: string }>;
+    getContent(options: object): Promise<{ content?: string } | undefined>;
   };
 }
 

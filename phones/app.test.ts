@@ -7,6 +7,7 @@ import { parcelStatus, type Parcel } from '@/station/topics/parcels/parcels';
 import { complaints } from './complaints';
 import { shellCalls } from './fakeShell';
 import { featurePages } from './features';
+import { editorText } from './nativeModules';
 import { goHome, open, press, settle, stack, startAndSignIn, store, text, until } from './operator';
 
 const station = new TestStation();
@@ -74,5 +75,26 @@ test('inbound: pickUp: a parcel is scanned in and handed out', async () => {
   await text('全选(1/1)');
   await press('确认出库');
   await until('the hand-out', () => stored()?.parcelStatus === parcelStatus.pickup);
+  await settle();
+});
+
+test('photoOut: the camera photographs what it has handed out', async () => {
+  const { mailNo } = findParcel('parcelStatus = 0')!;
+  await open('PhotographOutGoodsPage');
+  shellCalls.length = 0;
+  DeviceEventEmitter.emit('scanZbarResult', JSON.stringify({ code: mailNo }));
+  await until('the shutter', () => shellCalls.some(call => /command 1$|shutterCamera$/.test(call)));
+  if (Platform.OS === 'android') DeviceEventEmitter.emit('takePhoto', '/documents/photo.jpg');
+  await text('图片上传任务已接收').then(settle);
+});
+
+test("noticeSetting: the native editor's text is saved as a template", async () => {
+  await open('CreateTemplatePage', { templateSince: '4', modifyInfo: {}, tempType: 'sms' });
+  if (Platform.OS === 'android') DeviceEventEmitter.emit('sms_edit_content', { content: editorText });
+  else await until('the editor', () => shellCalls.includes('SmstemplateViewManager.initSmsTempView'));
+  await press('确认添加');
+  await press('保存');
+  const { db } = station.platform;
+  await until('the template', () => db.get('SELECT * FROM template WHERE templateContent = ?', editorText));
   await settle();
 });

@@ -12,6 +12,8 @@ const answers =
 const granted = async (names: string[]) => Object.fromEntries(names.map(name => [name, 'granted']));
 const printed = answers({ type: 'success' });
 const player = { playSoundFile: () => void setTimeout(() => DeviceEventEmitter.emit('FinishedPlaying'), 0) };
+/** What the operator has written in the template editor. */
+export const editorText = '请凭{frameCode}到{address}取件';
 const codeScanner = { openFlash: none, stopScan: none, shutterCamera: answers('/documents/photo.jpg') };
 const labelScanner = {
   ...codeScanner,
@@ -59,9 +61,9 @@ export const nativeModules: Record<'both' | 'android' | 'ios', Modules> = {
     PrinterUtils: { connectStatus: answers({ status: 'true' }) },
     QmapViewManager: { initMapView: none },
     ScanViewManager: labelScanner,
-    SmstemplateViewManager: { initSmsTempView: none, getContent: answers({ content: '' }) },
+    SmstemplateViewManager: { initSmsTempView: none, getContent: answers({ content: editorText }) },
     SoundPlayerUtils: player,
     UMPushModule: { addAlias: none },
-    ZBarViewManager: codeScanner,
+    ZBarViewManager: { ...codeScanner, shutterCamera: answers({ url: '/documents/photo.jpg' }) },
   },
 };

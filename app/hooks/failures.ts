@@ -2,3 +2,10 @@
 export function passOnFault(failure: unknown) {
   if (failure instanceof TypeError || failure instanceof ReferenceError) throw failure;
 }
+
+/** For work whose failure the user has been told of, or will be. */
+export const succeeds = (work: Promise<unknown>) =>
+  work.then(
+    () => true,
+    () => false,
+  );

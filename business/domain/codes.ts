@@ -43,6 +43,8 @@ export const parcelStatus = {
   rejectPickup: 6,
   unusualPickup: 7,
 } as const;
+/** Of a parcel on the shelf, however its notice went. */
+export const waitingStatuses: unknown[] = [parcelStatus.arrive, parcelStatus.noticeing, parcelStatus.noticefail];
 export const parcelStatusName = {
   arrive: '已到站',
   pickup: '已提货',

@@ -54,4 +54,8 @@ export const AppAlert = {
   alert(title?: string | null, message?: string | null, buttons?: AlertButton[]) {
     systemAlert(title ?? '', message ?? '', buttons?.length ? buttons : [{ text: '确定' }]);
   },
+  /** A question without a title; "取消" does nothing. */
+  confirm(question: string, onPress: () => void, yes = '确定') {
+    AppAlert.alert('', question, [{ text: '取消' }, { text: yes, onPress }]);
+  },
 };

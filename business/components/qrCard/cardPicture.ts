@@ -1,4 +1,5 @@
 import type { View } from 'react-native';
+import { succeeds } from '@/app/hooks/failures';
 import { appNameAlias } from '@/common/base/edition';
 import { Toast } from '@/common/base/toast';
 import { savePictureToAlbum } from '@/native/album';
@@ -8,14 +9,7 @@ import { captureToBase64, captureToFile } from '@/native/viewCapture';
 
 /** Saves a picture of the card and tells how it went. True only when the album has it. */
 export async function saveCard(card: View | null, tell: (text: string) => void = Toast.showShortCenter) {
-  const isSaved =
-    card !== null &&
-    (await captureToFile(card)
-      .then(savePictureToAlbum)
-      .then(
-        () => true,
-        () => false,
-      ));
+  const isSaved = card !== null && (await succeeds(captureToFile(card).then(savePictureToAlbum)));
   tell(isSaved ? '保存相册成功' : '保存失败');
   return isSaved;
 }

@@ -31,9 +31,9 @@ export const queryParcelByTypeApi = createListApi<Parcel.ParcelSearch, Parcel.Pa
 );
 export const queryParcelByTypeAction = callWithLoading(queryParcelByTypeApi);
 
-export const queryParcelByIdsApi = createApi<
+export const queryParcelByIdsApi = createListApi<
   StationRequest & { parcelIds: string; isHistory: string },
-  Parcel.ParcelRecord[]
+  Parcel.ParcelRecord
 >('parcelApi/queryParcelByIds.do');
 export const queryParcelByIdsAction = callWithLoading(queryParcelByIdsApi);
 

@@ -1,9 +1,8 @@
-import { useState } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
+import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { apiDeps } from '@/app/request/apiDeps';
 import { useStationId } from '@/app/store/hooks';
-import { normalPress } from '@/common/base/press';
 import { Toast } from '@/common/base/toast';
 import { getUserStatusAction } from '@/business/domain/account/accountApi';
 import type { Id } from '@/business/domain/types/ids';
@@ -19,6 +18,5 @@ const guardTime = 1500;
 
 /** The press of "重发通知": it needs ticked parcels, and acts once however often it comes in a moment. */
 export function useResendPress(parcelIds: readonly Id[], resend: () => void) {
-  const [guarded] = useState(() => normalPress((act: () => void) => act(), guardTime));
-  return () => void guarded(parcelIds.length ? resend : () => Toast.showShortCenter('请选择需要重发通知的包裹'));
+  return useGate(() => (parcelIds.length ? resend() : Toast.showShortCenter('请选择需要重发通知的包裹')), guardTime);
 }

@@ -1,5 +1,5 @@
-import { addCustomerData, findCustomerByName } from '@/business/domain/contactBook/contactBook';
-import { formOf, keepSaved, keepStatus, requestOf } from './contactForm';
+import { addCustomerData, findCustomerByName, removeCustomer } from '@/business/domain/contactBook/contactBook';
+import { formOf, keepSaved, keepStatus, requestOf, savedOf } from './contactForm';
 
 const contact = {
   id: 5,
@@ -41,4 +41,12 @@ test('a query right after a save finds the new number and not the old; other con
     { userId: 8, status: 0 },
     { userId: 7, status: -1, recipientName: '周岚' },
   ]);
+});
+
+test.each([undefined, {}])('a save that is answered with %p keeps the contact as it was typed', async reply => {
+  await addCustomerData([{ ...contact, userId: 9 }]);
+  const form = { ...formOf(contact), recipientName: '周小岚', sendType: '2' };
+  await keepSaved(savedOf(reply as undefined, form, 9), form, 9);
+  expect(await findCustomerByName({ userId: 9 })).toMatchObject([{ ...contact, recipientName: '周小岚', sendType: 2 }]);
+  await removeCustomer({ userId: 9 }, { multi: true });
 });

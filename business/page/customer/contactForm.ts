@@ -20,7 +20,7 @@ export const formOf = (contact: Partial<Contact>) => ({
   cityName: contact.cityName ?? '',
   areaName: contact.areaName ?? '',
   address: contact.address ?? '',
-  recipientLabel: contact.recipientLabel ?? '',
+  recipientLabel: String(contact.recipientLabel ?? ''),
   sendType: String(contact.sendType ?? '1'),
   isDeal: Number(contact.isAgreementCustomer ?? 0) !== 0,
 });
@@ -43,6 +43,20 @@ export const requestOf = (
   isAgreementCustomer: Number(isDeal),
   userId,
 });
+
+/** The contact as the server saved it. A reply without one only says that the form was taken. */
+export function savedOf(reply: RecipientRecord | undefined, form: ContactForm, userId: Id): RecipientRecord {
+  if (reply?.recipientMobile) return reply;
+  const { isDeal, ...fields } = form;
+  return {
+    ...fields,
+    id: reply?.id ?? form.id,
+    userId,
+    status: Number(form.status ?? 0),
+    sendType: Number(form.sendType),
+    isAgreementCustomer: Number(isDeal),
+  };
+}
 
 /** Both changes are asked for at once, so that any later query finds them done. */
 export function keepSaved(

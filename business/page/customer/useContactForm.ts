@@ -6,12 +6,11 @@ import { useNavigation } from '@/app/navigation/hooks';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
 import { useStationId } from '@/app/store/hooks';
-import { Toast } from '@/common/base/toast';
+import { AppAlert, Toast } from '@/common/base/toast';
 import { findCustomerByName, type Contact } from '@/business/domain/contactBook/contactBook';
 import { updateBlackListAction, updateRecipientAction } from '@/business/domain/recipient/recipientApi';
 import type { RecipientRecord } from '@/business/domain/types/recipient';
-import { confirm } from './confirm';
-import { complaintAbout, formOf, keepSaved, keepStatus, requestOf, type ContactForm } from './contactForm';
+import { complaintAbout, formOf, keepSaved, keepStatus, requestOf, savedOf, type ContactForm } from './contactForm';
 import { useDeleteContact } from './useDeleteContact';
 
 export interface CustomerDetailParams {
@@ -41,7 +40,7 @@ export function useContactForm({ modifyInfo, callback }: CustomerDetailParams) {
   });
 
   const send = useSubmit(async () => {
-    const saved = await ask(updateRecipientAction, requestOf(form, userId));
+    const saved = savedOf(await ask(updateRecipientAction, requestOf(form, userId)), form, userId);
     keepSaved(saved, form, userId).catch(() => {}); // the book has it in memory, and stores it with its next change
     callback?.(saved);
     Toast.show(id ? '修改成功~' : '添加成功~');
@@ -51,7 +50,7 @@ export function useContactForm({ modifyInfo, callback }: CustomerDetailParams) {
   const save = () => {
     const complaint = complaintAbout(form);
     if (complaint) Toast.show(complaint);
-    else confirm('您确定要保存联系人信息吗？', send);
+    else AppAlert.confirm('您确定要保存联系人信息吗？', send);
   };
 
   const setStatus = useSubmit(async (status: number) => {
@@ -69,7 +68,7 @@ export function useContactForm({ modifyInfo, callback }: CustomerDetailParams) {
 
   const openLabels = () => {
     if (id) void pushTo({ page: 'UseLabelPage', params: { recipientId: id, recipientLabel: form.recipientLabel } });
-    else confirm('请先保存联系人信息再给联系人添加标签', save, '保存');
+    else AppAlert.confirm('请先保存联系人信息再给联系人添加标签', save, '保存');
   };
 
   const deleteContact = useDeleteContact(() => {

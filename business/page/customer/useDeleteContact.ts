@@ -1,10 +1,10 @@
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
+import { AppAlert } from '@/common/base/toast';
 import { recipientStatus } from '@/business/domain/codes';
 import { removeCustomer, type Contact } from '@/business/domain/contactBook/contactBook';
 import { delRecipientAction } from '@/business/domain/recipient/recipientApi';
-import { confirm } from './confirm';
 
 type Deleted = Pick<Contact, 'id' | 'status'>;
 
@@ -22,5 +22,5 @@ export function useDeleteContact(onDeleted: () => void) {
     await removeCustomer({ userId: stationId, id }, { multi: true });
     onDeleted();
   });
-  return (contact: Deleted) => confirm('您确定要删除该联系人吗？', () => remove(contact));
+  return (contact: Deleted) => AppAlert.confirm('您确定要删除该联系人吗？', () => remove(contact));
 }

@@ -22,6 +22,8 @@ const steps = [
   { code: retentionTimeNoTip.hour_72, title: '72小时未提' },
 ];
 
+/** Sent in place of the steps, so a server may give it back as one. */
+const off = '0';
 const channelRows = [
   { flag: 'wechatOpen', title: '微信通知' },
   { flag: 'smsOpen', title: '短信通知' },
@@ -35,7 +37,7 @@ export default function RetentionNoticePage() {
   const [codes, setCodes] = useState(() =>
     String(stored.retentionEncodeType ?? '')
       .split(',')
-      .filter(Boolean),
+      .filter(code => code && code !== off),
   );
   const [channels, setChannels] = useState({
     wechatOpen: Boolean(stored.wechatOpen),
@@ -53,7 +55,7 @@ export default function RetentionNoticePage() {
   });
   const turn = (isWanted: boolean) => {
     setOn(isWanted);
-    if (!isWanted) send({ retentionEncodeType: '0' });
+    if (!isWanted) send({ retentionEncodeType: off });
   };
   const save = () => {
     if (!codes.length) return AppAlert.alert('提示', '请选择通知时间');

@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { parseJson } from '@/app/format/json';
+import { useGate } from '@/app/hooks/useGate';
 import { useNavigation } from '@/app/navigation/hooks';
 import type { PlainRouteName } from '@/app/navigation/targets';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
 import { useAppSelector } from '@/app/store/hooks';
 import { RemarkDialog } from '@/business/components/parcel/RemarkDialog';
-import { normalPress } from '@/common/base/press';
 import { iosBottom } from '@/common/base/screen';
 import { StateColors, ThemeColors } from '@/common/base/theme';
 import { CodeCamera, type CodeCameraHandle } from '@/common/components/media/CodeCamera';
@@ -57,7 +57,7 @@ export function CameraPage({
   const { userName = '', stationName = '' } = useAppSelector(({ user }) => user.userInfo);
   const camera = useRef<CodeCameraHandle>(null);
   const [isTorchOn, setTorchOn] = useState(false);
-  const [pressShutter] = useState(() => normalPress(() => engine.pressShutter(), shutterInterval));
+  const pressShutter = useGate(() => engine.pressShutter(), shutterInterval);
   const { pushTo } = useNavigation();
   const flipTorch = () => setTorchOn(isOn => !isOn);
 

@@ -123,7 +123,7 @@ export class PhotoOut extends StateHolder<typeof initial> {
     if (photo && !this.services.queue.holds(photo)) this.services.deleteFile(photo).catch(() => {}); // gone already
     const phrase = refusalVoices[e];
     if (phrase) playVoice(phrase);
-    Toast.showShortCenter(m);
+    Toast.showShortCenter(m || phrase || '出库失败');
     this.giveUp();
   }
 

@@ -1,7 +1,8 @@
 import { simpleCheckWayBillNo } from '@/app/format/validators';
+import { succeeds } from '@/app/hooks/failures';
 import { InternalSounds, playSound, playVoice } from '@/app/voice/playSound';
 import { firstProblemOf, statusOf, type ProblemChoice } from '@/business/components/parcel/problemChoice';
-import { parcelStatus } from '@/business/domain/codes';
+import { parcelStatus, waitingStatuses } from '@/business/domain/codes';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
@@ -36,7 +37,6 @@ interface Held {
 
 const firstProblem = firstProblemOf({ typing: 'untilListed' });
 const mostPhotos = 5;
-const waiting: unknown[] = [parcelStatus.arrive, parcelStatus.noticeing, parcelStatus.noticefail];
 
 const initial = {
   mailNo: '',
@@ -51,12 +51,6 @@ const initial = {
   signIn: undefined as string | undefined,
   listImage: [] as ProblemPhoto[],
 };
-
-const succeeds = (work: Promise<unknown>) =>
-  work.then(
-    () => true,
-    () => false,
-  );
 
 /** Marks waiting parcels as problems, with photos, and returns those that are marked; one waybill at a time. */
 export class ProblemDesk extends StateHolder<typeof initial> {
@@ -154,7 +148,7 @@ export class ProblemDesk extends StateHolder<typeof initial> {
     held.parcel = found[0];
     const status = held.parcel?.parcelStatus;
 
-    if (waiting.includes(status)) return this.set({ waitTakeModel: true, choice: firstProblem });
+    if (waitingStatuses.includes(status)) return this.set({ waitTakeModel: true, choice: firstProblem });
     if (status === parcelStatus.reject || status === parcelStatus.unusual) {
       const kind = status === parcelStatus.reject ? '拒收件' : '异常件';
       return this.set({ inputShelfModal: true, alertDesc: `该包裹为${kind},是否确定包裹退回？` });

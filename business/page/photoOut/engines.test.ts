@@ -70,6 +70,21 @@ describe('handing out with a photo', () => {
     expect(engine.state.signIn?.mailNo).toBe(second);
   });
 
+  test.each([
+    ['comes after its time', ['/a.jpg', '/b.jpg'], ['2 /b.jpg', '3 /c.jpg']],
+    ['never comes', ['/b.jpg'], ['3 /c.jpg']],
+  ])('a photo that %s gives no parcel the wrong one', async (_, photos, expected) => {
+    const { scan, shutter, queued } = page('auto');
+    await scan(first, 10_000);
+    await scan(second);
+    photos.forEach(shutter.hear);
+    await pass(10_000);
+    await scan('7800000003');
+    shutter.hear('/c.jpg');
+    await pass();
+    expect(queued.map(({ parcelId, url }) => `${parcelId} ${url}`)).toEqual(expected);
+  });
+
   test("a terminal's photo is queued for its own waybill, and a refusal deletes only what isn't queued", async () => {
     const { engine, scan, pick, queued, deleteFile } = page('terminal');
     engine.takeTerminalPhoto(JSON.stringify({ path: `/${first}.jpg` }));

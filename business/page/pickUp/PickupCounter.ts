@@ -3,7 +3,7 @@ import type { UserInfo } from '@/app/store/userInfo';
 import { playVoice } from '@/app/voice/playSound';
 import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
-import { outSourceStatus, parcelStatus } from '@/business/domain/codes';
+import { outSourceStatus, parcelStatus, waitingStatuses } from '@/business/domain/codes';
 import { joinIds, pickPacketOf, pickupRemarks, problemReturnOf } from '@/business/domain/parcel/outStore';
 import { getSearchType } from '@/business/domain/parcel/searchType';
 import type {
@@ -46,9 +46,7 @@ export const topMenuArray = [
 
 export const CounterTab = { waiting: 0, handedOut: 1, problem: 2 } as const;
 
-const { arrive, noticeing, noticefail, reject, unusual } = parcelStatus;
-const waitingStatuses: unknown[] = [arrive, noticeing, noticefail];
-const problemStatuses: unknown[] = [reject, unusual];
+const problemStatuses: unknown[] = [parcelStatus.reject, parcelStatus.unusual];
 
 /** By what a parcel was found, from the search's name. */
 const outSources: Record<string, number> = {

@@ -1,6 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useStore } from 'react-redux';
 import { dateFormatFunc } from '@/app/format/dates';
+import { succeeds } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { usePageFocus } from '@/app/navigation/hooks';
@@ -22,12 +23,6 @@ import { PickupCounter } from './PickupCounter';
 /** The page slides in first. */
 const openingTime = 500;
 
-const isAccepted = (done: Promise<unknown>) =>
-  done.then(
-    () => true,
-    () => false,
-  );
-
 /** One counter page's engine, alive as long as the page. */
 export function usePickupCounter(combinedNo?: string) {
   const store = useStore() as unknown as AppStore;
@@ -44,9 +39,9 @@ export function usePickupCounter(combinedNo?: string) {
               parcels => (Array.isArray(parcels) ? parcels : []),
               () => undefined,
             ),
-          pickPacket: request => isAccepted(ask(pickPacketAction, request)),
-          addComment: request => isAccepted(ask(addCommentAction, request)),
-          returnProblems: request => isAccepted(ask(batchPickPacketForRejectAction, request)),
+          pickPacket: request => succeeds(ask(pickPacketAction, request)),
+          addComment: request => succeeds(ask(addCommentAction, request)),
+          returnProblems: request => succeeds(ask(batchPickPacketForRejectAction, request)),
         },
         combinedNo,
       ),

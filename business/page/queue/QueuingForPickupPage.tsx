@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { useGate } from '@/app/hooks/useGate';
 import { useNavigation } from '@/app/navigation/hooks';
 import type { PickTask } from '@/business/domain/types/pickTask';
 import { iosBottom } from '@/common/base/screen';
@@ -29,10 +30,10 @@ export default function QueuingForPickupPage({ isFirst }: QueueParams) {
 
   const serve = (taskInfo: PickTask) =>
     void pushTo({ page: 'QueuingTaskListPage', params: { combinedNo: taskInfo.customerMobile, taskInfo } });
-  const take = (task: PickTask) => {
+  const take = useGate((task: PickTask) => {
     reportTask(task, 'taken');
     serve(task);
-  };
+  });
   const showParcels = (taskInfo: PickTask) => void pushTo({ page: 'QueuingHistoryListPage', params: { taskInfo } });
   const page = 'HomePickupGoodsPage';
   const openCounter = () => void (isFirst === 'no' ? popTo({ page }) : pushTo({ page, params: { isFirst: 'no' } }));

@@ -16,7 +16,7 @@ export default function QueuingHistoryListPage({ taskInfo }: { taskInfo: PickTas
   const records = usePagedRecords({
     pageSize: Infinity, // all come at once
     fetchPage: async (_page: string, parcelIds: string) => ({
-      rows: (await ask(queryParcelByIdsAction, { parcelIds, isHistory: '1', stationId })) ?? [],
+      rows: await ask(queryParcelByIdsAction, { parcelIds, isHistory: '1', stationId }),
     }),
   });
   const { open } = records;

@@ -41,7 +41,7 @@ function TaskCard({ item, button, fill, onPress, children }: TaskCardProps) {
         <View style={styles.head}>
           <Text style={styles.code}>{item.code}</Text>
           <Text style={styles.text}>
-            共<Accent>{item.parcelIds ? item.parcelIds.split(',').length : 0}</Accent>个包裹待取
+            共<Accent>{item.parcelIds ? String(item.parcelIds).split(',').length : 0}</Accent>个包裹待取
           </Text>
         </View>
         <Text style={[styles.text, styles.time]}>{children}</Text>

@@ -30,9 +30,6 @@ export interface QueueTaskParams {
 
 const firstProblem = firstProblemOf({ without: '客户拒收', typing: 'never' });
 
-const confirm = (question: string, onPress: () => void) =>
-  AppAlert.alert('', question, [{ text: '取消' }, { text: '确定', onPress }]);
-
 /** The task's parcels, all selected each time they come. */
 function useTaskParcels({ combinedNo, taskInfo }: QueueTaskParams) {
   const stationId = useStationId();
@@ -112,8 +109,8 @@ export function useQueueTask(params: QueueTaskParams) {
     loaded,
     selection,
     callOut: useCallOut(params.taskInfo),
-    endTask: () => confirm('您确定结束任务吗？', () => submit(finish)),
-    handOut: withSelection(() => confirm('您确定要签收选中的包裹吗？', () => submit(handOut))),
+    endTask: () => AppAlert.confirm('您确定结束任务吗？', () => submit(finish)),
+    handOut: withSelection(() => AppAlert.confirm('您确定要签收选中的包裹吗？', () => submit(handOut))),
     problemDialog: problem.dialog,
     openProblem: withSelection(() => {
       setRemark('');

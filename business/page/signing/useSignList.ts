@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { getDateSub } from '@/app/format/dates';
 import { useAsk } from '@/app/hooks/useAsk';
+import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
@@ -8,7 +9,6 @@ import { joinIds } from '@/business/domain/parcel/outStore';
 import { signNoOutputGoodsAction, signNoOutputGoodsListAction } from '@/business/domain/parcel/parcelApi';
 import { queryStationRegisterAction } from '@/business/domain/setting/configApi';
 import type { SignNoOutputQuery } from '@/business/domain/types/parcel';
-import { normalPress } from '@/common/base/press';
 import { Toast } from '@/common/base/toast';
 import type { ActionSheetOption } from '@/common/components/dialogs/ActionSheetView';
 import { usePagedRecords } from '@/common/components/lists/usePagedRecords';
@@ -65,7 +65,7 @@ export function useSignList({ startDate, endDate }: Partial<DateRange>) {
     Toast.showShortBottom(await ask(signNoOutputGoodsAction, { stationId, parcelIds, comId: selectCompany.key }));
     await records.reload();
   });
-  const [throttled] = useState(() => normalPress((press: () => void) => press(), 1500));
+  const pressSign = useGate(sign, 1500);
 
   const options = brands.data?.options ?? [];
   return {
@@ -77,7 +77,7 @@ export function useSignList({ startDate, endDate }: Partial<DateRange>) {
     hasNoBrand: !selectCompany && (brands.hasFailed || brands.data !== undefined),
     companyOpenList: [...options, { name: '取消', key: 'cancel' }],
     isFiltered: uploadStates[Number(filter.status)] !== '全部',
-    sign: () => void throttled(sign),
+    sign: pressSign,
     chooseBrand(key: string) {
       const chosen = options.find(option => option.key === key);
       if (chosen) setFilter({ ...filter, selectCompany: chosen });

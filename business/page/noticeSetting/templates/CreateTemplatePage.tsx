@@ -43,6 +43,7 @@ export default function CreateTemplatePage({ templateSince, modifyInfo, tempType
 
   const check = useSubmit(async () => {
     const text = await readText();
+    if (typeof text !== 'string') return;
     const complaint = complaintAbout(text, tempType, userInfo);
     if (complaint) return Toast.showShortCenter(complaint);
     setSubmitted(text);

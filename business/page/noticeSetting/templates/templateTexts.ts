@@ -1,31 +1,11 @@
-import { omit } from 'es-toolkit/object';
 import type { UserInfo } from '@/app/store/userInfo';
+import { smsTeamplate } from '@/native/templateLabels';
 import { appNameTitle } from '@/common/base/theme';
 import { settings } from '@/settings';
 import { fillSamples, withSignature } from '@/business/domain/template/smsPreview';
 
 export const templateKind = { arrival: '4', retention: '11', voice: '8' } as const;
 export type TempType = 'sms' | 'voice';
-
-const labels = {
-  companyName: '快递公司',
-  mailNo: '运单号',
-  address: '门店地址',
-  mobile: '联系电话',
-  openTime: '营业时间',
-  frameCode: '包裹编号',
-  pickLink: '取件链接',
-  extractCode: '提货码',
-  retentionTime: '滞留时间',
-  WeChatNumber: '微信公号',
-  stationName: '门店名称',
-};
-
-/** What the operator reads in place of a placeholder's key. */
-export const smsTeamplate: Record<TempType, Record<string, string>> = {
-  sms: omit(labels, ['stationName']),
-  voice: omit(labels, ['pickLink']),
-};
 
 /** The samples of previews and length checks. */
 export const getTempDict = ({ address, storeTime }: UserInfo) => ({

@@ -6,7 +6,7 @@ import { isIos } from '@/native/platform';
 
 const startDelay = 500;
 
-/** Gives the reader of the native editor's text. Android reports each change; iOS is started and asked by calls. */
+/** Gives the reader of the native editor's text. Android reports each change; iOS is started and asked by calls, and may give none. */
 export function useEditorText(options: { templateContent: string }) {
   const reported = useRef(options.templateContent);
   useDeviceEvent('sms_edit_content', payload => {
@@ -21,5 +21,5 @@ export function useEditorText(options: { templateContent: string }) {
     return () => clearTimeout(timer);
   }, []);
 
-  return async () => (isIos() ? ((await SmstemplateViewManager.getContent({})).content ?? '') : reported.current);
+  return async () => (isIos() ? (await SmstemplateViewManager.getContent({}))?.content : reported.current);
 }

@@ -2,6 +2,7 @@ import { useRef, useState, useSyncExternalStore, type ComponentRef } from 'react
 import { Keyboard, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { ensurePermissions } from '@/app/device/permissions';
+import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
@@ -17,7 +18,6 @@ import { Page } from '@/common/components/page/Page';
 import { LocationUtils } from '@/native/modules';
 import { ActionButton, ButtonBar } from '../parts/buttons';
 import { look } from '../parts/look';
-import { useGate } from '../useGate';
 import { useSendService } from '../useSendService';
 import { cellHeight } from './cells';
 import { ClipboardParseCard } from './ClipboardParseCard';
@@ -91,6 +91,7 @@ export default function CreateOrderPage({ navParams }: { navParams: Params }) {
       else if (originFrom && findTopmost(page, store.getState().routes.routes)) await popTo({ page });
       else await pushTo({ page });
     }),
+    3000,
   );
 
   return (

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useAsk } from '@/app/hooks/useAsk';
+import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
@@ -19,7 +20,6 @@ import { ActionButton, ButtonBar } from '../parts/buttons';
 import { look } from '../parts/look';
 import { PartyRow } from '../parts/marks';
 import { PrintCopiesStepper, PrinterRow } from '../parts/printRows';
-import { useGate } from '../useGate';
 import { BarCodeNumberView } from './BarCodeNumberView';
 import { copiesOf, copiesRefusal, mostCopies, OrderCopies } from './OrderCopies';
 
@@ -55,21 +55,25 @@ export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
 
   // One lock for both buttons: each may make copies, and the print does so without the overlay.
   const run = useSubmit((work: () => unknown) => work());
-  const print = useGate(() =>
-    run(async () => {
-      const printed = await printOrders(async () =>
-        (await copies.idsFor(count, id)).map(each => ({ id: each, needsNumber: true })),
-      );
-      if (printed === count) copies.spend(count);
-      if (printed) await pushTo({ page: 'SendExpressOrderListPage' });
-    }),
+  const print = useGate(
+    () =>
+      run(async () => {
+        const printed = await printOrders(async () =>
+          (await copies.idsFor(count, id)).map(each => ({ id: each, needsNumber: true })),
+        );
+        if (printed === count) copies.spend(count);
+        if (printed) await pushTo({ page: 'SendExpressOrderListPage' });
+      }),
+    3000,
   );
-  const prePrint = useGate(() =>
-    run(async () => {
-      if (order.expressNum || !(await takeNumbers(() => copies.idsFor(count, id)))) return undefined;
-      setTimeout(() => void replaceRouteTo({ page: 'SendExpressOrderListPage' }), 100);
-      return 'done';
-    }),
+  const prePrint = useGate(
+    () =>
+      run(async () => {
+        if (order.expressNum || !(await takeNumbers(() => copies.idsFor(count, id)))) return undefined;
+        setTimeout(() => void replaceRouteTo({ page: 'SendExpressOrderListPage' }), 100);
+        return 'done';
+      }),
+    3000,
   );
 
   const step = (by: number) => {
