@@ -50,7 +50,7 @@ export function savedOf(reply: RecipientRecord | undefined, form: ContactForm, u
   const { isDeal, ...fields } = form;
   return {
     ...fields,
-    id: reply?.id ?? form.id,
+    id: reply?.id ?? (Number(form.id) || undefined),
     userId,
     status: Number(form.status ?? 0),
     sendType: Number(form.sendType),
