@@ -76,16 +76,24 @@ export interface CropedImage {
   path: string;
 }
 
+interface CropRequest extends Partial<CropedImage> {
+  type?: string;
+  noCrop?: boolean;
+  /** The frame that the editor shows first, and whether the user may reshape it. */
+  cropFrame?: { width: number; height: number; isFreeStyle: boolean };
+}
+
 /** Opens the phone's crop editor. A failure gives two empty texts. */
 export async function getEditCropedImageBase64({
   type = '',
   path = '',
   noCrop = false,
   cropedImage = '',
-}): Promise<CropedImage> {
+  ...frame
+}: CropRequest): Promise<CropedImage> {
   try {
     return safeParseJSON<CropedImage>(
-      await EditCropedImageUtils.chooseCropImage({ type, path, noCrop, cropedImage }),
+      await EditCropedImageUtils.chooseCropImage({ type, path, noCrop, cropedImage, ...frame }),
     ) as CropedImage;
   } catch {
     return { cropedImage: '', path: '' };

@@ -229,7 +229,7 @@ export interface SendOperations {
   [names.copyOrder]: Answers<Id[], { sendId: Id; copyNum: number }>;
   /** Fewer than ten records are the last. */
   [names.querySendPageListActionName]: Answers<{ records?: SendOrderRow[] }, OrderQuery>;
-  [names.queryAppSendDetailActionName]: Answers<SendOrder, { id: Id }>;
+  [names.queryAppSendDetailActionName]: Answers<SendOrder | undefined, { id: Id }>;
   [names.appSupplyExpressNumActionName]: Answers<unknown, { expressId: string; sendId: Id; expressNum: string }>;
   [names.updateCustomerActionName]: Answers<SendCustomer | undefined, { sendId: Id }>;
 
@@ -240,7 +240,7 @@ export interface SendOperations {
   [names.verifyRealNameByPhoneActionName]: Answers<{ isPass?: Id }, { mobile: string }>;
 
   [names.calculationMoneyActionName]: Answers<
-    { money: Id },
+    { money?: Id } | undefined,
     { expressId: Id; receiveCityName: string; sendPhone: string; weight: Id }
   >;
   [names.appCheckIsPaidActionName]: Answers<{ paid?: Id }, { sendId: Id }>;

@@ -25,7 +25,7 @@ export async function getCopyOrderApi(request: CopyRequest): Promise<Id[]> {
   try {
     const reply = await copyOrderApi(request);
     if (reply.e !== '200') Toast.showLongCenter(reply.message as string);
-    else if (!reply.data?.length) Toast.showShortCenter('订单获取失败');
+    else if (!Array.isArray(reply.data) || !reply.data.length) Toast.showShortCenter('订单获取失败');
     else return [...reply.data, request.sendId];
   } catch (failure) {
     Toast.showLongCenter(`订单获取失败:${(failure as Error).message}`);

@@ -5,5 +5,11 @@ import type { Id } from '@/business/domain/types/ids';
 export const sumYuan = (...amounts: (Id | undefined)[]) =>
   fullYuan(amounts.reduce<number>((sum, amount) => sum + (fenOf(String(amount ?? '')) ?? 0), 0));
 
+/** The freight that a reply names. One that names none must not make the parcel free. */
+export function freightOf(reply?: { money?: Id }) {
+  const fen = fenOf(String(reply?.money ?? ''));
+  return fen === undefined ? undefined : fullYuan(fen);
+}
+
 /** A press takes the focus from a field a moment before it counts. A value refused that recently was refused by it. */
 export const pressTime = 500;

@@ -11,7 +11,7 @@ import { copyText } from '@/native/clipboard';
 import { isAndroid } from '@/native/platform';
 
 export function copy(text = '') {
-  copyText(text);
+  copyText(String(text));
   Toast.showShortBottom('复制成功~');
 }
 

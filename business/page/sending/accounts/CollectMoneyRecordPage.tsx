@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { formatArray } from '@/app/format/json';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
 import { selectSettlementLogActionName } from '@/app/request/sendGateway';
@@ -60,7 +61,7 @@ export default function CollectMoneyRecordPage() {
   const { startDate, endDate, searchName, turn } = search;
   const { data, hasFailed } = useLoad(
     async () =>
-      (await send(selectSettlementLogActionName, { startDate, endDate, expressNumNamePhone: searchName })) ?? [],
+      formatArray(await send(selectSettlementLogActionName, { startDate, endDate, expressNumNamePhone: searchName })),
     { key: turn },
   );
   return (

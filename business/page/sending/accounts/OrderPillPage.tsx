@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { dateFormatFunc } from '@/app/format/dates';
+import { formatArray } from '@/app/format/json';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { createMailBillActionName, queryMailBillActionName, removeMailBillActionName } from '@/app/request/sendGateway';
@@ -43,7 +44,7 @@ const Line = ({ name, value }: { name: string; value: string }) => (
 export default function OrderPillPage() {
   const send = useSendService();
   const { range, openCalendar } = useDateRange(thisMonth, { acrossMonths: true });
-  const { data: billList, hasFailed, reload } = useLoad(async () => (await send(queryMailBillActionName)) ?? []);
+  const { data: billList, hasFailed, reload } = useLoad(async () => formatArray(await send(queryMailBillActionName)));
   const [refreshing, setRefreshing] = useState(false);
   const download = useSubmit(downloadAndOpen);
 

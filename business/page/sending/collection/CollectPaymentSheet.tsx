@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { PaymentWay } from '@/app/request/sendOperations';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import { ThemeColors } from '@/common/base/theme';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { Icon } from '@/common/components/media/Icon';
-import { ActionButton, IconButton } from '../parts/buttons';
+import { ActionButton } from '../parts/buttons';
 import { amountColor, look, warningOrange } from '../parts/look';
 import { Mark } from '../parts/marks';
 import { SheetWithFields } from '../parts/SheetWithFields';

@@ -9,7 +9,7 @@ const [top, centre] = (['showShortTop', 'showShortCenter'] as const).map(name =>
 const order = { id: 7, weight: 1, money: 10.1, couponMoney: 2.2, orderSource: 1 };
 const pass = (milliseconds = 0) => jest.advanceTimersByTimeAsync(milliseconds);
 
-function opened() {
+function opened(page: keyof typeof collectingPages = 'list') {
   jest.clearAllMocks();
   const waiting: ((reply: object) => void)[] = [];
   const services = {
@@ -18,7 +18,7 @@ function opened() {
     reload: jest.fn(),
     print: jest.fn(),
   };
-  const collection = new FreightCollection(collectingPages.list);
+  const collection = new FreightCollection(collectingPages[page]);
   collection.workWith(services);
   collection.open(order);
   return { collection, waiting, ...services };
@@ -73,4 +73,24 @@ test('a price gets the coupon added, unless it comes after the confirmation', as
   await pass();
   expect(collection.state).toMatchObject({ payMoney: '10.10', codeUrl: 'pay', payViewShow: true });
   collection.setOnTop(false);
+});
+
+test.each([undefined, {}, { money: '' }])('a price reply of %j leaves the freight as it is', async reply => {
+  const { collection, waiting } = opened();
+  collection.valWeightCheck();
+  waiting[0]!(reply as object);
+  await pass();
+  expect(collection.state.totalMoney).toBe('12.30');
+});
+
+test('the detail page offers the typed amount again after a lost confirmation, until it has read the order anew', async () => {
+  const { collection, confirm } = opened('detail');
+  confirm.mockRejectedValue(new Error('lost'));
+  collection.valChange('totalMoney', '15');
+  collection.submitPress('cash');
+  await pass();
+  collection.open(order);
+  expect(collection.state.totalMoney).toBe('15');
+  collection.open({ ...order });
+  expect(collection.state.totalMoney).toBe('12.30');
 });

@@ -6,7 +6,7 @@ import type { ApiEnvelope } from '@/app/request/types';
 import type { Id } from '@/business/domain/types/ids';
 import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
-import { pressTime, sumYuan } from '../amounts';
+import { pressTime, sumYuan, freightOf } from '../amounts';
 import type { SendService } from '../useSendService';
 
 export interface CollectionServices {
@@ -24,8 +24,8 @@ export interface CollectionServices {
 
 /** How the two collecting pages differ. */
 export const collectingPages = {
-  list: { checkToast: 'showShortTop', foldsWays: true },
-  detail: { checkToast: 'showShortCenter', foldsWays: false },
+  list: { checkToast: 'showShortTop', foldsWays: true, keepsTyped: false },
+  detail: { checkToast: 'showShortCenter', foldsWays: false, keepsTyped: true },
 } as const;
 
 const fields = {
@@ -61,6 +61,8 @@ export class FreightCollection extends StateHolder<CollectionState> {
   private priceTurn = 0;
   private refusedAt = -Infinity;
   private isOnTop = true;
+  /** The order whose confirmation was refused or lost. */
+  private unconfirmed?: SendOrder;
 
   constructor(private readonly page: (typeof collectingPages)[keyof typeof collectingPages]) {
     super({
@@ -81,15 +83,15 @@ export class FreightCollection extends StateHolder<CollectionState> {
     this.services = services;
   }
 
-  open = (order: SendOrder) =>
-    this.set({
-      order,
-      payWeight: String(order.weight ?? ''),
-      totalMoney: sumYuan(order.money, order.couponMoney),
-      payMoney: sumYuan(order.money),
-      payType: isFromMiniProgram(order) ? 'pushCustomer' : 'wechatScan',
-      paySelectViewShow: true,
-    });
+  open = (order: SendOrder) => {
+    if (!this.page.keepsTyped || order !== this.unconfirmed)
+      this.set({
+        payWeight: String(order.weight ?? ''),
+        totalMoney: sumYuan(order.money, order.couponMoney),
+        payMoney: sumYuan(order.money),
+      });
+    this.set({ order, payType: isFromMiniProgram(order) ? 'pushCustomer' : 'wechatScan', paySelectViewShow: true });
+  };
 
   closeSheet = () => {
     this.priceTurn++;
@@ -144,21 +146,23 @@ export class FreightCollection extends StateHolder<CollectionState> {
     const turn = ++this.priceTurn;
     const { expressId = '', receivePlace = '', sendPhone = '', couponMoney } = this.state.order;
     const request = { expressId, receiveCityName: receivePlace, sendPhone, weight: this.state.payWeight };
-    const { money } = await this.services.send(calculationMoneyActionName, request);
-    if (turn === this.priceTurn) this.set({ payMoney: sumYuan(money), totalMoney: sumYuan(money, couponMoney) });
+    const money = freightOf(await this.services.send(calculationMoneyActionName, request));
+    if (money && turn === this.priceTurn) this.set({ payMoney: money, totalMoney: sumYuan(money, couponMoney) });
   }
 
   private async confirmSendPrice(flag: string) {
     const { order, payType, payWeight, totalMoney } = this.state;
     const request = { sendId: order.id, money: totalMoney, weight: payWeight, paymentWay: payType };
+    this.unconfirmed = order;
     const { e, m, data = {} } = await this.services.confirm(request);
     if (e !== '200') return Toast.showLongTop(m);
+    this.unconfirmed = undefined;
     if (payType === 'cash') return this.finish('现金收款成功~', order, flag);
     if (payType === 'pushCustomer') return this.finish('成功推送给客户收款~', order, flag);
     const isWeChat = payType === 'wechatScan';
     this.set({
       payTypeTitle: isWeChat ? '微信' : '支付宝',
-      codeUrl: (isWeChat ? data.weChatCodeUrl : data.aliCodeUrl) || '1',
+      codeUrl: String((isWeChat ? data.weChatCodeUrl : data.aliCodeUrl) || '1'),
       payMoney: String(data.money ?? this.state.payMoney),
       payViewShow: true,
     });

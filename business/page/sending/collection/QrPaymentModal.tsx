@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import { ModalLayer } from '@/common/components/dialogs/ModalLayer';
 import { QrCode } from '@/common/components/media/QrCode';
-import { IconButton } from '../parts/buttons';
 import { look, sheetDim } from '../parts/look';
 
 interface Props {

@@ -21,7 +21,8 @@ import { sumYuan } from '../amounts';
 import { copy } from '../orderActions';
 import { CopyButton } from '../parts/buttons';
 import { look, warningOrange } from '../parts/look';
-import { Mark, PartyRow } from '../parts/marks';
+import { Mark } from '../parts/marks';
+import { OrderParties } from '../parts/OrderParties';
 import { paymentWord } from './detailTexts';
 
 const times = {
@@ -91,19 +92,9 @@ export function OrderFacts({ order }: { order: Partial<SendOrder> }) {
           )}
         </View>
         <HorizontalLine />
-        <PartyRow
-          party="sender"
-          name={order.sendName}
-          phone={order.sendPhone}
-          address={[order.sendProvince, order.sendCity, order.sendArea, order.sendAddress]}
-          badge={String(order.isAgreementCustomer) === '1' && <Mark of="agreement" size={18} />}
-        />
-        <HorizontalLine />
-        <PartyRow
-          party="receiver"
-          name={order.receiveName}
-          phone={order.receivePhone}
-          address={[order.receiveProvince, order.receivePlace, order.receiveArea, order.receiveDetailPlace]}
+        <OrderParties
+          order={order}
+          senderBadge={String(order.isAgreementCustomer) === '1' && <Mark of="agreement" size={18} />}
         />
       </View>
       <View style={look.block}>

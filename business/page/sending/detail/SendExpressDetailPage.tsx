@@ -23,8 +23,8 @@ import { useFreightCollection } from '../collection/useFreightCollection';
 import type { OrderUpdate } from '../list/OrderList';
 import { toPrint, useOpenLogistics, useReleasePrinter } from '../orderActions';
 import { ActionButton, ButtonBar } from '../parts/buttons';
-import { ConfirmDialog, deleteQuestion, type Question } from '../parts/ConfirmDialog';
 import { look, sheetDim } from '../parts/look';
+import { deleteQuestion, useQuestion } from '../parts/useQuestion';
 import { useSendService } from '../useSendService';
 import { barButtons, cancelHint, plainHint, sheetEntries, type DetailAction } from './detailTexts';
 import { OrderFacts } from './OrderFacts';
@@ -53,7 +53,7 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   const read = () => send(queryAppSendDetailActionName, { id });
   const { data, reload: initData, setData } = useLoad(read, { onEachAppear: true });
   const order: SendOrder = data ?? { id };
-  const [question, setQuestion] = useState<Question>();
+  const { setQuestion, questionDialog } = useQuestion();
   const [bottomCopy, setBottomCopy] = useState('');
   const sheet = useRef<OptionSheetHandle>(null);
   const printOrders = useSendOrderPrint('detail');
@@ -80,6 +80,7 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
     await send(appSupplyExpressNumActionName, { sendId: id, ...fields });
     Toast.showShortCenter('修改成功~');
     const fresh = await read();
+    if (!fresh?.id) return;
     callback?.(fresh);
     setData(() => fresh);
   });
@@ -101,7 +102,7 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
       setQuestion({
         text: '确定取消寄件用户订单?',
         hint: cancelHint(order),
-        confirmText: '确定',
+
         onConfirm: () => end(cancelOnlineExpressOrderAction, '取消成功~'),
       }),
     修改订单: () => pushTo({ page: 'CreateOrderPage', params: { originFrom: 'otherModify', orderId: id, callback } }),
@@ -144,7 +145,7 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
           <Image style={look.fill} source={{ uri: bottomCopy }} resizeMode="contain" />
         </Pressable>
       </PlainModal>
-      <ConfirmDialog question={question} onClose={() => setQuestion(undefined)} />
+      {questionDialog}
       {backFillDialog}
       {collectionViews}
     </>

@@ -4,6 +4,7 @@ import { useScanText } from '@/app/device/useScanText';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import type { SendCourier, SendOrder } from '@/app/request/sendOperations';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import { queryDeliveryCompanyAction } from '@/business/domain/company/companyApi';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
@@ -11,7 +12,6 @@ import { CommonDialog } from '@/common/components/dialogs/CommonDialog';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { Icon } from '@/common/components/media/Icon';
 import { PickerPanel, type PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
-import { IconButton } from '../parts/buttons';
 import { look } from '../parts/look';
 
 /** The dialog in which a waybill number is filled in afterwards. */

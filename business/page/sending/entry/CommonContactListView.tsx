@@ -1,10 +1,10 @@
 import { useSyncExternalStore } from 'react';
 import { Keyboard, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import type { Contact } from '@/business/domain/contactBook/contactBook';
 import { keepsFocus } from '@/common/components/inputs/fieldText';
 import { RowList } from '@/common/components/lists/RowList';
 import { HorizontalLine } from '@/common/components/rows/lines';
-import { IconButton } from '../parts/buttons';
 import { look } from '../parts/look';
 import { PartyRow } from '../parts/marks';
 import type { OrderForm } from './OrderForm';

@@ -1,11 +1,12 @@
 import { StyleSheet, Text, TouchableOpacity, View, type ViewProps } from 'react-native';
 import { checkSimpleEmoji } from '@/app/format/validators';
 import { useNavigation } from '@/app/navigation/hooks';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { VerticalLine } from '@/common/components/rows/lines';
-import { ActionButton, IconButton } from '../parts/buttons';
+import { ActionButton } from '../parts/buttons';
 import { look } from '../parts/look';
 import { Mark } from '../parts/marks';
 import { CreateExpressOrderInfoRowView as Row, RenderOrderInfoInput as Input } from './cells';
@@ -137,7 +138,7 @@ export function CreateOrderPersonView({ party, person, form, onFocus, onLayout }
 
 const styles = StyleSheet.create({
   block: { marginTop: 10, backgroundColor: 'white' },
-  withIcon: { paddingRight: 5 },
+  withIcon: { paddingRight: 2 },
   ways: { flexDirection: 'row' },
   mode: { justifyContent: 'center', paddingHorizontal: 8 },
   smart: { alignItems: 'center', gap: 12, paddingHorizontal: 14, paddingBottom: 14 },

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
-import { ActionButton, IconButton } from '../parts/buttons';
+import { ActionButton } from '../parts/buttons';
 import { look } from '../parts/look';
 import { SheetWithFields } from '../parts/SheetWithFields';
 

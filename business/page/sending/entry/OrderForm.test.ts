@@ -120,6 +120,20 @@ test('an edited order is read again on return, but for a street just picked on t
   });
 });
 
+test.each([undefined, {}])(
+  'a price reply of %j keeps the freight, and recognised numbers count as texts',
+  async reply => {
+    const { form, answer } = await filledForm();
+    form.typeGoods('agencyPrice', '12');
+    form.leaveGoods('agencyPrice');
+    const parsed = { name: 7, mobile: person.phone, provinceName: '省', cityName: '市', areaName: '区', address: 108 };
+    form.takeRecognised('receiver', parsed as never);
+    const request = form.finalRequest();
+    await answer('calculationMoney', reply);
+    expect(await request).toMatchObject({ money: '12.00', receiveName: '7', receiveDetailPlace: '108' });
+  },
+);
+
 test('a name is cut to twenty bytes', () => {
   expect([cutName('一二三四五六七八九十百'), cutName('小满abc')]).toEqual(['一二三四五六七八九十', '小满abc']);
 });

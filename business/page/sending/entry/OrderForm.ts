@@ -1,3 +1,4 @@
+import { formatArray } from '@/app/format/json';
 import { passOnFault } from '@/app/hooks/failures';
 import * as names from '@/app/request/sendGateway';
 import type { ParsedContact, SendCourier } from '@/app/request/sendOperations';
@@ -5,7 +6,7 @@ import type { Contact } from '@/business/domain/contactBook/contactBook';
 import type { Id } from '@/business/domain/types/ids';
 import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
-import { pressTime, sumYuan } from '../amounts';
+import { pressTime, freightOf } from '../amounts';
 import type { SendService } from '../useSendService';
 import {
   fieldsOfOrder,
@@ -126,7 +127,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
   /** From a text, a photo or speech. */
   takeRecognised(party: Party, parsed: ParsedContact) {
     this.putPerson(party, parsedPerson(parsed));
-    if (parsed.note) this.changeGoods({ remark: parsed.note });
+    if (parsed.note) this.changeGoods({ remark: String(parsed.note) });
     const phone = parsed.phone || parsed.mobile;
     if (party === 'receiver') this.getOrderPrice();
     else if (phone) this.certifyInfo(phone);
@@ -247,9 +248,9 @@ export class OrderForm extends StateHolder<OrderFormState> {
 
   private async loadOrder(id: Id) {
     this.set({ sendId: id });
-    const { senderData, ...fields } = fieldsOfOrder(
-      await this.services.send(names.queryAppSendDetailActionName, { id }),
-    );
+    const order = await this.services.send(names.queryAppSendDetailActionName, { id });
+    if (!order) return;
+    const { senderData, ...fields } = fieldsOfOrder(order);
     const { addressFlag, senderData: held } = this.state;
     this.forgetAnswers();
     this.putPerson('sender', { ...senderData, ...(addressFlag && { address: held.address }) });
@@ -257,7 +258,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
   }
 
   private async loadCouriers() {
-    const selectCompanyList = (await this.services.send(names.companyListActionName)) ?? [];
+    const selectCompanyList = formatArray(await this.services.send(names.companyListActionName));
     this.set({ selectCompanyList });
     if (this.params.originFrom) return;
     const [first] = selectCompanyList;
@@ -289,10 +290,10 @@ export class OrderForm extends StateHolder<OrderFormState> {
         sendPhone: senderData.phone,
         weight: expressInfo.weight,
       })
-      .then(
-        ({ money }) => void (turn === this.priceTurn && this.changeGoods({ agencyPrice: sumYuan(money) })),
-        passOnFault,
-      )
+      .then(reply => {
+        const agencyPrice = freightOf(reply);
+        if (agencyPrice && turn === this.priceTurn) this.changeGoods({ agencyPrice });
+      }, passOnFault)
       .finally(() => {
         if (this.pricing === pricing) this.pricing = undefined;
       });

@@ -8,6 +8,8 @@ import { TouchRow } from '@/common/components/rows/TouchRow';
 import { look } from '../parts/look';
 
 export const cellHeight = 52;
+/** How many characters they hold on a narrow phone. */
+const twoLines = 32;
 
 interface RowProps {
   title?: string;
@@ -31,7 +33,11 @@ export const CreateExpressOrderInfoRowView = ({ title, onPress, isLast, style, c
 export const RenderOrderInfoInput = ({ isAtRight, ...inputProps }: ClearableInputOptions & { isAtRight?: boolean }) => (
   <ClearableInput
     style={styles.field}
-    inputStyle={[styles.text, isAtRight && look.atRight, inputProps.multiline && styles.lines]}
+    inputStyle={[
+      styles.text,
+      isAtRight && look.atRight,
+      inputProps.multiline && [styles.lines, (inputProps.value?.length ?? 0) > twoLines && styles.threeLines],
+    ]}
     inputProps={{ placeholderColor: ThemeColors.fontGray, ...inputProps }}
   />
 );
@@ -48,4 +54,5 @@ const styles = StyleSheet.create({
   field: { flex: 1, minHeight: 44 },
   text: { fontSize: 15 },
   lines: { minHeight: 64, paddingVertical: 12, lineHeight: 20, textAlignVertical: 'top' },
+  threeLines: { minHeight: 84 },
 });

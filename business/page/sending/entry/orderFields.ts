@@ -2,7 +2,7 @@ import { isNumberStrToFix } from '@/app/format/validators';
 import type { SendCourier, SendOrder, SendOrderForm } from '@/app/request/sendOperations';
 import { labelOf, orderType } from '@/business/domain/sendOrder/codes';
 import { sumYuan } from '../amounts';
-import { isSoundPhone, nobody, type PersonData } from './parties';
+import { isSoundPhone, nobody, type PersonData, personOf } from './parties';
 
 export interface Goods {
   /** A name of the table, or free text. */
@@ -54,26 +54,26 @@ export interface OrderFields {
 }
 
 export const fieldsOfOrder = (order: SendOrder) => ({
-  senderData: {
-    name: order.sendName ?? '',
-    phone: order.sendPhone ?? '',
-    province: order.sendProvince ?? '',
-    city: order.sendCity ?? '',
-    area: order.sendArea ?? '',
-    address: order.sendAddress ?? '',
-  },
-  receiverData: {
-    name: order.receiveName ?? '',
-    phone: order.receivePhone ?? '',
-    province: order.receiveProvince ?? '',
-    city: order.receivePlace ?? '',
-    area: order.receiveArea ?? '',
-    address: order.receiveDetailPlace ?? '',
-  },
+  senderData: personOf({
+    name: order.sendName,
+    phone: order.sendPhone,
+    province: order.sendProvince,
+    city: order.sendCity,
+    area: order.sendArea,
+    address: order.sendAddress,
+  }),
+  receiverData: personOf({
+    name: order.receiveName,
+    phone: order.receivePhone,
+    province: order.receiveProvince,
+    city: order.receivePlace,
+    area: order.receiveArea,
+    address: order.receiveDetailPlace,
+  }),
   expressInfo: {
     type: labelOf(orderType, order.orderType) || usualGoods.type,
     weight: String(order.weight || usualGoods.weight),
-    remark: order.note ?? '',
+    remark: String(order.note ?? ''),
     agencyPrice: sumYuan(order.money),
     expressSort: order.expressSort || usualGoods.expressSort,
     orderType: String(order.orderType || usualGoods.orderType),

@@ -1,3 +1,4 @@
+import { mapValues } from 'es-toolkit';
 import { checkPhone } from '@/app/format/phones';
 import type { ParsedContact } from '@/app/request/sendOperations';
 import {
@@ -24,35 +25,41 @@ export interface PersonData {
 
 export const nobody: PersonData = { name: '', phone: '', province: '', city: '', area: '', address: '' };
 
+/** A server may leave a field out, or send a street like "108" as a number. */
+export const personOf = (fields: Record<keyof PersonData, Id | undefined>): PersonData =>
+  mapValues(fields, field => String(field ?? ''));
+
 /** The longest start of the text within so many bytes, where a wide character counts two. */
 export function getSubStr({ str = '', subLength }: { str?: string; subLength: number }) {
   let bytes = 0;
   return [...str].filter(letter => (bytes += letter.length * (letter > '\u00ff' ? 2 : 1)) <= subLength).join('');
 }
 
-export const cutName = (name?: string) => getSubStr({ str: name, subLength: 20 });
+export const cutName = (name: Id = '') => getSubStr({ str: String(name), subLength: 20 });
 
 export const isSoundPhone = (phone: string) => phone.split(' ').every(number => !number || checkPhone(number));
 
 export const getParsedPhone = ({ mobile = '', phone = '' }: ParsedContact) => `${mobile} ${phone}`.trim();
 
-export const parsedPerson = (parsed: ParsedContact): PersonData => ({
-  name: cutName(parsed.name),
-  phone: getParsedPhone(parsed),
-  province: parsed.provinceName ?? '',
-  city: parsed.cityName ?? '',
-  area: parsed.areaName ?? '',
-  address: parsed.address ?? '',
-});
+export const parsedPerson = (parsed: ParsedContact) =>
+  personOf({
+    name: cutName(parsed.name),
+    phone: getParsedPhone(parsed),
+    province: parsed.provinceName,
+    city: parsed.cityName,
+    area: parsed.areaName,
+    address: parsed.address,
+  });
 
-export const contactPerson = (contact: Partial<Contact>): PersonData => ({
-  name: contact.recipientName ?? '',
-  phone: contact.recipientMobile ?? '',
-  province: contact.provinceName ?? '',
-  city: contact.cityName ?? '',
-  area: contact.areaName || contact.district || '',
-  address: contact.address ?? '',
-});
+export const contactPerson = (contact: Partial<Contact>) =>
+  personOf({
+    name: contact.recipientName,
+    phone: contact.recipientMobile,
+    province: contact.provinceName,
+    city: contact.cityName,
+    area: contact.areaName || contact.district,
+    address: contact.address,
+  });
 
 const customerTypes = { sender: 1, receiver: 2 };
 

@@ -7,6 +7,7 @@ import type { ParsedContact } from '@/app/request/sendOperations';
 import { useSpeech } from '@/app/voice/useSpeech';
 import { PhotoSourceSheet } from '@/business/components/photos/PhotoSourceSheet';
 import type { PhotoSource } from '@/business/components/photos/usePhotoUpload';
+import { getScreenWidth } from '@/common/base/screen';
 import type { ActionSheetHandle } from '@/common/components/dialogs/ActionSheetView';
 import { VoiceDialog } from '@/common/components/dialogs/VoiceDialog';
 import { filePath } from '@/native/files';
@@ -18,7 +19,8 @@ async function pickPicture(source: PhotoSource) {
   let uri = '';
   const pick = source === 'choiceFromCamera' ? getPictureCamera : getPictureImageLibrary;
   await pick(picture => (uri = picture.uri), { cameraType: 'back', quality: 0.9, maxWidth: 1280, maxHeight: 1280 });
-  return uri && (await getEditCropedImageBase64({ path: filePath(uri) })).cropedImage;
+  const cropFrame = { width: getScreenWidth(), height: 100, isFreeStyle: true };
+  return uri && (await getEditCropedImageBase64({ path: filePath(uri), cropFrame })).cropedImage;
 }
 
 /** Fills a party from a text, a photo or speech. The block renders `dialogs`. */

@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, type View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import { saveCard, shareCard } from '@/business/components/qrCard/cardPicture';
 import { QrCard } from '@/business/components/qrCard/QrCard';
 import { getMySendLink } from '@/business/domain/shareLinks';
 import { PictureShareSheet } from '@/common/components/dialogs/ShareModal';
 import { ScrollPage } from '@/common/components/page/Page';
 import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
-import { IconButton } from '../parts/buttons';
 import { look } from '../parts/look';
 
 /** The code with which customers place their orders at this station. */
@@ -25,7 +25,7 @@ export default function CreateOrderQrcodePage() {
     <ScrollPage
       title="扫码寄件"
       ground="white"
-      right={<IconButton name="dots" size={24} label="更多" style={styles.more} onPress={() => setOpen('menu')} />}
+      right={<IconButton name="dots" label="更多" style={styles.more} onPress={() => setOpen('menu')} />}
     >
       <Text style={[look.label, look.centred, styles.hint]}>客户微信扫码即可下单到您的门店</Text>
       <QrCard ref={card} value={link} footer={`联系电话:${userPhone}`} />

@@ -1,4 +1,5 @@
 import { pick } from 'es-toolkit/object';
+import { formatArray } from '@/app/format/json';
 import { querySendPageListActionName } from '@/app/request/sendGateway';
 import type { OrderFilters, OrderQuery, SendOrder, SendOrderForm, SendOrderRow } from '@/app/request/sendOperations';
 import { getJiJianType, tapOption, type FilterSelection } from '@/business/components/parcel/listFilters';
@@ -67,7 +68,7 @@ export class OrderList extends StateHolder<State> {
       pageSize,
       keyOf: row => row.id,
       fetchPage: async (pageIndex, query: Query) => ({
-        rows: (await send(querySendPageListActionName, { ...query, pageSize, pageIndex }))?.records ?? [],
+        rows: formatArray((await send(querySendPageListActionName, { ...query, pageSize, pageIndex }))?.records),
       }),
     });
   }

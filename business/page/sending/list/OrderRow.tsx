@@ -86,7 +86,9 @@ export function OrderRow({ row, isSelected, onTick, onOpen, onButton }: Props) {
           <Text numberOfLines={1} style={look.small}>
             {row.sendName}
           </Text>
-          <PhoneText phone={row.sendPhone} style={look.small} />
+          {row.sendPhone?.split(' ').map((phone, place) => (
+            <PhoneText key={place} phone={phone} style={look.small} />
+          ))}
         </View>
         {!!color && (
           <View style={styles.connector}>
@@ -95,8 +97,8 @@ export function OrderRow({ row, isSelected, onTick, onOpen, onButton }: Props) {
             <Icon name="forward" size={16} color={color} style={styles.arrow} />
           </View>
         )}
-        <View style={styles.end}>
-          <Text numberOfLines={1} style={styles.place}>
+        <View style={[styles.end, styles.aboveMoney]}>
+          <Text numberOfLines={2} style={styles.place}>
             {filterText(row.receiveProvince, '省') + filterText(row.receivePlace, '市')}
           </Text>
           <Text numberOfLines={1} style={look.small}>
@@ -130,10 +132,11 @@ export function OrderRow({ row, isSelected, onTick, onOpen, onButton }: Props) {
 const styles = StyleSheet.create({
   card: { marginBottom: 10, padding: 10, gap: 8, backgroundColor: 'white' },
   tick: { padding: 11, margin: -11 },
-  way: { flexDirection: 'row' },
+  way: { flexDirection: 'row', gap: 6 },
+  aboveMoney: { paddingBottom: 18 },
   end: { flex: 1, alignItems: 'center' },
-  place: { fontSize: 18, lineHeight: 26, fontWeight: '700', color: ThemeColors.titleColor },
-  connector: { width: 70, paddingTop: 2 },
+  place: { fontSize: 18, lineHeight: 26, textAlign: 'center', fontWeight: '700', color: ThemeColors.titleColor },
+  connector: { width: 58, paddingTop: 2 },
   line: { height: 1.2, marginTop: 3 },
   arrow: { alignSelf: 'flex-end', marginTop: -8.6, marginRight: -6 },
   money: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 5, marginTop: -22 },

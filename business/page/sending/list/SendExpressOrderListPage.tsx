@@ -6,6 +6,7 @@ import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
 import type { SendOrderRow } from '@/app/request/sendOperations';
 import { useStationId } from '@/app/store/hooks';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import { getExpressStationListAction, isOpenOnlineExpressAction } from '@/business/domain/sendOrder/onlineExpressApi';
 import { iosBottom } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
@@ -17,7 +18,6 @@ import { BatchBar } from '@/common/components/page/BatchBar';
 import { Page } from '@/common/components/page/Page';
 import { TopTabMenu, topWidth, type TopTabMenuItem } from '@/common/components/page/TopTabMenu';
 import { FilterPanel } from '@/common/components/pickers/FilterPanel';
-import { IconButton } from '../parts/buttons';
 import { look } from '../parts/look';
 import { OrderSearchBar } from '../parts/OrderSearchBar';
 import { useSendService } from '../useSendService';
@@ -72,8 +72,8 @@ export default function SendExpressOrderListPage({ navParams }: { navParams: Ord
       title="寄件订单"
       right={
         <View style={styles.icons}>
-          <IconButton name="printer" size={24} label="打印机" onPress={() => pushTo({ page: 'PrintListPage' })} />
-          <IconButton name="list" size={24} label="寄件业务" onPress={() => pushTo({ page: 'OrderPage' })} />
+          <IconButton name="printer" label="打印机" onPress={() => pushTo({ page: 'PrintListPage' })} />
+          <IconButton name="list" label="寄件业务" onPress={() => pushTo({ page: 'OrderPage' })} />
         </View>
       }
     >
@@ -139,7 +139,7 @@ export default function SendExpressOrderListPage({ navParams }: { navParams: Ord
 }
 
 const styles = StyleSheet.create({
-  icons: { flexDirection: 'row', marginRight: 5 },
+  icons: { flexDirection: 'row' },
   tab: { backgroundColor: 'white' },
   day: { paddingHorizontal: 10, paddingVertical: 7, backgroundColor: ThemeColors.defaultBackgroundColor },
   aboveInset: { paddingBottom: iosBottom },

@@ -3,10 +3,11 @@ import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
 import { getDeSerializer, setSerializer } from '@/app/storage/storage';
 import { useStationId } from '@/app/store/hooks';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import { StateColors } from '@/common/base/theme';
 import { EmptyDrawing } from '@/common/components/lists/EmptyDrawing';
 import { orderPriceAddress } from '../orderActions';
-import { ActionButton, IconButton } from '../parts/buttons';
+import { ActionButton } from '../parts/buttons';
 import { amountColor, look } from '../parts/look';
 
 export const bannerHeight = 36;

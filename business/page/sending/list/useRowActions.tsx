@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
@@ -9,7 +8,7 @@ import { delOnlineExpressOrderAction, setOrderDetail } from '@/business/domain/s
 import { Toast } from '@/common/base/toast';
 import { useFreightCollection } from '../collection/useFreightCollection';
 import { toPrint, useOpenLogistics, useReleasePrinter } from '../orderActions';
-import { ConfirmDialog, deleteQuestion, type Question } from '../parts/ConfirmDialog';
+import { deleteQuestion, useQuestion } from '../parts/useQuestion';
 import type { OrderList, OrderUpdate } from './OrderList';
 import { judgeIsOneCompany, type RowButton } from './rowRules';
 
@@ -18,7 +17,7 @@ export function useRowActions(list: OrderList) {
   const ask = useAsk();
   const dispatch = useAppDispatch();
   const { pushTo } = useNavigation();
-  const [question, setQuestion] = useState<Question>();
+  const { setQuestion, questionDialog } = useQuestion();
   const printOrders = useSendOrderPrint('list');
   const prePrint = usePrePrint('预打印成功～');
   const openLogistics = useOpenLogistics();
@@ -63,7 +62,7 @@ export function useRowActions(list: OrderList) {
     dialogs: (
       <>
         {collectionViews}
-        <ConfirmDialog question={question} onClose={() => setQuestion(undefined)} />
+        {questionDialog}
       </>
     ),
   };

@@ -9,6 +9,7 @@ import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { useStationId } from '@/app/store/hooks';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import { useSendOrderPrint } from '@/business/components/printing/useSendOrderPrint';
 import {
   comfirmAndPrintOnlineExpressOrderAction,
@@ -24,7 +25,7 @@ import { Spacer } from '@/common/components/rows/lines';
 import { HelpText } from '@/common/components/rows/SettingGroup';
 import { sumYuan } from '../amounts';
 import { CreateExpressOrderInfoRowView as Row, RenderOrderInfoInput as Input } from '../entry/cells';
-import { ActionButton, IconButton } from '../parts/buttons';
+import { ActionButton } from '../parts/buttons';
 import { look } from '../parts/look';
 import { PartyRow } from '../parts/marks';
 import { blocks, partyFieldsOf, type AnyOrder, type BlockTitle, type PartyFields } from './partyFields';

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useScanText } from '@/app/device/useScanText';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import { ThemeColors } from '@/common/base/theme';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { Icon } from '@/common/components/media/Icon';
 import { useSelectDates, type DateRange } from '@/common/components/pickers/useDateRange';
 import { isIos } from '@/native/platform';
-import { IconButton } from './buttons';
 import { look } from './look';
 
 export interface OrderSearch extends DateRange {

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { iosBottom } from '@/common/base/screen';
 import { ModalLayer } from '@/common/components/dialogs/ModalLayer';
@@ -13,6 +13,16 @@ interface Props {
   /** A tap above the sheet or the back key. */
   onCancel: () => void;
   children?: ReactNode;
+}
+
+/** The sheet's buttons come up under the finger: the second tap of a double tap must not press one. */
+function DoubleTapCover() {
+  const [isFresh, setFresh] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setFresh(false), 400);
+    return () => clearTimeout(timer);
+  }, []);
+  return isFresh && <View style={StyleSheet.absoluteFill} collapsable={false} />;
 }
 
 /** A panel at the bottom that rises above the keyboard. */
@@ -34,6 +44,7 @@ export const SheetWithFields = ({ title, left, right, onCancel, children }: Prop
         {children}
       </View>
     </KeyboardAwareScroll>
+    <DoubleTapCover />
   </ModalLayer>
 );
 

@@ -1,37 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View, type StyleProp, type ViewStyle } from 'react-native';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import { iosBottom } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { keepsFocus } from '@/common/components/inputs/fieldText';
-import { Icon, type IconProps } from '@/common/components/media/Icon';
-
-interface IconButtonProps extends Pick<IconProps, 'name' | 'size' | 'color'> {
-  label: string;
-  onPress: () => unknown;
-  style?: StyleProp<ViewStyle>;
-}
-
-export const IconButton = ({
-  label,
-  onPress,
-  style,
-  size = 22,
-  color = ThemeColors.titleColor,
-  name,
-}: IconButtonProps) => (
-  <TouchableOpacity
-    style={[styles.icon, style]}
-    hitSlop={5}
-    onPress={() => void onPress()}
-    accessibilityRole="button"
-    accessibilityLabel={label}
-  >
-    <Icon name={name} size={size} color={color} />
-  </TouchableOpacity>
-);
 
 /** Stands in a line of text without making it higher. */
-export const CopyButton = ({ label, onPress }: Pick<IconButtonProps, 'label' | 'onPress'>) => (
+export const CopyButton = ({ label, onPress }: { label: string; onPress: () => void }) => (
   <IconButton
     name="copy"
     size={16}
@@ -82,8 +57,7 @@ export const ButtonBar = ({ children, style }: { children?: ReactNode; style?: S
 );
 
 const styles = StyleSheet.create({
-  icon: { width: 38, height: 44, alignItems: 'center', justifyContent: 'center' },
-  inLine: { width: 34, height: 34, marginVertical: -8, marginHorizontal: -10 },
+  inLine: { marginVertical: -13, marginHorizontal: -15 },
   button: { alignItems: 'center', justifyContent: 'center', borderWidth: 1 },
   wide: { flex: 1, height: 42, borderRadius: 4 },
   small: { minWidth: 60, height: 32, paddingHorizontal: 11, borderRadius: 16 },

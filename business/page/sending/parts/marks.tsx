@@ -45,7 +45,7 @@ export const PartyRow = ({ party, name, phone, address, badge }: PartyRowProps) 
   <View style={[look.row, styles.party]}>
     <Mark of={party} />
     <View style={styles.texts}>
-      <View style={look.row}>
+      <View style={styles.who}>
         <Text numberOfLines={1} style={[look.strong, look.shrinks]}>
           {name}
         </Text>
@@ -64,4 +64,5 @@ const styles = StyleSheet.create({
   letter: { color: 'white', fontWeight: '700', includeFontPadding: false },
   party: { flexShrink: 1, flexGrow: 1, paddingVertical: 12 },
   texts: { flex: 1, gap: 3 },
+  who: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 10 },
 });

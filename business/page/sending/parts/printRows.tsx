@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useAppSelector } from '@/app/store/hooks';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import { getPrinterTypeName } from '@/business/components/printing/chosenPrinter';
 import { ThemeColors } from '@/common/base/theme';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { SettingRow } from '@/common/components/rows/SettingRow';
-import { IconButton } from './buttons';
 
 export function PrinterRow({ title }: { title: string }) {
   const { pushTo } = useNavigation();
@@ -33,7 +33,7 @@ export const PrintCopiesStepper = ({ title, onStep, ...field }: StepperProps) =>
     isLast
     right={
       <View style={styles.stepper}>
-        <IconButton name="remove" size={24} color={ThemeColors.contentColor} label="减少" onPress={() => onStep(-1)} />
+        <IconButton name="remove" color={ThemeColors.contentColor} label="减少" onPress={() => onStep(-1)} />
         <BaseTextInput
           {...field}
           style={styles.count}
@@ -43,7 +43,7 @@ export const PrintCopiesStepper = ({ title, onStep, ...field }: StepperProps) =>
           clearButtonMode="never"
           selectTextOnFocus
         />
-        <IconButton name="add" size={24} color={ThemeColors.getThemeColor()} label="增加" onPress={() => onStep(1)} />
+        <IconButton name="add" color={ThemeColors.getThemeColor()} label="增加" onPress={() => onStep(1)} />
       </View>
     }
   />

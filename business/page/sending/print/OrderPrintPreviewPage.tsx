@@ -15,10 +15,10 @@ import type { Id } from '@/business/domain/types/ids';
 import { Toast } from '@/common/base/toast';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
 import { ScrollPage } from '@/common/components/page/Page';
-import { HorizontalLine, Spacer } from '@/common/components/rows/lines';
+import { Spacer } from '@/common/components/rows/lines';
 import { ActionButton, ButtonBar } from '../parts/buttons';
 import { look } from '../parts/look';
-import { PartyRow } from '../parts/marks';
+import { OrderParties } from '../parts/OrderParties';
 import { PrintCopiesStepper, PrinterRow } from '../parts/printRows';
 import { BarCodeNumberView } from './BarCodeNumberView';
 import { copiesOf, copiesRefusal, mostCopies, OrderCopies } from './OrderCopies';
@@ -106,21 +106,9 @@ export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
   );
   return (
     <ScrollPage title="打印" onBackPressed={() => setShowBackToast(true)} footer={footer}>
-      {!!order.expressNum && <BarCodeNumberView value={order.expressNum} />}
+      {!!order.expressNum && <BarCodeNumberView value={String(order.expressNum)} />}
       <View style={look.rows}>
-        <PartyRow
-          party="sender"
-          name={order.sendName}
-          phone={order.sendPhone}
-          address={[order.send_province, order.send_city, order.send_area, order.send_address]}
-        />
-        <HorizontalLine />
-        <PartyRow
-          party="receiver"
-          name={order.receiveName}
-          phone={order.receivePhone}
-          address={[order.receiveProvince, order.receivePlace, order.receiveArea, order.receiveDetailPlace]}
-        />
+        <OrderParties order={order} />
       </View>
       <View style={look.block}>
         <Pair texts={[`物品类型：${labelOf(orderType, order.orderType)}`, `重量：${order.weight || '0.00'}kg`]} />
