@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { dateFormatFunc } from '@/app/format/dates';
 import { formatArray } from '@/app/format/json';
+import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { createMailBillActionName, queryMailBillActionName, removeMailBillActionName } from '@/app/request/sendGateway';
@@ -46,17 +47,19 @@ export default function OrderPillPage() {
   const { range, openCalendar } = useDateRange(thisMonth, { acrossMonths: true });
   const { data: billList, hasFailed, reload } = useLoad(async () => formatArray(await send(queryMailBillActionName)));
   const [refreshing, setRefreshing] = useState(false);
-  const download = useSubmit(downloadAndOpen);
+  const download = useGate(useSubmit(downloadAndOpen));
 
   const refresh = () => {
     setRefreshing(true);
     void reload().finally(() => setRefreshing(false));
   };
-  const create = useSubmit(async () => {
-    await send(createMailBillActionName, statementDays(range));
-    Toast.showShortCenter('生成成功~');
-    await reload();
-  });
+  const create = useGate(
+    useSubmit(async () => {
+      await send(createMailBillActionName, statementDays(range));
+      Toast.showShortCenter('生成成功~');
+      await reload();
+    }),
+  );
   const remove = useSubmit(async ({ id }: SendStatement) => {
     await send(removeMailBillActionName, { mailBillId: id });
     await reload();

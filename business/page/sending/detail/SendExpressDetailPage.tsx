@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { useAsk } from '@/app/hooks/useAsk';
+import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
@@ -62,7 +63,7 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   useReleasePrinter();
 
   const print = () => printOrders([toPrint(order)], (_, waybill) => dispatch(setOrderDetail({ ...order, ...waybill })));
-  const printData = useSubmit(print);
+  const printData = useGate(useSubmit(print));
   const { collect, collectionViews } = useFreightCollection('detail', {
     reload: initData,
     print: () => print().then(initData),

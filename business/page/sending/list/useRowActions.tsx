@@ -1,4 +1,5 @@
 import { useAsk } from '@/app/hooks/useAsk';
+import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
 import type { SendOrderRow } from '@/app/request/sendOperations';
@@ -24,13 +25,14 @@ export function useRowActions(list: OrderList) {
   useReleasePrinter();
   const reload = () => list.getFilterData();
 
-  const printData = async (rows: SendOrderRow[]) => {
-    if (judgeIsOneCompany(rows)) await printOrders(rows.map(toPrint), list.changeRow);
-    else Toast.showShortCenter('请选择同一家快递公司进行批量打印');
-  };
-  const printBatch = useSubmit(printData);
+  // One gate for all rows: after the reload another order's button stands under the finger.
+  const once = useGate(useSubmit((work: () => unknown) => work()));
+
+  const printData = (rows: SendOrderRow[]) => printOrders(rows.map(toPrint), list.changeRow);
+  const printBatch = (rows: SendOrderRow[]) =>
+    judgeIsOneCompany(rows) ? once(() => printData(rows)) : Toast.showShortCenter('请选择同一家快递公司进行批量打印');
   const printAndReload = (row: SendOrderRow) => printData([row]).then(reload);
-  const print = useSubmit(printAndReload);
+  const print = (row: SendOrderRow) => once(() => printAndReload(row));
   const { collect, collectionViews } = useFreightCollection('list', { reload, print: printAndReload });
 
   const getExpressNum = useSubmit(async (row: SendOrderRow) => {

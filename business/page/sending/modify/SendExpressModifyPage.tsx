@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 import { useScanText } from '@/app/device/useScanText';
 import { isNumberStr, simpleCheckWayBillNo } from '@/app/format/validators';
 import { useAsk } from '@/app/hooks/useAsk';
+import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
@@ -82,6 +83,8 @@ export default function SendExpressModifyPage({
     return 'done';
   });
 
+  const submit = useGate(saveAndPrint);
+
   const amountRow = (title: string, name: keyof typeof amounts) => (
     <Row title={title} isLast={name === 'money'}>
       <Input
@@ -94,7 +97,7 @@ export default function SendExpressModifyPage({
     </Row>
   );
   return (
-    <FormPage title="修改并绑定快递单" hasRows submitTitle={isPaper ? '确定' : '确定并打印'} onSubmit={saveAndPrint}>
+    <FormPage title="修改并绑定快递单" hasRows submitTitle={isPaper ? '确定' : '确定并打印'} onSubmit={submit}>
       <Row onPress={() => edit('寄件人')}>
         <PartyRow
           party="sender"

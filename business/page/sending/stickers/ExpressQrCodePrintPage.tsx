@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Linking } from 'react-native';
 import { ensurePermissions } from '@/app/device/permissions';
+import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useAppSelector, useStationId } from '@/app/store/hooks';
@@ -36,7 +37,7 @@ export default function ExpressQrCodePrintPage() {
     return false;
   }
 
-  const print = useSubmit(async () => {
+  const printStickers = useSubmit(async () => {
     if (!(await ensurePermissions('Bluebooth'))) return;
     await runPrint(async say => {
       if (!(await isReady(say))) return;
@@ -48,6 +49,8 @@ export default function ExpressQrCodePrintPage() {
       }
     });
   });
+
+  const print = useGate(printStickers);
 
   const footer = (
     <ButtonBar>

@@ -7,7 +7,7 @@ import { reportStyle } from '@/station/plumbing/reports';
 import type { Route } from '@/station/plumbing/topic';
 
 const style = `${reportStyle}
-label{display:grid;grid-template-columns:5.5em 1fr;align-items:center;gap:10px;margin-top:10px}
+label{display:grid;grid-template-columns:6em 1fr;align-items:center;gap:10px;margin-top:10px}
 input,select,textarea,button,.button{font:inherit;color:inherit;min-height:42px;min-width:0;border:0;border-radius:4px;padding:9px 10px;background:#f2f2f2}
 button,.button{padding:9px 15px;white-space:nowrap;cursor:pointer}
 .main{display:block;width:100%;margin-top:15px;background:var(--theme);color:#fff;font-size:16px;font-weight:700;text-align:center;text-decoration:none}

@@ -94,7 +94,9 @@ function changeSources(request: Request, address: URL) {
 /** Shows the section that the address names. The app doesn't reload the page after an authorisation, so it looks itself. */
 const views = `<script>
 function afterShow() {
-  const view = ['#/priceList', '#/help'].includes(location.hash) ? location.hash : '#/';
+  const titles = { '#/': '单号源设置', '#/priceList': '定价单', '#/help': '帮助' };
+  const view = location.hash in titles ? location.hash : '#/';
+  document.title = titles[view];
   for (const section of document.querySelectorAll('section')) section.hidden = section.dataset.view !== view;
 }
 addEventListener('hashchange', afterShow);
