@@ -1,4 +1,5 @@
 import { useAsk } from '@/app/hooks/useAsk';
+import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
 import { reSendNoticeLoAction } from '@/business/domain/parcel/dataApi';
@@ -8,8 +9,9 @@ import type { Id } from '@/business/domain/types/ids';
 export function useDirectResend(parcelIds: readonly Id[], onSent: () => void) {
   const stationId = useStationId();
   const ask = useAsk();
-  return useSubmit(async () => {
+  const send = useSubmit(async () => {
     await ask(reSendNoticeLoAction, { stationId, parcelIds: parcelIds.join(',') });
     onSent();
   });
+  return useGate(send); // the reply can come between the two taps of a double tap
 }
