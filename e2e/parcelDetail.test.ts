@@ -171,6 +171,7 @@ test('its label is printed again, once a printer is chosen', async () => {
   await app.phone.getByText('当前开启了入库打印，是否去连接打印机？').waitFor();
   await button('确定').click();
   await app.phone.getByRole('button', { name: /HM-A300-2C41/ }).click();
+  await pastDoubleTap();
   await button('重打取件码').click();
   await text('打印成功').waitFor();
   await app.page.setViewportSize({ width: 1440, height: 900 });

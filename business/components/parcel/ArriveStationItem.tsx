@@ -109,7 +109,7 @@ export function ArriveStationItem<Parcel extends ParcelRecord & { isSelected?: b
         </View>
         <View style={styles.line}>
           <View style={styles.start}>
-            <Text style={styles.small}>{companyNameOf(expressCompanyList, item.companyName)}</Text>
+            <Text style={[styles.small, styles.company]}>{companyNameOf(expressCompanyList, item.companyName)}</Text>
             <Text style={[styles.small, styles.waybill]} numberOfLines={1}>
               {item.mailNo}
             </Text>
@@ -149,7 +149,7 @@ export function ArrivePhoneParcelItem({
         </View>
       </View>
       <View style={styles.line}>
-        <Text style={styles.small}>{item.companyName}</Text>
+        <Text style={[styles.small, styles.company]}>{item.companyName}</Text>
         <Text style={[styles.small, styles.waybill]} numberOfLines={1}>
           {item.mailNo}
         </Text>
@@ -188,8 +188,9 @@ const styles = PlatformStyleSheet.create({
   phoneText: { fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
   channels: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   small: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor, fontVariant: digits },
+  company: { flexShrink: 0 },
   waybill: { flexShrink: 1 },
-  time: { fontSize: 12, lineHeight: 17, color: ThemeColors.contentColor, fontVariant: digits },
+  time: { flexShrink: 0, fontSize: 12, lineHeight: 17, color: ThemeColors.contentColor, fontVariant: digits },
   comment: { flex: 1 },
   link: { fontSize: 14, lineHeight: 20, color: '#0062CC' },
   phoneParcel: {

@@ -3,7 +3,7 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { CommonDialog } from '@/common/components/dialogs/CommonDialog';
-import { Icon } from '@/common/components/media/Icon';
+import { Tick } from './ParcelListItem';
 import { ReasonBoxes } from './ReasonBoxes';
 import {
   chooseKind,
@@ -49,7 +49,6 @@ interface ProblemDialogProps {
 export const ReasonLine = ({ text }: { text: string }) => <Text style={[styles.line, styles.grey]}>{text}</Text>;
 
 export function ProblemDialog({ visible, choice, setChoice, onCancel, onConfirm }: ProblemDialogProps) {
-  const themeColor = ThemeColors.getThemeColor();
   const { selectIssueModelIndex, commitSelectIndex, waitTakeCommit, isCommitModel } = choice;
   const { maxLength } = choice.rules;
   const commitArray = reasonsOf(choice);
@@ -74,11 +73,7 @@ export function ProblemDialog({ visible, choice, setChoice, onCancel, onConfirm 
               accessibilityRole="radio"
               aria-checked={isChosen}
             >
-              <Icon
-                name={isChosen ? 'ok' : 'off'}
-                size={20}
-                color={isChosen ? themeColor : ThemeColors.lightAssistColor}
-              />
+              <Tick isSelected={isChosen} size={20} />
               <Text style={[styles.kindText, isChosen && styles.chosenKind]}>{kind}</Text>
             </TouchableOpacity>
           );

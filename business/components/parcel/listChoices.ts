@@ -1,12 +1,10 @@
 import { useRef, useState } from 'react';
-import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
 import type { ExpressCompany } from '@/app/store/companyRecords';
-import { useStationId } from '@/app/store/hooks';
 import type { PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
-import { queryShelfAction } from '@/business/domain/shelf/shelfApi';
+import { useQueryShelf } from '@/business/components/shelf/useShelves';
 import type { ParcelListQuery } from '@/business/domain/types/parcelData';
 import type { ShelfInfo } from '@/business/domain/types/shelf';
 import { filterFields, getSortStatusList, isDeliveryChosen, tapOption, type FilterSelection } from './listFilters';
@@ -21,13 +19,12 @@ export function useCompanyChoice(choose: (company?: ExpressCompany) => void) {
 
 /** The station's shelves for a `PickerPanel`, asked for each time unless the page keeps them. */
 export function useShelfChoice({ keepsShelves = false } = {}) {
-  const userId = useStationId();
-  const ask = useAsk();
+  const queryShelf = useQueryShelf();
   const shelfPicker = useRef<PickerPanelHandle>(null);
   const [shelves, setShelves] = useState<ShelfInfo[]>([]);
   const openShelves = useSubmit(async () => {
-    const loaded = keepsShelves && shelves.length ? shelves : await ask(queryShelfAction, { userId });
-    if (loaded?.length) setShelves(loaded);
+    const loaded = keepsShelves && shelves.length ? shelves : await queryShelf();
+    if (loaded.length) setShelves(loaded);
     shelfPicker.current?.show(); // takes the columns up a moment later
   });
   return { shelfPicker, shelfColumns: shelfColumns(shelves), openShelves };

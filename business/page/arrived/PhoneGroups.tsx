@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
   group: { marginTop: 10, backgroundColor: 'white' },
   head: { flexDirection: 'row', alignItems: 'center' },
   recipient: { flex: 1, height: 49, flexDirection: 'row', alignItems: 'center', gap: 6, paddingLeft: 10 },
-  phone: { fontSize: 18, lineHeight: 24, fontWeight: '700', color: ThemeColors.titleColor },
+  phone: { flexShrink: 0, fontSize: 18, lineHeight: 24, fontWeight: '700', color: ThemeColors.titleColor },
   text: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor },
   name: { flexShrink: 1 },
 });

@@ -174,3 +174,16 @@ test('a parcel that comes back leads to the waiting ones, after its toast', asyn
   jest.runAllTimers();
   expect(heard).toEqual(['操作成功~', ['hhh', 0], 'closed']);
 });
+
+test.each([
+  [
+    { parcelId: 7, num: 18 },
+    { parcelDetail: { num: '18' }, hasFailed: false },
+  ],
+  [undefined, { parcelDetail: undefined, hasFailed: true }],
+])('the loose reply %j leaves a page that can be rendered', async (reply, state) => {
+  const { detail, answer } = openDetail();
+  detail.getDetail();
+  await answer('getDetailTo', reply);
+  expect(detail.state).toMatchObject(state);
+});

@@ -63,6 +63,10 @@ const start = {
 
 const closed = { inputShelfModal: false, inputShelfModalUnusual: false, reWareHouseModal: false };
 
+/** A code without letter and shelf may come as a number. */
+const withTextNum = (detail: ParcelRecord) =>
+  detail.num === undefined ? detail : { ...detail, num: String(detail.num) };
+
 /** The toast is read before the page goes. */
 const closingTime = 100;
 
@@ -89,7 +93,7 @@ export class ParcelDetail extends StateHolder<typeof start> {
     const { ask } = this.services;
     ask(getParcelHandleLogAction, request).then(log => this.show(load, 'handleList', formatArray(log)), passOnFault);
     ask(getParceInfoDetailAction, request)
-      .then(detail => detail && this.showDetail(load, detail))
+      .then(detail => (detail ? this.showDetail(load, withTextNum(detail)) : this.set({ hasFailed: true })))
       .catch(() => this.set({ hasFailed: true }));
   };
 

@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, gap: 3 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  company: { flexShrink: 1, fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor },
+  company: { flexShrink: 0, maxWidth: '35%', fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor },
   waybill: {
     flexShrink: 1,
     fontSize: 14,

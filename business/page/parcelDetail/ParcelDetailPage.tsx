@@ -1,6 +1,7 @@
 import { useRef, useState, type ComponentRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { targetOf, type ParamsOf, type Target, type TargetArgs } from '@/app/navigation/targets';
+import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
 import { hostURL } from '@/app/request/hosts';
@@ -16,6 +17,7 @@ import { Spacer } from '@/common/components/rows/lines';
 import { NavRightButton } from '@/common/components/page/NavBar';
 import { PageTabs } from '@/common/components/page/PageTabs';
 import { copyText } from '@/native/clipboard';
+import { ProblemDialog, useProblemDialog } from '@/business/components/parcel/ProblemDialog';
 import { RemarkDialog } from '@/business/components/parcel/RemarkDialog';
 import { ResendNoticeDialog } from '@/business/components/parcel/ResendNoticeDialog';
 import { useResendNotice } from '@/business/components/parcel/useResendNotice';
@@ -26,7 +28,6 @@ import { NumberSheet } from './NumberSheet';
 import { statusTypeOf, type ParcelDetailParams } from './ParcelDetail';
 import { ParcelDetailHeader } from './ParcelDetailHeader';
 import { detailTabs, ParcelDetailTabs } from './ParcelDetailTabs';
-import { ProblemDialog, useProblemDialog } from '@/business/components/parcel/ProblemDialog';
 import { useNumberEditor } from './useNumberEditor';
 import { useParcelDetail } from './useParcelDetail';
 
@@ -61,6 +62,7 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
   const problem = useProblemDialog(detail.markProblem);
   const arriveTimestamp = detailData.arriveTimestamp ?? parcelDetail?.arriveTimestamp;
   const number = useNumberEditor(parcelDetail, arriveTimestamp, detail.getDetail);
+  const reprint = useGate(() => void reprintTo({ code: parcelDetail?.num ?? '', mailNo: parcelDetail?.mailNo }));
   useLoad(resend.getDefaultTemplate);
 
   const statusType = statusTypeOf(parcelDetail);
@@ -72,7 +74,6 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
   return (
     <Page
       title="包裹详情"
-
       right={
         <NavRightButton
           contentEl={
@@ -132,7 +133,7 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
       <BottomBar
         statusType={statusType}
         morePress={() => moreSheet.current?.show()}
-        reprintPress={() => void reprintTo({ code: parcelDetail?.num ?? '', mailNo: parcelDetail?.mailNo })}
+        reprintPress={reprint}
         handOutPress={detail.askHandOut}
         noticePress={resend.show}
         returnPress={detail.askReturn}

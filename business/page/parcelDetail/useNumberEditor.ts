@@ -1,11 +1,10 @@
 import { useState } from 'react';
-import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
+import { useQueryShelf } from '@/business/components/shelf/useShelves';
 import { arrivalMonth } from '@/business/domain/parcel/arrivalMonth';
 import { modifyParcelInfoApi } from '@/business/domain/parcel/parcelApi';
-import { queryShelfAction } from '@/business/domain/shelf/shelfApi';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { codeOf, isShelfCode, openEditor, splitNumber, turnWheel, typedPart } from './numberEditor';
 
@@ -19,7 +18,7 @@ export function useNumberEditor(
   refusal = '请输入有效的编号~',
 ) {
   const userId = useStationId();
-  const ask = useAsk();
+  const queryShelf = useQueryShelf();
   const [openMenu, setOpenMenu] = useState(false);
   const [editor, setEditor] = useState(() => editorOf(parcel?.num));
   const [edited, setEdited] = useState(parcel);
@@ -30,8 +29,8 @@ export function useNumberEditor(
   }
 
   const numPress = useSubmit(async () => {
-    const shelves = await ask(queryShelfAction, { userId });
-    setEditor(current => openEditor(current, current.hasShelf, shelves ?? []));
+    const shelves = await queryShelf();
+    setEditor(current => openEditor(current, current.hasShelf, shelves));
     setOpenMenu(true);
   });
 

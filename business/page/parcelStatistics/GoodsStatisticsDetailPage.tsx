@@ -79,7 +79,7 @@ export default function GoodsStatisticsDetailPage() {
   };
   const buttonOf = (kind: Kind, title: string) => {
     const name = options[kind].find(({ value }) => value && value === chosen[kind])?.name;
-    return { title: name ?? title, isOn: name !== undefined };
+    return { title: name ?? title, isOn: name !== undefined, isEven: true };
   };
 
   return (
@@ -94,7 +94,7 @@ export default function GoodsStatisticsDetailPage() {
         <FilterButton
           title={selectCompany?.companyName ?? '快递公司'}
           isOn={Boolean(selectCompany)}
-          isFlexible
+          isEven
           onPress={() => {
             close();
             openCompanies();

@@ -1,9 +1,11 @@
 import dayjs from 'dayjs';
+import { isEqual } from 'es-toolkit/predicate';
 import type { ExpressCompany } from '@/app/store/companyRecords';
 import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
 import type { FilterGroups } from '@/common/components/pickers/FilterPanel';
 import { createParcelRecords, type FetchParcels } from '@/business/components/parcel/createParcelRecords';
+import { recentDays } from '@/business/components/parcel/dayRanges';
 import {
   filterFields,
   getUnusualSortList,
@@ -24,9 +26,10 @@ export const tabs: { title: string; parcelStatus?: string; menu: { title: string
   { title: '全部', menu: [] },
 ];
 
-const day = (date: dayjs.Dayjs) => date.format('YYYYMMDD');
-/** The last days, today included. */
-const lastDays = (count: number) => ({ startDate_: day(dayjs().subtract(count - 1, 'day')), endDate_: day(dayjs()) });
+function lastDays(count: number) {
+  const { startDate, endDate } = recentDays(count);
+  return { startDate_: startDate, endDate_: endDate };
+}
 const usualDays = 3;
 
 const firstChoices: FilterSelection = {
@@ -147,7 +150,13 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
 
   // The filter panel
 
-  openFilter = () => this.set({ isShowFilterView: true });
+  /** After `turnTo` the panel may still be that of the tab before. */
+  openFilter = () => {
+    const { sortList, topMenuFilterIndex } = this.state;
+    const panel = panelOf(topMenuFilterIndex);
+    this.set({ isShowFilterView: true, ...(!isEqual(panel.sortList, sortList) && panel) });
+  };
+
   closeFilter = () => this.set({ isShowFilterView: false });
   pressOption = (code: string, group: string) => this.set({ sortName: tapOption(this.state.sortName, code, group) });
 

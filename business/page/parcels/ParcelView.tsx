@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useActions } from '@/app/store/hooks';
 import { toggleShowUpdate } from '@/app/store/slices';
 import { navBarStyle } from '@/common/base/screen';
 import { Page } from '@/common/components/page/Page';
@@ -10,7 +10,7 @@ import { PickerPanel } from '@/common/components/pickers/PickerPanel';
 import { settings } from '@/settings';
 import { IconButton } from '@/business/components/parcel/IconButton';
 import { ParcelList } from '@/business/components/parcel/ParcelList';
-import { ParcelListItem } from '@/business/components/parcel/ParcelListItem';
+import { ParcelRow } from '@/business/components/parcel/ParcelRow';
 import { hasPhotos } from '@/business/components/parcel/parcelPhotos';
 import { outWayNameOf } from '@/business/components/parcel/parcelTexts';
 import { shelfChoiceOf } from '@/business/components/parcel/shelfWheels';
@@ -39,8 +39,6 @@ export default function ParcelView() {
   } = useParcelTab();
   const { topMenuFilterIndex: place } = state;
   const { toggleShowUpdateTo } = useActions({ toggleShowUpdateTo: toggleShowUpdate });
-  const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
-  const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);
   const { menu: menuSelect = [] } = tabs[place] ?? {};
 
   return (
@@ -70,11 +68,8 @@ export default function ParcelView() {
           fetchNextData={tab.fetchNextData}
           emptyKind="parcels"
           renderRow={({ item }) => (
-            <ParcelListItem
+            <ParcelRow
               item={item}
-              rkSettingData={rkSettingData}
-              expressCompanyList={expressCompanyList}
-              isShowComment={Boolean(item.comment)}
               outWayName={outWayNameOf(item, '出库')}
               isShowPic={hasPhotos(item, place)}
               itemOnPress={({ itemData }) => openDetail(itemData)}

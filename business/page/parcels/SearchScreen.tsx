@@ -1,13 +1,12 @@
 import { useState, useSyncExternalStore } from 'react';
 import { useScanText } from '@/app/device/useScanText';
-import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
-import { useAppSelector } from '@/app/store/hooks';
+import { usePageFocus } from '@/app/navigation/hooks';
 import { Toast } from '@/common/base/toast';
 import { Page } from '@/common/components/page/Page';
 import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
 import { PageTabs } from '@/common/components/page/PageTabs';
 import { ParcelList } from '@/business/components/parcel/ParcelList';
-import { ParcelListItem } from '@/business/components/parcel/ParcelListItem';
+import { ParcelRow } from '@/business/components/parcel/ParcelRow';
 import { useFetchParcels } from '@/business/components/parcel/useFetchParcels';
 import { offeredKinds, ParcelSearch, searchTabs } from './ParcelSearch';
 import { SearchBar } from './SearchBar';
@@ -22,13 +21,10 @@ interface SearchScreenProps {
 }
 
 export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false }: SearchScreenProps) {
-  const { pushTo } = useNavigation();
   const fetchParcels = useFetchParcels();
   const [search] = useState(() => new ParcelSearch(fetchParcels));
   const { combinedNo, searchTitle, topMenuFilterIndex } = useSyncExternalStore(search.subscribe, search.getState);
   const [isMenuShown, setMenuShown] = useState(false);
-  const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
-  const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);
   const needsText = hasScanner;
   usePageFocus({ componentWillAppear: () => search.show(phoneNumber) });
 
@@ -57,18 +53,7 @@ export function SearchScreen({ phoneNumber, hasScanner = false, hasTabs = false 
       }
     >
       <PageTabs whenRender={hasTabs} tabs={searchTabs} selected={topMenuFilterIndex} onPress={search.chooseTab} />
-      <ParcelList
-        records={search.searchList}
-        renderRow={({ item }) => (
-          <ParcelListItem
-            item={item}
-            rkSettingData={rkSettingData}
-            expressCompanyList={expressCompanyList}
-            isShowComment={Boolean(item.comment)}
-            itemOnPress={({ itemData }) => void pushTo({ page: 'ParcelDetailPage', params: { detailData: itemData } })}
-          />
-        )}
-      />
+      <ParcelList records={search.searchList} renderRow={({ item }) => <ParcelRow item={item} />} />
       <DropDownMenu
         visible={isMenuShown}
         position="right"

@@ -87,6 +87,17 @@ describe('the parcel tab', () => {
     expect(last()[0]).toEqual(usual);
   });
 
+  test('the filter panel offers the groups of the tab that another page has turned to', () => {
+    const tab = new ParcelTab(fetchParcels);
+    tab.pressOption('2', '通知状态');
+    tab.turnTo(0);
+    tab.openFilter();
+    expect(tab.state.sortName.通知状态).toBe('2');
+    tab.turnTo(2);
+    tab.openFilter();
+    expect([Object.keys(tab.state.sortList), tab.state.sortName]).toEqual([['问题件状态'], { 问题件状态: '3,4,6,7' }]);
+  });
+
   test('dates reach back to the month before last; statistics open with the last month', () => {
     const refusal = jest.spyOn(Toast, 'showShortBottom').mockImplementation(() => {});
     const tab = new ParcelTab(fetchParcels);

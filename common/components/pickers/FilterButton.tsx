@@ -10,16 +10,26 @@ interface FilterButtonProps {
   isOn?: boolean;
   /** Gives way when the line is tight. */
   isFlexible?: boolean;
+  /** Takes an equal share of the line. */
+  isEven?: boolean;
   /** Of the title. */
   color?: string;
   onPress: () => void;
 }
 
 /** One entry of a list's filter line. */
-export function FilterButton({ title, icon, isOn = false, isFlexible = false, color, onPress }: FilterButtonProps) {
+export function FilterButton({
+  title,
+  icon,
+  isOn = false,
+  isFlexible = false,
+  isEven = false,
+  color,
+  onPress,
+}: FilterButtonProps) {
   return (
     <TouchableOpacity
-      style={[styles.button, isFlexible && styles.flexible]}
+      style={[styles.button, isFlexible && styles.flexible, isEven && styles.even]}
       hitSlop={slop}
       onPress={onPress}
       accessibilityRole="button"
@@ -53,6 +63,7 @@ const styles = StyleSheet.create({
   filter: { marginLeft: 4 },
   triangle: { marginLeft: -1, marginRight: -4 }, // the drawing has room around it
   flexible: { flexShrink: 1 },
+  even: { flex: 1, justifyContent: 'center' },
   title: { flexShrink: 1, fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor, fontVariant: ['tabular-nums'] },
   on: { fontWeight: '700' },
 });
