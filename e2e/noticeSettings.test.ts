@@ -108,6 +108,7 @@ test('the guided template is switched, and system templates are only previewed',
   await app.screenshot('templates-system');
   await stock.take({ recipientMobile: '13700000002' });
   assert.match((await received('sms', '13700000002'))[0]!, /关注微信公众号/);
+  await pastDoubleTap();
   await button('已启用').click();
   await template('ID:103').getByText('预览').click();
   await shows(/凭提货码666666.*\{pickLink\}/);

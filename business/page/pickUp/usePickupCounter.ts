@@ -3,6 +3,7 @@ import { useStore } from 'react-redux';
 import { dateFormatFunc } from '@/app/format/dates';
 import { succeeds } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
+import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { usePageFocus } from '@/app/navigation/hooks';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
@@ -55,7 +56,7 @@ export function usePickupCounter(combinedNo?: string) {
   usePageFocus({ componentWillAppear: counter.comeBack });
   usePageEvent('ScanView_result', counter.scan);
 
-  const takeSelf = useSubmit(async ({ parcelId }: ParcelRecord) => {
+  const submitTakeSelf = useSubmit(async ({ parcelId }: ParcelRecord) => {
     await ask(pickParcelOneSelfAction, { stationId: userId, parcelIds: parcelId });
     Toast.showShortCenter('已提交');
   });
@@ -63,7 +64,7 @@ export function usePickupCounter(combinedNo?: string) {
   return {
     counter,
     state,
-    takeSelf,
+    takeSelf: useGate(submitTakeSelf),
     openPhotos({ parcelId, outTimestamp, lastTimestamp }: ParcelRecord) {
       const lines = [
         `拍照时间:${dateFormatFunc(outTimestamp || lastTimestamp)}`,

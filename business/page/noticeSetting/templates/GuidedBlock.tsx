@@ -1,4 +1,5 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { useGate } from '@/app/hooks/useGate';
 import { useNavigation } from '@/app/navigation/hooks';
 import { hostURL } from '@/app/request/hosts';
 import { StateColors, ThemeColors } from '@/common/base/theme';
@@ -9,6 +10,7 @@ import { isApproved, isInUse, Pill } from './TemplateRow';
 /** The template for recipients who don't follow the station's WeChat account yet. */
 export function GuidedBlock({ template, onSwitch }: { template: NoticeTemplate; onSwitch: () => void }) {
   const { pushTo } = useNavigation();
+  const pressSwitch = useGate(onSwitch); // a double tap would switch it back
   const openTips = () =>
     void pushTo({ page: 'WebviewHelper', params: { uri: hostURL('h5', '/index.php?m=Home&c=Static&a=savingTips') } });
   return (
@@ -16,7 +18,7 @@ export function GuidedBlock({ template, onSwitch }: { template: NoticeTemplate; 
       <View style={styles.head}>
         <Text style={styles.title}>{template.templateContent}</Text>
         {isApproved(template) && (
-          <Pill title={isInUse(template) ? '已启用' : '启用模板'} isOn={isInUse(template)} onPress={onSwitch} />
+          <Pill title={isInUse(template) ? '已启用' : '启用模板'} isOn={isInUse(template)} onPress={pressSwitch} />
         )}
       </View>
       <ListCell
