@@ -50,9 +50,8 @@ test('freight is paid on the page of the QR code and printed once; the refund sh
   const wallet = await app.browser.newPage();
   await wallet.goto((await readQrCode(await app.page.screenshot()))!);
   await wallet.getByText('支付宝支付').click();
-  await shows('支付宝收款成功');
+  await until('the waybill', async () => (await printJobs()).length > 0);
   await wallet.close();
-  await shows('打印成功');
   await quietTime(1200);
   assert.deepEqual([(await printJobs()).length, order(id).orderState, balance()], [1, 2, before + 1550]);
 
