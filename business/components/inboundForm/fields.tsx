@@ -48,7 +48,7 @@ export function NameField({ name, onChangeText, children }: NameFieldProps) {
         onChangeText={onChangeText}
       />
       {children}
-      <View style={name === '' ? styles.gap : styles.wide} />
+      <View style={[styles.gap, name !== '' && styles.wide]} />
     </>
   );
 }
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   wide: { flex: 1 },
   waybill: { ...typed, paddingLeft: 0, fontSize: 16, fontVariant: ['tabular-nums'] },
   name: { ...typed, minWidth: 50, flexShrink: 1, marginRight: 4, fontSize: 16 },
-  gap: { width: 14 },
-  number: { ...typed, flex: 1, fontSize: 22, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  gap: { minWidth: 14 },
+  number: { ...typed, minWidth: 54, flex: 1, fontSize: 22, fontWeight: '700', fontVariant: ['tabular-nums'] },
   noNumber: { fontSize: 16, fontWeight: '400' },
 });

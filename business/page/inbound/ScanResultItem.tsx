@@ -42,7 +42,7 @@ export function ScanResultItem({
         {shownCodeOf(item)}
       </Text>
       <View style={styles.middle}>
-        <Text numberOfLines={1} style={[styles.waybill, isWaybillRefused && styles.refused]}>
+        <Text numberOfLines={1} ellipsizeMode="head" style={[styles.waybill, isWaybillRefused && styles.refused]}>
           {barcode}
         </Text>
         <View style={styles.line}>

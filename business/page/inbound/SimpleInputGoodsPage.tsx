@@ -117,7 +117,7 @@ const ScannerHelp = () => (
 );
 
 const styles = StyleSheet.create({
-  lightCode: { width: 140, flexDirection: 'row' },
+  lightCode: { width: 140, flexShrink: 1, flexDirection: 'row' },
   switches: { height: rowHeight, marginTop: 10, flexDirection: 'row', paddingHorizontal: 15, backgroundColor: 'white' },
   labelled: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   atRight: { marginLeft: 'auto' },

@@ -40,7 +40,8 @@ export function Rows({ engine }: PartProps) {
     <>
       <Spacer />
       <View style={styles.rows}>
-        {scanResultList.length ? (
+        {/* The panel over a camera is too low for the list's empty drawing. */}
+        {scanResultList.length || !switches.camera ? (
           <ScanRowList
             rows={scanResultList}
             deleteItemPress={batch.deleteItemPress}
