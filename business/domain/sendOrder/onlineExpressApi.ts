@@ -3,8 +3,6 @@ import type { SendOrder, SendOrderPrintForm } from '@/app/request/sendOperations
 import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type { Id, StationRequest } from '@/business/domain/types/ids';
 
-const path = (name: string) => `onlineExpressApi/${name}.do`;
-
 interface OrderRequest {
   id?: Id;
 }
@@ -12,21 +10,21 @@ interface OrderRequest {
 /** The order on screen. */
 export const setOrderDetail = (payload: Partial<SendOrder>) => ({ type: 'order/orderDetail', payload });
 
-export const getOnlineExpressListApi = createApi(path('getOnlineExpressList'));
+export const getOnlineExpressListApi = createApi('onlineExpressApi/getOnlineExpressList.do');
 export const getOnlineExpressListAction = callWithLoading(getOnlineExpressListApi);
 
 export const getOnlineExpressDetailForAppApi = createApi<OrderRequest & { accountNumber: Id }, SendOrderPrintForm>(
-  path('getOnlineExpressDetailForApp'),
+  'onlineExpressApi/getOnlineExpressDetailForApp.do',
 );
 export const getOnlineExpressDetailForAppAction = callWithLoading(getOnlineExpressDetailForAppApi);
 
-export const delOnlineExpressOrderApi = createApi<OrderRequest>(path('delOnlineExpressOrder'));
+export const delOnlineExpressOrderApi = createApi<OrderRequest>('onlineExpressApi/delOnlineExpressOrder.do');
 export const delOnlineExpressOrderAction = callWithLoading(delOnlineExpressOrderApi);
 
-export const cancelOnlineExpressOrderApi = createApi<OrderRequest>(path('cancelOnlineExpressOrder'));
+export const cancelOnlineExpressOrderApi = createApi<OrderRequest>('onlineExpressApi/cancelOnlineExpressOrder.do');
 export const cancelOnlineExpressOrderAction = callWithLoading(cancelOnlineExpressOrderApi);
 
-export const batchDelOnlineExpressOrderApi = createApi(path('batchDelOnlineExpressOrder'));
+export const batchDelOnlineExpressOrderApi = createApi('onlineExpressApi/batchDelOnlineExpressOrder.do');
 export const batchDelOnlineExpressOrderAction = callWithLoading(batchDelOnlineExpressOrderApi);
 
 export interface StationCourier {
@@ -34,11 +32,11 @@ export interface StationCourier {
   expressName?: string;
 }
 
-export const getExpressStationListApi = createListApi<StationRequest, StationCourier>(path('getExpressStationList'));
+export const getExpressStationListApi = createListApi<StationRequest, StationCourier>('onlineExpressApi/getExpressStationList.do');
 export const getExpressStationListAction = callWithLoading(getExpressStationListApi);
 
 export const getOnlineExpressUnPrintNumApi = createApi<StationRequest, { unPrintNum?: Id } | undefined>(
-  path('getOnlineExpressUnPrintNum'),
+  'onlineExpressApi/getOnlineExpressUnPrintNum.do',
 );
 export const getOnlineExpressUnPrintNumAction = callWithLoading(getOnlineExpressUnPrintNumApi);
 
@@ -51,13 +49,13 @@ type Confirmation = OrderRequest &
 
 /** With an electronic waybill. */
 export const comfirmAndPrintOnlineExpressOrderApi = createApi<Confirmation & { companyId: string }>(
-  path('comfirmAndPrintOnlineExpressOrder'),
+  'onlineExpressApi/comfirmAndPrintOnlineExpressOrder.do',
 );
 export const comfirmAndPrintOnlineExpressOrderAction = callWithLoading(comfirmAndPrintOnlineExpressOrderApi);
 
 /** With one on paper. */
 export const comfirmOnlineExpressOrderApi = createApi<Confirmation & { expressId: string; expressNum: string }>(
-  path('comfirmOnlineExpressOrder'),
+  'onlineExpressApi/comfirmOnlineExpressOrder.do',
 );
 export const comfirmOnlineExpressOrderAction = callWithLoading(comfirmOnlineExpressOrderApi);
 
@@ -71,25 +69,25 @@ export interface WayBillResult extends Waybill {
 }
 
 export const directPrintOnlineExpressOrderApi = createApi<OrderRequest, WayBillResult>(
-  path('directPrintOnlineExpressOrderNew'),
+  'onlineExpressApi/directPrintOnlineExpressOrderNew.do',
 );
 export const directPrintOnlineExpressOrderAction = callWithLoading(directPrintOnlineExpressOrderApi);
 
 /** The number 0: the station has opened no courier. */
 export const isOpenOnlineExpressApi = createApi<StationRequest, { isOpenOnlineExpress?: Id } | undefined>(
-  path('isOpenOnlineExpress'),
+  'onlineExpressApi/isOpenOnlineExpress.do',
 );
 export const isOpenOnlineExpressAction = callWithoutLoading(isOpenOnlineExpressApi);
 
 export const uploadTakePhotosApi = createApi<StationRequest & OrderRequest & { takePhotos: string }>(
-  path('uploadTakePhotos'),
+  'onlineExpressApi/uploadTakePhotos.do',
 );
 export const uploadTakePhotosAction = callWithoutLoading(uploadTakePhotosApi);
 
 export const getTodaySendStatisticsApi = createApi<
   StationRequest,
   { sendNum?: Id; noSendNum?: Id; money?: Id } | undefined
->(path('getTodaySendStatistics'));
+>('onlineExpressApi/getTodaySendStatistics.do');
 export const getTodaySendStatisticsAction = callWithoutLoading(getTodaySendStatisticsApi);
 
 export interface BrandPrintSetting {
@@ -100,19 +98,19 @@ export interface BrandPrintSetting {
 }
 
 export const getExpressStationListPrintSetApi = createListApi<StationRequest, StationCourier & BrandPrintSetting>(
-  path('getExpressStationListPrintSet'),
+  'onlineExpressApi/getExpressStationListPrintSet.do',
 );
 export const getExpressStationListPrintSetAction = callWithoutLoading(getExpressStationListPrintSetApi);
 
 type BrandRequest = StationRequest & { expressId: Id };
 
 export const getExpressStationPrintSetApi = createApi<BrandRequest, BrandPrintSetting | undefined>(
-  path('getExpressStationPrintSet'),
+  'onlineExpressApi/getExpressStationPrintSet.do',
 );
 export const getExpressStationPrintSetAction = callWithoutLoading(getExpressStationPrintSetApi);
 
-export const savePrintSetApi = createApi<BrandRequest & BrandPrintSetting>(path('savePrintSet'));
+export const savePrintSetApi = createApi<BrandRequest & BrandPrintSetting>('onlineExpressApi/savePrintSet.do');
 export const savePrintSetAction = callWithoutLoading(savePrintSetApi);
 
-export const updateLogisticsInfoApi = createApi(path('updateLogisticsInfo'));
+export const updateLogisticsInfoApi = createApi('onlineExpressApi/updateLogisticsInfo.do');
 export const updateLogisticsInfoAction = callWithLoading(updateLogisticsInfoApi);

@@ -7,7 +7,7 @@ import { readIdCard } from '@/station/topics/accounts/typed';
 import { spendOwnersCode } from '@/station/topics/accounts/verification';
 import { checkHolder, checkPayPassword, fundOf } from './fundAccount';
 import { held } from './ledger';
-import { feeOf, listWithdrawals, ruleText, withdraw } from './withdrawals';
+import { feeOf, ruleText, withdraw } from './withdrawals';
 
 const ownFund = (call: Call) => fundOf(call, call.stationId);
 
@@ -69,7 +69,6 @@ const ownersApi = forOwner({
     return { desc: ruleText(fund), isFreeDate, surplusFreeTimes, serviceChargeRate };
   },
 
-  'accountApi/getWithdrawalsLog.do': ({ platform, stationId }: Call) => listWithdrawals(platform, stationId),
 
   'accountApi/withdrawals.do'(call: Call) {
     const amount = call.number('amount');
