@@ -4,7 +4,33 @@ import { register } from './plumbing/registry';
 import { topics } from './topicList';
 
 /** The app knows these operations of the platform, but no page sends them. */
-const neverSent = ["/g_infors/v2/ClientErrorLog/uploadClientLog","accountApi/getWithdrawalsLog.do","checkParcelApi/selectCheckShelfNum.do","checkParcelApi/updateCheckOrder.do","commonApi/getRegionInfo.do","configApi/getCompanyByYjrk.do","configApi/queryCanInputParcel.do","configApi/queryInputParcelWay.do","configApi/selectSendListType.do","configApi/setInputParcelWay.do","expressApi/getPrivacySheetInfo.do","finishPickTask","noticeApi/getNoticeList.do","onlineExpressApi/batchDelOnlineExpressOrder.do","onlineExpressApi/getOnlineExpressList.do","onlineExpressApi/updateLogisticsInfo.do","parcel/getInterceptParcel","parcel/judgeInterceptByZto","parcelApi/queryParcelByMailNoAndStationId.do","recipientApi/queryRecipientList.do","tvSendAppApi/post signalSource/queryAllOpenedExpressUsedSort","tvSendAppApi/tvkfAppWeb station/coupon/getOptimalConpon","user/login","userApi/isOpenProxySmsTemplate.do","userApi/queryProxySmsTemplateList.do"];
+const neverSent = [
+  '/g_infors/v2/ClientErrorLog/uploadClientLog',
+  'accountApi/getWithdrawalsLog.do',
+  'checkParcelApi/selectCheckShelfNum.do',
+  'checkParcelApi/updateCheckOrder.do',
+  'commonApi/getRegionInfo.do',
+  'configApi/getCompanyByYjrk.do',
+  'configApi/queryCanInputParcel.do',
+  'configApi/queryInputParcelWay.do',
+  'configApi/selectSendListType.do',
+  'configApi/setInputParcelWay.do',
+  'expressApi/getPrivacySheetInfo.do',
+  'finishPickTask',
+  'noticeApi/getNoticeList.do',
+  'onlineExpressApi/batchDelOnlineExpressOrder.do',
+  'onlineExpressApi/getOnlineExpressList.do',
+  'onlineExpressApi/updateLogisticsInfo.do',
+  'parcel/getInterceptParcel',
+  'parcel/judgeInterceptByZto',
+  'parcelApi/queryParcelByMailNoAndStationId.do',
+  'recipientApi/queryRecipientList.do',
+  'tvSendAppApi/post signalSource/queryAllOpenedExpressUsedSort',
+  'tvSendAppApi/tvkfAppWeb station/coupon/getOptimalConpon',
+  'user/login',
+  'userApi/isOpenProxySmsTemplate.do',
+  'userApi/queryProxySmsTemplateList.do',
+];
 
 const { declared, sent } = appOperations();
 const { operations, openOperations } = register(topics);

@@ -40,6 +40,8 @@ function Scene({ pages, route, isTop, isHidden, offset, isFirst }: SceneProps) {
           <WhenLoaded>{Screen && <Screen navigation={{ state: route }} />}</WhenLoaded>
         </PageBoundary>
       </PageContext>
+      {/* While it slides away: the second tap of a double tap must not save again. */}
+      {!isTop && !isHidden && <View collapsable={false} style={StyleSheet.absoluteFill} />}
     </Animated.View>
   );
 }

@@ -3,11 +3,21 @@ import { createApi, createListApi } from './createApi';
 const answer = (d: unknown) =>
   jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(JSON.stringify({ e: '200', d })));
 
-test('nulls count as absent, phones are texts, and a record is no list', async () => {
-  const row = { frameCode: null, num: '7', recipientMobile: 13800000001, expressTel: 95311, isMobile: 1, count: 0 };
+test('nulls count as absent, texts are texts, and a record is no list', async () => {
+  const row = {
+    frameCode: null,
+    num: '7',
+    recName: 101,
+    recipientMobile: 13800000001,
+    expressTel: 95311,
+    isMobile: 1,
+    count: 0,
+  };
   const fetch = answer({ resultList: [null, row], subList: {}, courier: { expId: null } });
   expect(await createApi('list.do')({ companyId: null })).toStrictEqual({
-    resultList: [{ num: '7', recipientMobile: '13800000001', expressTel: '95311', isMobile: 1, count: 0 }],
+    resultList: [
+      { num: '7', recName: '101', recipientMobile: '13800000001', expressTel: '95311', isMobile: 1, count: 0 },
+    ],
     subList: [],
     courier: {},
   });

@@ -1,7 +1,9 @@
-const phoneField = /^(?!is|has|match).*(phone|mobile|tel)$/i;
+/** Texts that may be all digits. */
+const textField =
+  /^(?!is|has|match).*(phone|mobile|tel|name|title|content|note|remark|reason|address|ids|mailNo|expressNum|takeCode|frameCode|bankCard)$/i;
 
 /**
- * What servers send loosely, made plain in place: a null counts as absent, a phone is a text, and a record in the
+ * What servers send loosely, made plain in place: a null counts as absent, a text sent as a number is a text again, and a record in the
  * place of a list is an empty one.
  */
 export function tidyReply(value: unknown): unknown {
@@ -13,7 +15,7 @@ export function tidyReply(value: unknown): unknown {
     if (field === null) delete record[name];
     else if (typeof field === 'object')
       record[name] = name.endsWith('List') && !Array.isArray(field) ? [] : tidyReply(field);
-    else if (typeof field === 'number' && phoneField.test(name)) record[name] = String(field);
+    else if (typeof field === 'number' && textField.test(name)) record[name] = String(field);
   }
   return record;
 }

@@ -32,7 +32,9 @@ export interface StationCourier {
   expressName?: string;
 }
 
-export const getExpressStationListApi = createListApi<StationRequest, StationCourier>('onlineExpressApi/getExpressStationList.do');
+export const getExpressStationListApi = createListApi<StationRequest, StationCourier>(
+  'onlineExpressApi/getExpressStationList.do',
+);
 export const getExpressStationListAction = callWithLoading(getExpressStationListApi);
 
 export const getOnlineExpressUnPrintNumApi = createApi<StationRequest, { unPrintNum?: Id } | undefined>(

@@ -16,7 +16,7 @@ const Line = ({ sms, target, time }: Record<'sms' | 'target' | 'time', string>) 
   </View>
 );
 
-function Entry({ withdrawalType, withdrawalSmsCount: sms, withdrawalAmount, withdrawalTime }: AdTransferLogEntry) {
+function Entry({ withdrawalType, withdrawalSmsCount: sms = 0, withdrawalAmount, withdrawalTime }: AdTransferLogEntry) {
   const time = dateFormatFunc(withdrawalTime);
   if (withdrawalType === 1) return <Line sms={worthText(sms, withdrawalAmount)} target="可提现账户" time={time} />;
   return <Line sms={`${sms}条`} target="可消费金额" time={time} />;

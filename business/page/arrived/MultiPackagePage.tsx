@@ -84,7 +84,7 @@ function GroupHead({ section, isOpen, onPress }: { section: MultiPackageGroup; i
       </TouchableOpacity>
       <Text style={styles.text}>{name.length > 6 ? `${name.slice(0, 6)}...` : name}</Text>
       <TouchableOpacity style={styles.toggle} onPress={onPress} accessibilityRole="button" aria-expanded={isOpen}>
-        <Text style={styles.count}>{`${parcelCount}件`}</Text>
+        <Text style={styles.count}>{`${parcelCount ?? 0}件`}</Text>
         <Text style={styles.text}>待取</Text>
         <Icon name={isOpen ? 'up' : 'down'} size={16} color={ThemeColors.contentColor} />
       </TouchableOpacity>

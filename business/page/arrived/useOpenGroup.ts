@@ -12,8 +12,8 @@ export function useOpenGroup(boxType: string) {
   const [group, setGroup] = useState<{ phone: string; parcels: ParcelRecord[] }>();
   const newest = useRef(0);
   return {
-    isOpen: (phone: string) => group?.phone === phone,
-    parcelsOf: (phone: string) => (group?.phone === phone ? group.parcels : []),
+    isOpen: (phone: string) => group !== undefined && group.phone === phone,
+    parcelsOf: (phone: string) => (group && group.phone === phone ? group.parcels : []),
     open(phone: string) {
       const turn = ++newest.current;
       ask(queryParcelByTypeAction, { stationId, parcelStatus: '0', combinedNo: phone, boxType, type: '2' }).then(

@@ -24,7 +24,7 @@ export default function PickupGoodsStatisticsPage({
   return (
     <ScrollPage title="统计">
       <SettingGroup
-        rows={(data ?? []).map(({ companyId, companyName: navName, count }) => ({
+        rows={(data ?? []).map(({ companyId, companyName: navName, count = 0 }) => ({
           title: navName,
           value: `${count}件`,
           onPress: () =>

@@ -45,7 +45,7 @@ export default function HoldupDateSettingPage() {
       <SettingGroup
         rows={entries.map(entry => ({
           title: entry.companyName,
-          value: `${entry.retentionDay}天`,
+          value: entry.retentionDay === undefined ? '' : `${entry.retentionDay}天`,
           onPress: () => choose(entry),
         }))}
       />

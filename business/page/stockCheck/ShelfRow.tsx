@@ -22,7 +22,7 @@ interface ShelfRowProps {
 }
 
 export function ShelfRow({ shelf, isExpanded, toggle, start }: ShelfRowProps) {
-  const { shelfCode, count, layersNum: layers = [] } = shelf;
+  const { shelfCode = '', count = 0, layersNum: layers = [] } = shelf;
   const isAll = shelfCode === allShelves;
   const color = ThemeColors.getThemeColor();
   return (
@@ -49,7 +49,9 @@ export function ShelfRow({ shelf, isExpanded, toggle, start }: ShelfRowProps) {
       {isExpanded &&
         layers.map(layer => (
           <View key={layer.layersNum} style={[styles.row, styles.layer]}>
-            <Text style={styles.layerTitle}>{`${layer.shelfCode}号货架-${layer.layersNum}层（${layer.count}件）`}</Text>
+            <Text
+              style={styles.layerTitle}
+            >{`${layer.shelfCode ?? shelfCode}号货架-${layer.layersNum ?? ''}层（${layer.count ?? 0}件）`}</Text>
             <TouchableOpacity hitSlop={12} onPress={() => start(layer)} accessibilityRole="button">
               <Text style={[styles.action, { color }]}>盘点该层</Text>
             </TouchableOpacity>

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Modal, type ModalProps } from 'react-native';
+import { Modal, StyleSheet, View, type ModalProps } from 'react-native';
 import { ToastView } from '../page/ToastView';
 import { useModalBack } from './useModalBack';
 
@@ -21,8 +21,11 @@ export function ModalLayer({ visible, onBack, children, ...modal }: ModalLayerPr
       onRequestClose={requestClose}
       {...modal}
     >
-      {children}
+      {/* iOS goes on showing a dialog while it fades: the second tap of a double tap must not confirm again. */}
+      <View style={[styles.layer, !visible && styles.closing]}>{children}</View>
       <ToastView isInDialog />
     </Modal>
   );
 }
+
+const styles = StyleSheet.create({ layer: { flex: 1 }, closing: { pointerEvents: 'none' } });

@@ -11,15 +11,25 @@ export interface RowListProps<Row> extends Omit<FlashListProps<Row>, 'renderItem
 
 export const keyOfPosition = (_: unknown, index: number) => `key-${index}`;
 
+/** The list loses its way among equal keys, which a server's rows bring when they lack their id or come twice. */
+function distinct(keys: string[]) {
+  const seen = new Set<string>();
+  return keys.map((key, index) => {
+    if (seen.has(key)) return `${key}-at-${index}`;
+    seen.add(key);
+    return key;
+  });
+}
+
 /** The list under all long lists: it keeps only the rows in sight, however many there are. */
 export function RowList<Row>({ renderItem, keyExtractor = keyOfPosition, ...listProps }: RowListProps<Row>) {
+  const keys = distinct((listProps.data ?? []).map(keyExtractor));
+  const keyOf = (row: Row, index: number) => keys[index] ?? keyExtractor(row, index);
   return (
     <FlashList
-      keyExtractor={keyExtractor}
+      keyExtractor={keyOf}
       // The list reuses its cells; the key keeps what a row remembers from reaching another row.
-      renderItem={({ item, index }) => (
-        <Fragment key={keyExtractor(item, index)}>{renderItem({ item, index })}</Fragment>
-      )}
+      renderItem={({ item, index }) => <Fragment key={keyOf(item, index)}>{renderItem({ item, index })}</Fragment>}
       maintainVisibleContentPosition={{ disabled: true }} // a new first row shows at once
       {...listProps}
     />

@@ -69,7 +69,6 @@ const ownersApi = forOwner({
     return { desc: ruleText(fund), isFreeDate, surplusFreeTimes, serviceChargeRate };
   },
 
-
   'accountApi/withdrawals.do'(call: Call) {
     const amount = call.number('amount');
     checkPayPassword(call);

@@ -70,7 +70,7 @@ export default function OrderPillPage() {
   const renderStatement = ({ item }: { item: SendStatement }) => (
     <View style={[look.block, styles.statement]}>
       <Line name="生成时间" value={dateFormatFunc(item.createTime, 'YYYY/MM/DD HH:mm:ss')} />
-      <Line name="对账单时间" value={`${item.startTime}~${item.endTime}`} />
+      <Line name="对账单时间" value={`${item.startTime ?? ''}~${item.endTime ?? ''}`} />
       <View style={[look.row, styles.buttons]}>
         {item.status === 1 ? (
           <>
