@@ -2,7 +2,8 @@ const path = require('node:path');
 const { getDefaultConfig, mergeConfig } = require('@react-native/metro-config');
 
 const webAliases = {
-  'react-native': 'react-native-web',
+  'react-native': path.join(__dirname, 'web/reactNative.js'),
+  'react-native-web': path.join(__dirname, 'web/reactNative.js'),
   '@react-native/assets-registry/registry': 'react-native-web/dist/modules/AssetRegistry',
 };
 

@@ -3,6 +3,7 @@ import { cpSync, mkdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } f
 import path from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { build } from 'esbuild';
+import { deferModules } from './deferModules.mjs';
 import { run, withProgress } from './progress.mjs';
 import { readSettings } from './settings.mjs';
 
@@ -47,7 +48,8 @@ async function buildPhone(platform, { folder = `dist/${platform}`, settings = re
 
 /** The page around the app, and the app itself under `app/`. The station adds the settings when it serves them. */
 export async function buildWeb({ folder = process.env.WEB_DIR ?? 'dist/web' } = {}) {
-  await bundle('web', path.join(folder, 'app'), 'index.web.js');
+  const script = await bundle('web', path.join(folder, 'app'), 'index.web.js');
+  writeFileSync(script, deferModules(readFileSync(script, 'utf8')));
   await buildPanel(folder);
 }
 
@@ -62,6 +64,7 @@ export async function buildPanel(folder, options = {}) {
     outdir: folder,
     bundle: true,
     minify: true,
+    format: 'esm',
     jsx: 'automatic',
     alias: { 'react-native': 'react-native-web' },
     resolveExtensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.js', '.json'],

@@ -1,6 +1,5 @@
 // Types into the two contact searches, with 50,000 contacts and with the demo's.
-import { require } from 'tsx/cjs/api';
-import { buildWebOnce } from '../prepare.mjs';
+import { flowHelper, signInWithContacts, withApp } from '../measuring.mjs';
 
 /** Runs in the page: from a key stroke until the rows have changed and a frame is drawn. */
 async function timeStroke(field, text) {
@@ -22,17 +21,9 @@ const strokes = ['13', '138', '1386', '138', '13', '1']; // "1" matches all
 
 /** For each page its slowest stroke; of three rounds the best counts, as other work on the machine holds up single frames. */
 async function measureBook(scenario) {
-  const { TestApp } = require('../../e2e/app.ts', import.meta.url);
-  const { openPage } = require('../../e2e/openPage.ts', import.meta.url);
-  const { readStored } = require('../../e2e/readStored.ts', import.meta.url);
-  const app = await TestApp.start({ scenario });
-  try {
-    await app.signIn();
-    // The first download of a large book takes longer than the flows' own waits allow.
-    for (let seconds = 0; !(await readStored(app.page, '1001/lastCustomer')); seconds++) {
-      if (seconds > 120) throw new Error('The contacts were not downloaded');
-      await app.page.waitForTimeout(1000);
-    }
+  const { openPage } = flowHelper('openPage');
+  return withApp({ scenario }, async app => {
+    await signInWithContacts(app);
     const slowest = {};
     for (const [page, placeholder] of Object.entries(pages)) {
       await openPage(app.page, page);
@@ -48,14 +39,10 @@ async function measureBook(scenario) {
       await app.goBack();
     }
     return slowest;
-  } finally {
-    await app.stop();
-  }
+  });
 }
 
 export default async function measure() {
-  process.env.WEB_DIR ??= 'dist/web';
-  await buildWebOnce(process.env.WEB_DIR);
   const large = await measureBook('large');
   const demo = await measureBook('demo');
   return Object.keys(pages).map(page => ({

@@ -1,6 +1,5 @@
 // Loads a week of a large station's parcels into the parcel tab, 20 at a time, and scrolls through them.
-import { require } from 'tsx/cjs/api';
-import { buildWebOnce } from '../prepare.mjs';
+import { withApp } from '../measuring.mjs';
 import { measureScroll } from './scroll.mjs';
 
 /** Runs in the page. */
@@ -15,11 +14,7 @@ async function loadAll() {
 }
 
 export default async function measure() {
-  process.env.WEB_DIR ??= 'dist/web';
-  await buildWebOnce(process.env.WEB_DIR);
-  const { TestApp } = require('../../e2e/app.ts', import.meta.url);
-  const app = await TestApp.start({ scenario: 'large' });
-  try {
+  return withApp({ scenario: 'large' }, async app => {
     const press = (role, name) => app.phone.getByRole(role, { name, exact: true }).locator('visible=true').click();
     await app.signIn();
     await press('tab', '包裹');
@@ -40,7 +35,5 @@ export default async function measure() {
         isGood: ours.isSmooth && ours.scrolled > 200000,
       },
     ];
-  } finally {
-    await app.stop();
-  }
+  });
 }

@@ -1,6 +1,5 @@
 // Takes in a batch of 100 labels with phones at five a second, in Chromium against a practice station of its own.
-import { require } from 'tsx/cjs/api';
-import { buildWebOnce } from '../prepare.mjs';
+import { flowHelper, withApp } from '../measuring.mjs';
 
 const labels = Array.from({ length: 100 }, (_, number) => ({
   code: `78${String(30000000 + number).padStart(12, '0')}`,
@@ -32,11 +31,8 @@ export async function timeScans(app, labels, scan) {
 }
 
 export default async function measure() {
-  await buildWebOnce(process.env.WEB_DIR ?? 'dist/web');
-  const { TestApp } = require('../../e2e/app.ts', import.meta.url);
-  const { openPage } = require('../../e2e/openPage.ts', import.meta.url);
-  const app = await TestApp.start();
-  try {
+  const { openPage } = flowHelper('openPage');
+  return withApp({}, async app => {
     for (const { expId } of await app.console('couriers')) await app.console('bills', { expId, count: 0 });
     await app.signIn();
     await app.phone.getByText('今日入库').waitFor();
@@ -61,7 +57,5 @@ export default async function measure() {
         isGood: taken === labels.length,
       },
     ];
-  } finally {
-    await app.stop();
-  }
+  });
 }

@@ -1,10 +1,8 @@
 // How long a batch's rows take to reach the device's store, with 100 labels at five a second and a slow processor.
-import { require } from 'tsx/cjs/api';
-import { buildWebOnce } from '../prepare.mjs';
+import { flowHelper, slowDown, slowdown, withApp } from '../measuring.mjs';
 
 const count = 100;
 const pace = 200;
-const slowdown = 4;
 const goal = 1000;
 
 const pages = {
@@ -43,29 +41,23 @@ async function scanAndWatch({ events, pace }) {
 }
 
 async function longestWait({ route, questions, eventOf }, rate) {
-  const { TestApp } = require('../../e2e/app.ts', import.meta.url);
-  const { openPage } = require('../../e2e/openPage.ts', import.meta.url);
-  const app = await TestApp.start();
-  try {
+  const { openPage } = flowHelper('openPage');
+  return withApp({}, async app => {
     for (const { expId } of await app.console('couriers')) await app.console('bills', { expId, count: 0 });
     await app.signIn();
     await app.phone.getByText('今日入库').waitFor();
     await openPage(app.page, route, { type: 'more' });
     for (const name of questions) await app.phone.getByRole('button', { name }).click();
     await app.page.waitForTimeout(2000);
-    const browser = await app.page.context().newCDPSession(app.page);
-    await browser.send('Emulation.setCPUThrottlingRate', { rate });
+    await slowDown(app.page, rate);
     const events = Array.from({ length: count }, (_, number) =>
       eventOf(`78${String(30000000 + number).padStart(12, '0')}`, `199123${String(number).padStart(5, '0')}`),
     );
     return await app.page.evaluate(scanAndWatch, { events, pace });
-  } finally {
-    await app.stop();
-  }
+  });
 }
 
 export default async function measure() {
-  await buildWebOnce(process.env.WEB_DIR ?? 'dist/web');
   const rows = [];
   for (const [name, page] of Object.entries(pages)) {
     const ours = await longestWait(page, slowdown);

@@ -1,18 +1,14 @@
 // Checks the whole stock of a large station at five scans a second: with an empty list, then with 1,000 rows listed.
-import { require } from 'tsx/cjs/api';
-import { buildWebOnce } from '../prepare.mjs';
+import { flowHelper, withApp } from '../measuring.mjs';
 import { pace, timeScans } from './scan.mjs';
 
 const listed = 1000;
 const scans = 50;
 
 export default async function measure() {
-  await buildWebOnce(process.env.WEB_DIR ?? 'dist/web');
-  const { TestApp } = require('../../e2e/app.ts', import.meta.url);
-  const { Stock } = require('../../e2e/Stock.ts', import.meta.url);
-  const { button, text } = require('../../e2e/locators.ts', import.meta.url).locators(() => app);
-  const app = await TestApp.start({ scenario: 'large' });
-  try {
+  const { Stock } = flowHelper('Stock');
+  return withApp({ scenario: 'large' }, async app => {
+    const { button, text } = flowHelper('locators').locators(() => app);
     const parcels = app.station.platform.db.all(
       'SELECT id AS fParcelId, mailNo FROM parcel WHERE stationId = 1001 AND parcelStatus IN (0, 2, 3, 4, 5)',
     );
@@ -56,7 +52,5 @@ export default async function measure() {
         isGood: drawn < 50,
       },
     ];
-  } finally {
-    await app.stop();
-  }
+  });
 }

@@ -1,16 +1,11 @@
 // Types into the order form, in Chromium, with the contact books of two data sets.
-import { require } from 'tsx/cjs/api';
-import { buildWebOnce } from '../prepare.mjs';
+import { flowHelper, median, signInWithContacts, withApp } from '../measuring.mjs';
 
 /** The middle time from a key stroke to the frame that shows its suggestions. */
 async function keyStroke(scenario) {
-  const { TestApp } = require('../../e2e/app.ts', import.meta.url);
-  const { openPage } = require('../../e2e/openPage.ts', import.meta.url);
-  const { untilStored } = require('../../e2e/readStored.ts', import.meta.url);
-  const app = await TestApp.start({ scenario });
-  try {
-    await app.signIn();
-    await untilStored(app.page, '1001/lastCustomer', Boolean);
+  const { openPage } = flowHelper('openPage');
+  return withApp({ scenario }, async app => {
+    await signInWithContacts(app);
     await openPage(app.page, 'CreateOrderPage', { type: 'create' });
     const field = app.phone.getByPlaceholder('手机号').first();
     await field.fill('19');
@@ -32,14 +27,11 @@ async function keyStroke(scenario) {
         }, start),
       );
     }
-    return times.sort((one, other) => one - other)[3];
-  } finally {
-    await app.stop();
-  }
+    return median(times);
+  });
 }
 
 export default async function measure() {
-  await buildWebOnce(process.env.WEB_DIR ?? 'dist/web');
   const [ours, other] = [await keyStroke('large'), await keyStroke('demo')];
   const figure = 'a key stroke to its suggestions, thousands among 50,000 contacts';
   return [{ figure, ours, other, beside: 'the demo book', goal: 'under 100 ms', isGood: ours < 100 }];

@@ -65,7 +65,7 @@ export function consolePage(platform: Platform, tab: string | null) {
   const body = `<main>
 <header><h1>练习驿站控制台</h1><p class="faint">这里是驿站以外的世界：客户收到的短信、打印机打出的标签，都在这里查看。</p></header>
 <nav>${links.join('')}</nav><div class="cards">${chosen.cards.map(cardHtml).join('')}</div>
-</main><script>${script}</script><script src="/labels.js" async></script>`;
+</main><script>${script}</script><script type="module" src="/labels.js" async></script>`;
   return layout('练习驿站控制台', body, { extraStyle });
 }
 
