@@ -214,6 +214,13 @@ test('an expired member is renewed through either provider, or deleted', async (
     await endPayment(action);
   };
   await app.console('expireMember', { account: 'station2-03' });
+  await app.page.route('**/commonWapPay.do', route => route.fulfill({ json: { e: '200' } }), { times: 1 });
+  await press('03', '续费');
+  await shows('按月付费');
+  await checkbox('同意协议').click();
+  await button('支付').click();
+  await shows('系统繁忙'); // no checkout came, so nobody is asked whether it was paid
+  await app.goBack();
   await renew(/微信/, 'cancelPayment');
   await button('是').click();
   await isNow('03', '已到期');

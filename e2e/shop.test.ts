@@ -262,7 +262,9 @@ test('feedback goes out with its pictures, and the answer is marked and read', a
   };
   await startAgain();
   await openList();
+  await refuse('commonApi/getQiniuUpToken.do'); // the first upload asks again
   await button('我有意见').click();
+  await shows('系统繁忙');
   await button('提交').click();
   await shows('请选择投诉类型~');
   await text('反馈类型').click();

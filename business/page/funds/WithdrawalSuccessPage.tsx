@@ -20,7 +20,7 @@ const Fact = ({ title, value, note }: { title: string; value: string; note?: str
   <View style={fundStyles.line}>
     <Text style={fundStyles.text}>{title}</Text>
     <View style={styles.value}>
-      <Text style={fundStyles.text}>{value}</Text>
+      <Text style={[fundStyles.text, styles.wraps]}>{value}</Text>
       {note ? <Text style={fundStyles.caption}>{note}</Text> : null}
     </View>
   </View>
@@ -59,4 +59,5 @@ const styles = StyleSheet.create({
   result: { alignItems: 'center', paddingVertical: 30 },
   resultText: { fontSize: 18, lineHeight: 26, fontWeight: '700' },
   value: { flex: 1, minHeight: 36, alignItems: 'flex-end', justifyContent: 'center' },
+  wraps: { maxWidth: '100%', textAlign: 'right' },
 });

@@ -5,7 +5,7 @@ import { ThemeColors } from '@/common/base/theme';
 export const fundStyles = StyleSheet.create({
   block: { marginTop: 10, padding: 15, gap: 10, backgroundColor: 'white' },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  grow: { flex: 1 },
+  grow: { flex: 1, minWidth: 0 },
   text: { fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
   caption: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
   amount: {
