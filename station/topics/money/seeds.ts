@@ -32,6 +32,8 @@ export const seeds: Seeds = {
   station(seed) {
     const { platform, stationId, size } = seed;
     if (!size) return;
+    // The gift that a station opens with comes before its history.
+    platform.db.run('UPDATE ledger SET at = min(at, ?) WHERE stationId = ?', daysAgo(size.days + 2), stationId);
     book(platform, stationId, 'buyCount', 3000 + size.days * size.perDay * 5, '活动赠送短信', daysAgo(size.days + 1));
     addFundHistory(seed, size.days);
   },
