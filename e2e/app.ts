@@ -166,6 +166,9 @@ declare global {
       calls: { module: string; operation: string; args: unknown[] }[];
       spoken: string[];
       openPage?: (routeName: string, params?: object) => void;
+      closePages?: () => void;
+      closeDialog(): void;
+      subscribe(listener: () => void): void;
       state: { notes: { text: string }[] };
       /** Sets the phone up, as the device panel does. */
       set(settings: object): void;

@@ -2,6 +2,7 @@
 import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { DeviceEventEmitter, Platform } from 'react-native';
 import { selectTab, tabPlaces } from '@/business/page/home/tabs';
+import { routeDescriptions } from '@/shell/routeDescriptions';
 import { TestStation } from '@/station/testing';
 import { parcelStatus, type Parcel } from '@/station/topics/parcels/parcels';
 import { complaints } from './complaints';
@@ -32,6 +33,10 @@ afterEach(async () => {
 afterAll(async () => {
   screen.unmount();
   await station.stop();
+});
+
+test('every route of the app is among those opened here', () => {
+  expect(['HomePage', ...featurePages.map(({ page }) => page)].sort()).toEqual(Object.keys(routeDescriptions).sort());
 });
 
 test('home: every tab shows', async () => {

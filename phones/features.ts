@@ -9,7 +9,7 @@ const folder = join(__dirname, '../business/page');
 /** The one table that a feature's file exports, if it has the file. */
 function tableOf(feature: string, name: string) {
   const file = join(folder, feature, name);
-  return existsSync(file) ? Object.assign({}, ...Object.values(jest.requireActual<object>(file))) : {};
+  return existsSync(file) ? Object.assign({}, ...Object.values(module.require(file) as object)) : {};
 }
 
 /** Every page that a feature lists, with its sample. */

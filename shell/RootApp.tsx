@@ -48,7 +48,13 @@ export function RootApp() {
   useEffect(() => {
     if (!store) return;
     askForUpdate();
-    offerPageOpener((routeName, params) => void store.dispatch({ type: stackActions.push, routeName, params }));
+    offerPageOpener(
+      (routeName, params) => void store.dispatch({ type: stackActions.push, routeName, params }),
+      () => {
+        const second = store.getState().routes.routes[1];
+        if (second) store.dispatch({ type: stackActions.back, key: second.key });
+      },
+    );
   }, [store]);
 
   if (!store) return <ToastView />;

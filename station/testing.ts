@@ -60,6 +60,14 @@ export class StationClient {
     return typeof answer.d === 'string' ? { ...answer, d: JSON.parse(decryptByDES(answer.d)) as Payload } : answer;
   }
 
+  /** The address of a web page, signed for whoever is signed in. */
+  signedAddress(path: string) {
+    const { userId, userPwd } = this.session!;
+    const time = String(Math.floor(Date.now() / 1000));
+    const signature = `userId=${userId}&appTimeStamp=${time}&sign=${signRequest(userPwd, time, '{}')}`;
+    return `${this.address}${path}${path.includes('?') ? '&' : '?'}${signature}`;
+  }
+
   private sign(text: string): Record<string, string> {
     if (!this.session) return {};
     const appTimeStamp = String(Math.floor(Date.now() / 1000));
@@ -79,8 +87,17 @@ export class TestStation extends StationClient {
   private readonly folder = mkdtempSync(join(tmpdir(), 'station-'));
   private running?: Awaited<ReturnType<typeof startStation>>;
 
+  /** `webDir` holds the built app, for a browser. */
+  constructor(private readonly webDir?: string) {
+    super();
+  }
+
   async start(scenario?: 'demo' | 'empty') {
-    this.running = await startStation({ port: 0, dataDir: this.folder, webDir: join(this.folder, 'web') });
+    this.running = await startStation({
+      port: 0,
+      dataDir: this.folder,
+      webDir: this.webDir ?? join(this.folder, 'web'),
+    });
     this.address = this.running.address;
     if (scenario) resetData(this.running.platform, scenario);
     return this;

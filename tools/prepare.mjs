@@ -53,7 +53,7 @@ export async function buildWebOnce(folder) {
   const state = createHash('sha256');
   for (const source of appSources)
     for (const file of files(source))
-      if (!/\.test\.tsx?$/.test(file)) state.update(`${file} ${statSync(file).mtimeMs}\n`);
+      if (!/(\.test|pageSamples)\.tsx?$/.test(file)) state.update(`${file} ${statSync(file).mtimeMs}\n`);
   await onceFor(state.digest('hex'), path.join(folder, '.built'), async () => {
     const { buildWeb } = await import('./build.mjs');
     await buildWeb({ folder });

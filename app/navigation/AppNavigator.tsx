@@ -4,6 +4,7 @@ import { getScreenWidth } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { onBackKey } from '@/native/backKey';
 import { coveredPageStyle } from '@/native/coveredPageStyle';
+import { hasNativeDriver } from '@/native/nativeDriver';
 import type { Pages } from './createRoute';
 import { PageContext, useNavigation } from './hooks';
 import { PageBoundary } from './PageBoundary';
@@ -34,6 +35,7 @@ function Scene({ pages, route, isTop, isHidden, offset, isFirst }: SceneProps) {
     <Animated.View
       style={[styles.scene, translateX && { transform: [{ translateX }] }, isHidden && coveredPageStyle]}
       aria-hidden={!isTop}
+      testID={`page:${route.routeName}`}
     >
       <PageContext value={{ route, isTop }}>
         <PageBoundary onBack={isFirst ? undefined : () => void popTo()}>
@@ -51,7 +53,7 @@ function slide(motion: Motion, toValue: number, whenDone: () => void) {
     toValue,
     duration: slideTime,
     easing: Easing.out(Easing.quad),
-    useNativeDriver: true,
+    useNativeDriver: hasNativeDriver,
   });
   animation.start(({ finished }) => finished && whenDone());
   return () => animation.stop();

@@ -46,6 +46,8 @@ export class Phone {
   state: PhoneState;
   /** Opens a page of the app, once that has started. */
   openPage?: (routeName: string, params?: object) => void;
+  /** Closes all pages above the first. */
+  closePages?: () => void;
   private app?: RunningApp;
   /** What speech recognition has understood since it was started. */
   heard = '';

@@ -1,3 +1,5 @@
+import { createHash } from 'node:crypto';
+import { settings } from '@/settings';
 import type { CoMatchCourierAccount } from '@/business/domain/types/coMatch';
 import type { CourierCooperation } from '@/business/domain/types/cooperation';
 import type { PageSamples, SampleData } from '@/phones/samples';
@@ -7,12 +9,19 @@ async function courierOf({ station }: SampleData) {
   return (await station.call<{ resultList: CourierCooperation[] }>(path, { branchState: '0' })).resultList[0]!;
 }
 
-const webPage = ({ station }: SampleData) => ({ params: { uri: `${station.address}/gongpei/index.html` } });
+function agreement({ station }: SampleData) {
+  const bizData = { stationId: '1001', comId: '1' };
+  const sign = createHash('md5')
+    .update(`${JSON.stringify(bizData)}${settings.dockingSignKey}1`)
+    .digest('base64');
+  const param = JSON.stringify({ bizData, accountName: settings.dockingAccountName, timestamp: '1', sign });
+  return { params: { uri: station.signedAddress(`/index.php?a=dockingAgreement&param=${encodeURIComponent(param)}`) } };
+}
 
 export const samples = {
   ExpressCompanyPage: () => ({ params: { selectCallBack: () => {} } }),
-  ExpressAgreementPage: webPage,
-  ExpressButtPage: webPage,
+  ExpressAgreementPage: agreement,
+  ExpressButtPage: agreement,
   ExpressCooperationInfoPage: async data => ({ params: { applyInfo: await courierOf(data) } }),
   ExpressCooperationAccountPage: async data => {
     const { expId, expName } = await courierOf(data);

@@ -10,7 +10,9 @@ export const samples = {
   ForgetPayPwdPage: () => ({ params: verification }),
   ModifyPayPasswordPage: () => ({ params: verification, shows: '忘记密码？' }),
   ResetPwdPage: () => ({ params: { ...verification, bankCard: '13800010001', idCard: '330106198906152417' } }),
-  SmsRechargePage: ({ station }) => ({ params: { uri: `${station.address}/index.php?m=Home&c=Static&a=payment` } }),
+  SmsRechargePage: ({ station }) => ({
+    params: { uri: station.signedAddress('/index.php?m=Home&c=Static&a=payment') },
+  }),
   WithdrawalSuccessPage: () => ({ params: { amount: 100, serviceCharge: 0.6, bankCard: '138****0001' } }),
 } satisfies PageSamples;
 

@@ -1,9 +1,14 @@
 import type { PageSamples, SampleData } from '@/phones/samples';
+import { ticketFor } from '@/station/topics/sending/tickets';
 
 const order = ({ station }: SampleData) => ({
   id: station.platform.db.one<number>('SELECT max(id) FROM sendOrder WHERE stationId = 1001')!,
 });
-const webPage = ({ station }: SampleData) => ({ params: { url: `${station.address}/ip` } });
+const authorisationStep =
+  (path: string) =>
+  ({ station }: SampleData) => ({
+    params: { url: `${station.address}${path}?ticket=${ticketFor(station.platform.seal, 'authorise', 1001)}` },
+  });
 
 export const samples = {
   OrderPrintPreviewPage: data => ({ params: order(data) }),
@@ -16,10 +21,10 @@ export const samples = {
   }),
   PrintSettingPage: () => ({ params: { info: { expressId: 1 } } }),
   NotifyContentPage: () => ({ params: { type: 'sender' } }),
-  PriceSetPage: ({ station }) => ({ params: { uri: `${station.address}/ip` } }),
-  PingDuoDuoWebview: webPage,
-  PinDuoDuoLogin: webPage,
-  PinDuoDuoShopLogin: webPage,
+  PriceSetPage: ({ station }) => ({ params: { uri: station.signedAddress('/orderPrice/index.html') } }),
+  PingDuoDuoWebview: authorisationStep('/waybillSite/authorise'),
+  PinDuoDuoLogin: authorisationStep('/waybillSite/login'),
+  PinDuoDuoShopLogin: authorisationStep('/merchant/login'),
 } satisfies PageSamples;
 
 declare module '@/phones/samples' {

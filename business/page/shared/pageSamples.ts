@@ -2,7 +2,7 @@ import type { PageSamples } from '@/phones/samples';
 
 export const samples = {
   PicInfoPage: ({ station }) => ({ params: { urls: [`${station.address}/banners/labels.png`] } }),
-  WebviewHelper: ({ station }) => ({ params: { uri: `${station.address}/ip`, title: '网页' } }),
+  WebviewHelper: ({ station }) => ({ params: { uri: `${station.address}/index.php?a=privateProtocol` } }),
 } satisfies PageSamples;
 
 declare module '@/phones/samples' {

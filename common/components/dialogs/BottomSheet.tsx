@@ -2,6 +2,7 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, Easing, Pressable, type StyleProp, type ViewStyle } from 'react-native';
 import { getScreenHeight, iosBottom } from '@/common/base/screen';
 import { PlatformStyleSheet } from '@/common/base/theme';
+import { hasNativeDriver } from '@/native/nativeDriver';
 import { dimColor } from './ModalBaseView';
 import { ModalLayer } from './ModalLayer';
 
@@ -42,7 +43,7 @@ export function Rising({ style, children }: Pick<BottomSheetProps, 'style' | 'ch
       toValue: 0,
       duration: 200,
       easing: Easing.out(Easing.ease),
-      useNativeDriver: true,
+      useNativeDriver: hasNativeDriver,
     }).start();
   }, [hidden]);
   const translateY = hidden.interpolate({ inputRange: [0, 1], outputRange: [0, getScreenHeight() / 2] });

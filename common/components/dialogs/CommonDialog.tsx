@@ -1,6 +1,7 @@
 import { Fragment, useEffect, useState, type ReactNode } from 'react';
 import { Animated, Text, TouchableOpacity, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
+import { hasNativeDriver } from '@/native/nativeDriver';
 import { VerticalLine } from '../rows/lines';
 import { ModalBaseView, ModalMiddleView } from './ModalBaseView';
 
@@ -45,7 +46,7 @@ function useScaleIn(visible: boolean, needAnimation: boolean) {
   useEffect(() => {
     if (!needAnimation) return alertScale.setValue(1);
     const change = visible
-      ? () => Animated.timing(alertScale, { toValue: 1, duration: 200, useNativeDriver: true }).start()
+      ? () => Animated.timing(alertScale, { toValue: 1, duration: 200, useNativeDriver: hasNativeDriver }).start()
       : () => alertScale.setValue(largeScale);
     const timer = setTimeout(change, visible ? 100 : 200);
     return () => clearTimeout(timer);

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Pressable } from 'react-native';
 import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
+import { hasNativeDriver } from '@/native/nativeDriver';
 
 interface ThemeSwitchProps {
   value?: boolean;
@@ -15,7 +16,11 @@ const way = 18;
 export function ThemeSwitch({ value = false, onValueChange, disabled = false, accessibilityLabel }: ThemeSwitchProps) {
   const [offset] = useState(() => new Animated.Value(value ? way : 0));
   useEffect(() => {
-    const slide = Animated.timing(offset, { toValue: value ? way : 0, duration: 150, useNativeDriver: true });
+    const slide = Animated.timing(offset, {
+      toValue: value ? way : 0,
+      duration: 150,
+      useNativeDriver: hasNativeDriver,
+    });
     slide.start();
     return () => slide.stop();
   }, [offset, value]);

@@ -2,6 +2,7 @@ import { useEffect, useId, useState, useSyncExternalStore } from 'react';
 import { Animated, Text } from 'react-native';
 import { setToastView } from '@/common/base/toast';
 import { PlatformStyleSheet } from '@/common/base/theme';
+import { hasNativeDriver } from '@/native/nativeDriver';
 
 interface Shown {
   /** Counts the toasts: the same text again starts anew. */
@@ -46,7 +47,7 @@ function Bubble({ text, duration, position }: Shown) {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const fade = (toValue: number, delay = 0) =>
-      Animated.timing(opacity, { toValue, delay, duration: fadeTime, useNativeDriver: true });
+      Animated.timing(opacity, { toValue, delay, duration: fadeTime, useNativeDriver: hasNativeDriver });
     const animation = Animated.sequence([fade(1), fade(0, duration)]);
     animation.start();
     return () => animation.stop();

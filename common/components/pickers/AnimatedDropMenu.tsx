@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
+import { hasNativeDriver } from '@/native/nativeDriver';
 import { Icon, type IconSuite } from '../media/Icon';
 import type { IconName } from '../media/drawings';
 
@@ -49,7 +50,7 @@ export function AnimatedDropMenu<Item extends DropMenuItem>({
   const [isInFront, setInFront] = useState(false);
 
   const fade = (toValue: number, whenDone?: () => void) =>
-    Animated.timing(opacity, { toValue, duration: 200, easing: Easing.linear, useNativeDriver: true }).start(
+    Animated.timing(opacity, { toValue, duration: 200, easing: Easing.linear, useNativeDriver: hasNativeDriver }).start(
       ({ finished }) => finished && whenDone?.(),
     );
   useImperativeHandle(ref, () => ({

@@ -1,0 +1,2 @@
+/** Animations run off the script's thread. */
+export const hasNativeDriver = true;

@@ -1,0 +1,2 @@
+/** A browser has none, and warns when it is asked for. */
+export const hasNativeDriver = false;
