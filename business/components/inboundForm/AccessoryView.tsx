@@ -6,10 +6,11 @@ interface AccessoryViewProps {
   /** Without it there is no scan button. */
   onScanPress?: () => void;
   onVolPress: () => void;
+  voiceLabel?: string;
 }
 
 /** Scan and microphone at the end of a field. */
-export function AccessoryView({ onScanPress, onVolPress }: AccessoryViewProps) {
+export function AccessoryView({ onScanPress, onVolPress, voiceLabel = '语音输入' }: AccessoryViewProps) {
   return (
     <View style={styles.buttons}>
       {onScanPress && (
@@ -26,7 +27,7 @@ export function AccessoryView({ onScanPress, onVolPress }: AccessoryViewProps) {
         style={styles.button}
         onPress={onVolPress}
         accessibilityRole="button"
-        accessibilityLabel="语音输入"
+        accessibilityLabel={voiceLabel}
       >
         <Icon name="mic" size={22} color={ThemeColors.contentColor} />
       </TouchableOpacity>

@@ -6,6 +6,7 @@ import { CourierBadge } from '@/common/components/media/CourierBadge';
 import { Icon } from '@/common/components/media/Icon';
 import { KeyValueActionSheet } from '@/common/components/dialogs/KeyValueActionSheet';
 import type { OptionSheetHandle } from '@/common/components/dialogs/OptionSheet';
+import { AccessoryView } from '@/business/components/inboundForm/AccessoryView';
 import { NameField, WaybillField } from '@/business/components/inboundForm/fields';
 import { NoticeMarks } from '@/business/components/inboundForm/NoticeMarks';
 import { PanelRow } from '@/business/components/inboundForm/PanelRow';
@@ -52,7 +53,10 @@ function WaybillRow({ engine }: FormProps) {
         <Icon name="triangle-down" size={20} color={ThemeColors.darkAssistColor} />
       </TouchableOpacity>
       <WaybillField mailNo={barcode} onChangeText={engine.form.typeWaybill} onBlur={engine.form.leaveWaybill} />
-      <Microphone label="语音输入运单号" onPress={() => void engine.voiceInput.startSpeechRecognition('barcode')} />
+      <AccessoryView
+        voiceLabel="语音输入运单号"
+        onVolPress={() => void engine.voiceInput.startSpeechRecognition('barcode')}
+      />
     </PanelRow>
   );
 }
@@ -67,7 +71,10 @@ export function PhoneRow({ engine }: FormProps) {
         onChangeText={engine.form.typePhone}
         onBlur={engine.form.leavePhone}
       />
-      <Microphone label="语音输入手机号" onPress={() => void engine.voiceInput.startSpeechRecognition('phone')} />
+      <AccessoryView
+        voiceLabel="语音输入手机号"
+        onVolPress={() => void engine.voiceInput.startSpeechRecognition('phone')}
+      />
     </PanelRow>
   );
 }
@@ -126,18 +133,9 @@ export function NameRow({ engine }: FormProps) {
   );
 }
 
-function Microphone({ label, onPress }: { label: string; onPress: () => void }) {
-  return (
-    <TouchableOpacity style={styles.microphone} onPress={onPress} accessibilityRole="button" accessibilityLabel={label}>
-      <Icon name="mic" size={22} color={ThemeColors.contentColor} />
-    </TouchableOpacity>
-  );
-}
-
 const styles = StyleSheet.create({
   company: { width: 130, height: 48, flexDirection: 'row', alignItems: 'center', paddingRight: 5 },
   companyName: { flexShrink: 1, marginLeft: 8, fontSize: 15, lineHeight: 20, color: ThemeColors.titleColor },
-  microphone: { width: 52, height: 48, paddingRight: 15, alignItems: 'flex-end', justifyContent: 'center' },
   courier: { flex: 1, height: 48, flexDirection: 'row', alignItems: 'center', paddingRight: 15 },
   caption: { width: 130, fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
   courierName: { flex: 1, fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },

@@ -56,3 +56,11 @@ test('a red-listed recipient fills the form until "剔除"', async () => {
   (alert.mock.lastCall as Parameters<MoveServices['alert']>)[2][0]?.onPress?.();
   expect(move.state).toMatchObject({ name: '', phone: '' });
 });
+
+test('the second tap of a double tap leaves the success standing', async () => {
+  const { move, tell } = open();
+  await move.enterWaybill(first);
+  await move.save();
+  await move.save();
+  expect(tell.mock.calls).toEqual([['移库成功']]);
+});

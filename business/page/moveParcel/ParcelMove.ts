@@ -34,6 +34,7 @@ interface MoveState extends NoticeWays {
   oldUser: Partial<Contact>;
 }
 
+const doubleTapTime = 500;
 const notInStock = '非到站包裹，无法移库';
 const emptyForm = {
   mailNo: '',
@@ -54,6 +55,8 @@ function placeOf(frameCode = '') {
 export class ParcelMove extends StateHolder<MoveState> {
   /** The parcel that was fetched last, with the waybill that found it. */
   private goodsInfo?: Pick<ParcelRecord, 'parcelId' | 'arriveTimestamp'> & { mailNo: string };
+
+  private movedAt = 0;
 
   constructor(private readonly services: MoveServices) {
     super({
@@ -138,6 +141,7 @@ export class ParcelMove extends StateHolder<MoveState> {
   save = async () => {
     const { goodsInfo, services } = this;
     const { mailNo, autoNumber, name, phone, selectCompany, selectPickerValue } = this.state;
+    if (!mailNo && Date.now() - this.movedAt < doubleTapTime) return; // it would call the move a failure
     if (goodsInfo?.mailNo !== mailNo)
       return simpleCheckWayBillNo(mailNo) ? this.searchInfoByMail() : services.tell(notInStock);
     await services.transfer({
@@ -149,6 +153,7 @@ export class ParcelMove extends StateHolder<MoveState> {
       recipientName: name,
       recipientMobile: phone,
     });
+    this.movedAt = Date.now();
     services.tell('移库成功');
     this.resetData();
   };

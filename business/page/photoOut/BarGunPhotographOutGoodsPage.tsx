@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { parseJson } from '@/app/format/json';
+import { scanField } from '@/app/device/scanField';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
 import { WaybillField } from '@/business/components/fields/WaybillField';
 import { ThemeColors } from '@/common/base/theme';
@@ -18,7 +18,7 @@ export default function BarGunPhotographOutGoodsPage() {
     return () => UserInfoUtils.setImageType('input');
   }, []);
   const { engine, state } = usePhotoOut('terminal');
-  usePageEvent('ScanView_result', text => engine.scan(Object(parseJson(text)).barcode));
+  usePageEvent('ScanView_result', text => engine.scan(scanField(text, 'barcode')));
   usePageEvent('takePhoto', engine.takeTerminalPhoto);
 
   // A refusal or the upload may delete the file before it is shown.

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { parseJson } from '@/app/format/json';
+import { scanField } from '@/app/device/scanField';
 import { useGate } from '@/app/hooks/useGate';
 import { useNavigation } from '@/app/navigation/hooks';
 import type { PlainRouteName } from '@/app/navigation/targets';
@@ -64,7 +64,7 @@ export function CameraPage({
   useEffect(() => {
     shutter.connect(() => camera.current?.shoot(['出库', `操作人：${userName}`, stationName]));
   }, [shutter, userName, stationName]);
-  usePageEvent('scanZbarResult', text => engine.scan(Object(parseJson(text)).code));
+  usePageEvent('scanZbarResult', text => engine.scan(scanField(text, 'code')));
 
   return (
     <Page

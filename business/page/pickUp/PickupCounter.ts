@@ -1,4 +1,4 @@
-import { parseJson } from '@/app/format/json';
+import { scanField } from '@/app/device/scanField';
 import type { UserInfo } from '@/app/store/userInfo';
 import { playVoice } from '@/app/voice/playSound';
 import { StateHolder } from '@/common/base/StateHolder';
@@ -114,8 +114,8 @@ export class PickupCounter extends StateHolder<CounterState> {
 
   /** What a scanner terminal sends. */
   scan = (message: string) => {
-    const { barcode } = Object(parseJson(message)) as { barcode?: unknown };
-    if (typeof barcode === 'string' && barcode) void this.search(barcode);
+    const barcode = scanField(message, 'barcode');
+    if (barcode) void this.search(barcode);
   };
 
   chooseType = ({ name, type }: { name: string; type: string }) => {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { scanField } from '@/app/device/scanField';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
@@ -7,9 +8,9 @@ import { Page } from '@/common/components/page/Page';
 import { Divider } from '@/common/components/rows/lines';
 import { BarButton } from '@/business/components/parcel/BarButton';
 import { ListSearch } from '@/business/components/parcel/ListSearch';
-import { scanField, usePushFromHere } from './pageHooks';
 import { ScanList } from './ScanList';
 import { scopeHeader } from './scopeTexts';
+import { usePushFromHere } from './usePushFromHere';
 import { useStockScan, type ScanParams } from './useStockScan';
 
 /** Checks the stock with a terminal's scanner. It stays under the result, for a check that is cancelled there. */

@@ -42,10 +42,7 @@ export default function InventoryResultPage({ checkId = '', ...scope }: CheckSco
       await backTo({ page: 'InventoryScopePage' });
     });
   const cancelInventory = () =>
-    AppAlert.alert('', '确定取消本次盘库？', [
-      { text: '取消' },
-      { text: '确认', onPress: () => end(() => ask(cancelCheckOrderAction, request)) },
-    ]);
+    AppAlert.confirm('确定取消本次盘库？', () => end(() => ask(cancelCheckOrderAction, request)), '确认');
   const list = (title: '已扫到包裹' | '未扫到包裹') =>
     void pushTo({ page: 'InventoryScanParcelPage', params: { title, checkOrder } });
 

@@ -37,7 +37,7 @@ export default function InventoryScanPage(params: ScanParams) {
       onBackPressed={leave}
       onPress={() => setTorchOn(isOn => !isOn)}
       middleRight={
-        <Icon name="flash" size={22} color={isTorchOn ? ThemeColors.getThemeColor() : ThemeColors.titleColor} />
+        <Icon name="torch" size={20} color={isTorchOn ? ThemeColors.getThemeColor() : ThemeColors.titleColor} />
       }
       right={<NavRightButton title={length ? `完成(${length})` : '完成'} onPress={finish} />}
     >

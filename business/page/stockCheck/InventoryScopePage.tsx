@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { scanField } from '@/app/device/scanField';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
@@ -11,7 +12,6 @@ import { Page } from '@/common/components/page/Page';
 import { ListSearch } from '@/business/components/parcel/ListSearch';
 import { selectEveryShelfNumberAction } from './checkApi';
 import { LoadedList } from './LoadedList';
-import { scanField } from './pageHooks';
 import { ShelfRow } from './ShelfRow';
 import { useSearchText } from './useSearchText';
 import { useStartCheck } from './useStartCheck';

@@ -8,9 +8,9 @@ import { Toast } from '@/common/base/toast';
 import type { Id } from '@/business/domain/types/ids';
 import type { OpenCheck } from '@/business/domain/types/stockCheck';
 import { selectCheckShelfHaveAction } from './checkApi';
-import { usePushFromHere } from './pageHooks';
 import { wholeStock } from './scopeTexts';
 import { allShelves, type Place } from './ShelfRow';
+import { usePushFromHere } from './usePushFromHere';
 
 /** The camera page has closed by then. */
 const resultDelay = 500;
@@ -29,7 +29,7 @@ export function useStartCheck() {
   const [question, setQuestion] = useState<{ text?: string; place: Place; check?: OpenCheck }>();
   const [isAsking, setAsking] = useState(false);
 
-  const scanInsertPage = async (place: Place, { checkorderid = '', checkOrderInfo = [] }: OpenCheck = {}) => {
+  const scanInsertPage = async (place: Place, { checkorderid = '', checkOrderInfo }: OpenCheck = {}) => {
     if (!(await ensurePermissions('Camera'))) return;
     const scope = scopeOf(place);
     const params = {
@@ -38,7 +38,7 @@ export function useStartCheck() {
       shelfCode: scope.checkscope === wholeStock ? '' : place.shelfCode,
       layersNum: place.layersNum,
       count: place.count,
-      checkOrderList: checkOrderInfo,
+      checkOrderList: Array.isArray(checkOrderInfo) ? checkOrderInfo : [],
       callback: (checkId: Id) =>
         void setTimeout(() => push({ page: 'InventoryResultPage', params: { checkId, ...scope } }), resultDelay),
     };

@@ -1,4 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
+import { scanField } from '@/app/device/scanField';
 import { getNowFormatDate } from '@/app/format/dates';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useClosePage } from '@/app/navigation/useClosePage';
@@ -10,7 +11,6 @@ import { AppAlert, Toast } from '@/common/base/toast';
 import type { Id } from '@/business/domain/types/ids';
 import type { CheckParcel, CheckScope } from '@/business/domain/types/stockCheck';
 import { cancelCheckOrderAction, checkOrderItemOf, insertCheckOrderAction, selectCheckParcelApi } from './checkApi';
-import { scanField } from './pageHooks';
 import { StockScan } from './StockScan';
 
 export interface ScanParams extends CheckScope {
@@ -37,15 +37,17 @@ export function useStockScan(params: ScanParams, isPaused = false) {
     () =>
       new StockScan(checkOrderList, {
         lookUp: mailNo => wholeReply(selectCheckParcelApi)({ ...scope, mailNo, userId, checktime: checktime() }),
-        save: async parcels =>
-          (await ask(insertCheckOrderAction, {
+        async save(parcels) {
+          const savedId = await ask(insertCheckOrderAction, {
             userId,
             checkorderid,
             ...scope,
             checknum: parcels.length,
             checktime: checktime(),
             checkOrderInfo: parcels.map(parcel => checkOrderItemOf(checkorderid, parcel)),
-          })) ?? checkorderid,
+          });
+          return savedId && typeof savedId !== 'object' ? savedId : checkorderid; // an empty reply names no other check
+        },
         cancel: () => ask(cancelCheckOrderAction, { checkorderid, userId }),
         beep: () => playSound(InternalSounds.beep),
         speak: playVoice,

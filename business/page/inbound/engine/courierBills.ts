@@ -45,8 +45,9 @@ export class CourierBills {
     const { state, station } = this.engine;
     const { selectCourier: courier } = state;
     if (courier.expId === undefined) return true;
-    if (station.userInfo.stationType === 2) return this.getUnsettledParcelAccount(courier);
-    if (station.userInfo.stationType === 4) return this.checkDebts(courier);
+    const stationType = Number(station.userInfo.stationType);
+    if (stationType === 2) return this.getUnsettledParcelAccount(courier);
+    if (stationType === 4) return this.checkDebts(courier);
     return true;
   }
 
@@ -91,8 +92,9 @@ export class CourierBills {
       );
       return false;
     }
-    if (debts.expMoney === 0) tell.center('该快递员账户余额不足,快递员充值后可继续入库');
-    return debts.expMoney !== 0;
+    const isUsedUp = Number(debts.expMoney) === 0;
+    if (isUsedUp) tell.center('该快递员账户余额不足,快递员充值后可继续入库');
+    return !isUsedUp;
   }
 
   // The answers

@@ -28,6 +28,7 @@ class Scene {
   printed: string[] = [];
   hasLeft = false;
   steps = 0;
+  spell: (mailNo: string) => unknown = String;
 
   constructor(
     rows: ScanResultItem[],
@@ -62,7 +63,7 @@ class Scene {
   }
 
   private takeIn(parcel: ScanResultItem): RefusedPacket | undefined {
-    const refuse = (repeatType: string) => ({ mailNo: parcel.barcode, repeatType });
+    const refuse = (repeatType: string) => ({ mailNo: this.spell(parcel.barcode) as string, repeatType });
     if (this.stock.some(({ barcode }) => barcode === parcel.barcode)) return refuse('1');
     if (this.stock.some(({ autoNumber }) => autoNumber === parcel.autoNumber)) return refuse('2');
     this.stock.push(parcel);
@@ -181,4 +182,12 @@ test('clearing asks first, and empties the opener too', async () => {
   await settle();
   expect(alert).toHaveBeenCalledWith('', '确认全部清除？', expect.anything());
   expect([batch.state.originLocalScanResultList, scene.stored]).toEqual([[], []]);
+});
+
+test('a refused parcel stays on the device also when its waybill comes back as a number', async () => {
+  const scene = new Scene([row(2), row(1)]);
+  scene.stock.push(row(1));
+  scene.spell = Number;
+  await scene.open().submit();
+  expect([codes(scene.stored), scene.printed]).toEqual([codes([row(1)]), ['A3-2-2']]);
 });

@@ -132,7 +132,7 @@ export class UnsentBatch extends StateHolder<UnsentState> {
       this.services.clearOpener();
       void this.change([]);
     };
-    AppAlert.alert('', '确认全部清除？', [{ text: '取消' }, { text: '确认', onPress: clear }]);
+    AppAlert.confirm('确认全部清除？', clear, '确认');
   };
 
   // Taking in
@@ -162,7 +162,7 @@ export class UnsentBatch extends StateHolder<UnsentState> {
 
   /** The page marks what was refused and why; the device keeps those rows as they were. */
   private async keepRefused(rows: ScanResultItem[], refused: RefusedPacket[]) {
-    const refusals = new Map(refused.map(refusal => [refusal.mailNo, refusal]));
+    const refusals = new Map(refused.map(refusal => [String(refusal.mailNo), refusal]));
     const kept = rows.filter(({ barcode }) => refusals.has(barcode));
     const written = this.services.writeScanList(kept).catch(() => {});
     this.show(kept.map(row => ({ ...refusals.get(row.barcode), ...row })));
