@@ -1,3 +1,4 @@
+import { formatArray } from '@/app/format/json';
 import type { ChosenPrinter } from '@/app/store/printerRecord';
 import type { RkSettingData } from '@/app/store/settingRecords';
 import type { ApiEnvelope } from '@/app/request/types';
@@ -46,17 +47,15 @@ function usable(entries: { cmd?: string }[], all: unknown[]) {
   return commands;
 }
 
-const listOf = <Entry>(list: Entry[] | undefined) => (Array.isArray(list) ? list : []);
-
 export const getCmdNotePrintApi = (request: LabelRequest) =>
   getCommands(notePrintApi(request), reply =>
-    sentToCloud(request) ? sent(reply) : usable(listOf(reply.data), listOf(reply.data)),
+    sentToCloud(request) ? sent(reply) : usable(formatArray(reply.data), formatArray(reply.data)),
   );
 
 export const getCmdPrintApi = (request: WaybillRequest) =>
   getCommands(orderInfoPrintApi(request), reply => {
     if (sentToCloud(request)) return sent([reply.data]);
-    const entries = listOf(reply.data?.data);
+    const entries = formatArray(reply.data?.data);
     return usable(
       entries.filter(({ status }) => status === 'success'),
       entries,
@@ -154,7 +153,7 @@ export async function getShelfCmdPrintList({
 }: Customer & { papersize?: string; shelfnumber: string }): Promise<PrintJob> {
   try {
     const commands = (await ShelfNumberPrintApi({ stationId: userId, ...labels, ...target(lastPrinterInfo) })) ?? [];
-    return isCloudPrinter(lastPrinterInfo) && !isEmpty(commands) ? sent([]) : checked(commands);
+    return isCloudPrinter(lastPrinterInfo) && !isEmpty(commands) ? sent([]) : checked(formatArray(commands));
   } catch {
     return []; // the transport has told the user
   }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, useEffect, useEffectEvent } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { Toast } from '@/common/base/toast';
@@ -73,4 +73,12 @@ export function useSmsVerification({
     verifyCodeSeconds,
     sendCode,
   };
+}
+
+/** For a number that has an account and is known when the page opens: its captcha is fetched at once. */
+export function useAccountVerification(mobile: string) {
+  const check = useSmsVerification({ mobile, isExists: '1', onSent: () => Toast.showShortCenter('验证码发送成功') });
+  const askForCaptcha = useEffectEvent(check.renewCaptcha);
+  useEffect(() => askForCaptcha(), []);
+  return check;
 }

@@ -114,3 +114,9 @@ test('the pages after a login get what they need', async () => {
   buttons?.[1]?.onPress?.();
   expect(openRoute).toHaveBeenCalledWith({ page: 'RegisterShopInfoPage', params: { userId: 7, type: 'pay' } });
 });
+
+test.each([{ userName: 13800138000 }, {}])('after a reply of %j the saved login has its name as a text', async name => {
+  answer({ e: '200', data: { userId: 7, userMobile: '13800138000', ...name } });
+  await login();
+  expect([apiDeps.userName, store.getState().user.userInfo.userName]).toEqual(['13800138000', '13800138000']);
+});

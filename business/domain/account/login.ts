@@ -67,15 +67,16 @@ export async function loginAction(request: LoginRequest, openRoute: OpenRoute): 
 
 function completeLogin(request: LoginFields & { subName: string }, payload: LoginReply) {
   const { subName, password = '' } = request;
+  const userName = String(payload.userName || request.userName || ''); // one of digits may come as a number
   const userPwd = payload.userPwd || request.userPwd || '';
   apiDeps.accountNumber = String(payload.userId ?? '');
   apiDeps.loginAccount = payload.userMobile ?? '';
   apiDeps.userPwd = userPwd;
-  apiDeps.userName = payload.userName || request.userName || '';
+  apiDeps.userName = userName;
   apiDeps.subName = subName;
   apiDeps.token = payload.token ?? '';
   return [
-    setUserInfo({ ...payload, userPwd, password, subName }),
+    setUserInfo({ ...payload, userName, userPwd, password, subName }),
     reset({ index: 0, actions: [navigate({ page: 'HomePage' })] }),
   ];
 }

@@ -31,7 +31,7 @@ export default function AccountManagerPage() {
             title: '登录密码',
             onPress: () => void pushTo({ page: 'LoginVerityPage', params: { type: 'modifyPassword' } }),
           },
-          { title: '支付密码', value: isSetPayPwd === 1 ? '已设置' : '', onPress: modify('设置支付密码') },
+          { title: '支付密码', value: Number(isSetPayPwd) === 1 ? '已设置' : '', onPress: modify('设置支付密码') },
           { title: '超级密码', onPress: modify('设置超级密码') },
         ]}
       />

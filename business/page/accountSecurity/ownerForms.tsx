@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { formatPhone } from '@/app/format/phones';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
@@ -11,7 +11,7 @@ import { FormPage } from '@/common/components/page/FormPage';
 import { FieldNote } from '@/business/components/fields/FieldNote';
 import { IconField } from '@/business/components/fields/IconField';
 import { CodeFields } from '@/business/components/smsCode/CodeFields';
-import { useSmsVerification } from '@/business/components/smsCode/useSmsVerification';
+import { useAccountVerification } from '@/business/components/smsCode/useSmsVerification';
 import { updateUserMobileAction } from '@/business/domain/user/userActions';
 import { setSuperPasswordAction } from '@/business/domain/user/userApi';
 
@@ -24,9 +24,8 @@ const labelledCode = { label: '验证码', placeholder: '请输入6位短信验�
 /** The proof that the user holds the bound number; its captcha is fetched on opening. */
 export function useOwnerCheck() {
   const mobile = useAppSelector(({ user }) => user.userInfo.userMobile) ?? '';
-  const check = useSmsVerification({ mobile, isExists: '1', onSent: () => Toast.showShortCenter('验证码发送成功') });
-  const askForCaptcha = useEffectEvent(check.renewCaptcha);
-  useEffect(() => askForCaptcha(), []);
+  const check = useAccountVerification(mobile);
+
   return { mobile, check, proof: { verifyId: check.verifyId, verifyCode: check.verifyCode } };
 }
 

@@ -6,7 +6,7 @@ import { checkIsPhoneNum } from '@/app/format/phones';
 import { useNavigation } from '@/app/navigation/hooks';
 import { checkVerifyCodeAction } from '@/app/request/commonApi';
 import { IconField } from '@/business/components/fields/IconField';
-import { CaptchaField, SmsCodeField } from '@/business/components/smsCode/CodeFields';
+import { CodeFields } from '@/business/components/smsCode/CodeFields';
 import { useSmsVerification } from '@/business/components/smsCode/useSmsVerification';
 import { FormPage } from '@/common/components/page/FormPage';
 
@@ -48,19 +48,7 @@ export default function ForgetPasswordPage({ phoneNum = '' }: { phoneNum?: strin
         onChangeText={setMobile}
         onBlur={checkMobile}
       />
-      <CaptchaField
-        captcha={check.captcha}
-        onRenew={renewCaptcha}
-        value={check.captchaText}
-        onChangeText={check.setCaptchaText}
-        onFocus={askForFirstCaptcha}
-      />
-      <SmsCodeField
-        secondsLeft={check.verifyCodeSeconds}
-        onSend={check.sendCode}
-        value={verifyCode}
-        onChangeText={check.setVerifyCode}
-      />
+      <CodeFields check={check} captchaField={{ onRenew: renewCaptcha, onFocus: askForFirstCaptcha }} />
     </FormPage>
   );
 }

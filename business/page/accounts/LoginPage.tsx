@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import { getStatusBarHeightAndroid, iosBottom, iosTop } from '@/common/base/screen';
 import { appNameTitle, ThemeColors } from '@/common/base/theme';
-import { Icon } from '@/common/components/media/Icon';
 import { KeyboardAwareScroll } from '@/common/components/page/KeyboardAwareScroll';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
 import { isIos } from '@/native/platform';
@@ -43,14 +43,14 @@ function AccountFields({ fields, setField, clearAccount, isPasswordStored }: For
         value={fields.password}
         onChangeText={text => setField('password', text)}
         accessory={
-          <TouchableOpacity
+          <IconButton
+            name={isPlain ? 'eye' : 'eye-off'}
+            size={20}
+            color={ThemeColors.contentColor}
+            label="显示密码"
             style={styles.eye}
             onPress={() => setWantsPlain(!isPlain)}
-            accessibilityRole="button"
-            accessibilityLabel="显示密码"
-          >
-            <Icon name={isPlain ? 'eye' : 'eye-off'} size={20} color={ThemeColors.contentColor} />
-          </TouchableOpacity>
+          />
         }
       />
     </>

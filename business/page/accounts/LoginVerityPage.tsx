@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { Toast } from '@/common/base/toast';
@@ -6,8 +5,8 @@ import { useNavigation } from '@/app/navigation/hooks';
 import { checkVerifyCodeAction } from '@/app/request/commonApi';
 import { useActions, useAppSelector } from '@/app/store/hooks';
 import { IconField } from '@/business/components/fields/IconField';
-import { CaptchaField, SmsCodeField } from '@/business/components/smsCode/CodeFields';
-import { useSmsVerification } from '@/business/components/smsCode/useSmsVerification';
+import { CodeFields } from '@/business/components/smsCode/CodeFields';
+import { useAccountVerification } from '@/business/components/smsCode/useSmsVerification';
 import { loginAction, type LoginRequest } from '@/business/domain/account/login';
 import { FormPage } from '@/common/components/page/FormPage';
 
@@ -22,14 +21,11 @@ interface Props {
 export default function LoginVerityPage({ loginParams, type }: Props) {
   const ownMobile = useAppSelector(({ user }) => user.userInfo.userMobile);
   const mobile = loginParams?.userMobile || ownMobile || '';
-  const check = useSmsVerification({ mobile, isExists: '1', onSent: () => Toast.showShortCenter('验证码发送成功') });
+  const check = useAccountVerification(mobile);
   const { verifyCode, verifyId } = check;
   const { pushTo } = useNavigation();
   const ask = useAsk();
   const { loginTo } = useActions({ loginTo: loginAction });
-
-  const askForCaptcha = useEffectEvent(check.renewCaptcha);
-  useEffect(() => askForCaptcha(), []);
 
   const submit = useSubmit(async () => {
     if (!check.captchaText) return Toast.showShortBottom('请输入图形验证码~');
@@ -46,19 +42,7 @@ export default function LoginVerityPage({ loginParams, type }: Props) {
   return (
     <FormPage title={type ? '修改密码' : '登录验证'} submitTitle="确定" onSubmit={submit}>
       <IconField icon="phone" placeholder="请输入手机号" value={mobile} editable={false} />
-      <CaptchaField
-        captcha={check.captcha}
-        onRenew={check.renewCaptcha}
-        value={check.captchaText}
-        onChangeText={check.setCaptchaText}
-      />
-      <SmsCodeField
-        secondsLeft={check.verifyCodeSeconds}
-        onSend={check.sendCode}
-        countdownColor="#898989"
-        value={verifyCode}
-        onChangeText={check.setVerifyCode}
-      />
+      <CodeFields check={check} codeField={{ countdownColor: '#898989' }} />
     </FormPage>
   );
 }

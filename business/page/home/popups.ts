@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
-import { hostURL } from '@/app/request/hosts';
 import { getDeSerializer, setSerializer } from '@/app/storage/storage';
 import type { UserInfo } from '@/app/store/userInfo';
 import type { PopupRecord } from '@/business/domain/popupApi';
 import type { Id } from '@/business/domain/types/ids';
+import { staticPage } from '@/business/domain/webAddresses';
 
 const lowBalance = 300;
 
@@ -14,7 +14,7 @@ const rechargeReminder = (userId: Id): PopupRecord => ({
   frequency: 2,
   id: userId,
   isDisplay: 2,
-  link: hostURL('h5', '/index.php?m=Home&c=Static&a=payment'),
+  link: staticPage('payment'),
   type: 2,
   buttonOne: '知道了',
   buttonTwo: rechargeButton,

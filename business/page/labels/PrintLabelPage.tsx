@@ -1,20 +1,14 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useAppSelector } from '@/app/store/hooks';
+import { usePrinterRow } from '@/business/components/printing/printerHooks';
 import { Toast } from '@/common/base/toast';
 import type { OptionSheetHandle } from '@/common/components/dialogs/OptionSheet';
 import { ScrollPage } from '@/common/components/page/Page';
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
 import { userPrintLabelType } from '@/business/domain/codes';
 import { modeOf } from '@/business/domain/pickupCode/modes';
-import {
-  PaperSheet,
-  PrinterButton,
-  usePrinterRow,
-  useSetLabelSettings,
-  type LayoutSwitch,
-  type Papers,
-} from './labelSettings';
+import { PaperSheet, PrinterButton, useSetLabelSettings, type LayoutSwitch, type Papers } from './labelSettings';
 import { modeTitleAtLabels } from './printModes';
 import { RangeSection } from './RangeSection';
 import { PickupSample, PreviewSection } from './samples';

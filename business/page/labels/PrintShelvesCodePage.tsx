@@ -2,6 +2,8 @@ import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useAppSelector } from '@/app/store/hooks';
+import { usePrinterRow } from '@/business/components/printing/printerHooks';
+import { useLabelRun } from '@/business/components/printing/useLabelRun';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import type { OptionSheetHandle } from '@/common/components/dialogs/OptionSheet';
@@ -18,10 +20,9 @@ import { useShelves } from '@/business/components/shelf/useShelves';
 import { labelPaperSizeType } from '@/business/domain/codes';
 import { layersOf } from '@/business/domain/shelf/shelfChoice';
 import type { ShelfInfo } from '@/business/domain/types/shelf';
-import { PaperSheet, PrinterButton, usePrinterRow, type Papers } from './labelSettings';
+import { PaperSheet, PrinterButton, type Papers } from './labelSettings';
 import { PreviewSection, ShelfSample } from './samples';
 import { OneLayer, WholeShelves, type ShelfLayer } from './ShelfChoosers';
-import { useLabelRun } from './useLabelRun';
 
 const printPageMode: Papers = { threefive: '30mm*50mm', foursix: '40mm*60mm' };
 const modes = [

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { formatArray } from '@/app/format/json';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { queryPrintLabelAction } from '@/app/request/commonApi';
@@ -31,7 +32,7 @@ export function TodaysRuns() {
           },
         ]}
       />
-      {printRecordList?.map(({ label, addTime }, index) => (
+      {formatArray(printRecordList).map(({ label, addTime }, index) => (
         <View key={index} style={styles.record}>
           <HorizontalLine top={0} left={10} right={0} />
           <Text style={styles.label}>{label}</Text>

@@ -3,10 +3,10 @@ import { chunk, range } from 'es-toolkit';
 import { formatObject, safeParseJSON } from '@/app/format/json';
 import { getDeSerializer, setSerializer } from '@/app/storage/storage';
 import type { RkSettingData } from '@/app/store/settingRecords';
+import type { Run } from '@/business/components/printing/useLabelRun';
 import { modeOf } from '@/business/domain/pickupCode/modes';
 import { getFormatSelectPickerTitle, type PickerValue } from '@/business/domain/pickupCode/numbering';
 import type { Id } from '@/business/domain/types/ids';
-import type { Run } from './useLabelRun';
 
 /** The pick-up codes that a run prints. */
 export interface LabelRange {

@@ -1,12 +1,11 @@
 // What the two label pages share: the printer, the paper, and the settings that this device keeps.
 import type { Ref } from 'react';
-import { useNavigation } from '@/app/navigation/hooks';
-import { useAppDispatch, useAppSelector, useStationId } from '@/app/store/hooks';
+import { useAppDispatch, useStationId } from '@/app/store/hooks';
 import type { RkSettingData } from '@/app/store/settingRecords';
+import { usePrinterRow } from '@/business/components/printing/printerHooks';
 import { KeyValueActionSheet } from '@/common/components/dialogs/KeyValueActionSheet';
 import type { OptionSheetHandle } from '@/common/components/dialogs/OptionSheet';
 import { NavIconButton } from '@/common/components/page/NavIconButton';
-import { getPrinterTypeName } from '@/business/components/printing/chosenPrinter';
 import { remember } from '@/business/domain/setting/deviceSettings';
 import { setRkSettingData } from '@/business/domain/setting/settingRecords';
 
@@ -33,12 +32,6 @@ export function PaperSheet({ papers, ref }: { papers: Papers; ref: Ref<OptionShe
       onPress={labelPrintPageSize => set({ labelPrintPageSize })}
     />
   );
-}
-
-export function usePrinterRow() {
-  const { pushTo } = useNavigation();
-  const value = useAppSelector(({ print }) => getPrinterTypeName(print.lastPrinterInfo));
-  return { title: '打印机', value, onPress: () => void pushTo({ page: 'PrintListPage' }) };
 }
 
 export const PrinterButton = () => (

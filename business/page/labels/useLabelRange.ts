@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
+import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { printLabelAction } from '@/app/request/commonApi';
 import { useAppSelector } from '@/app/store/hooks';
-import { normalPress } from '@/common/base/press';
+import { useLabelRun, type Run } from '@/business/components/printing/useLabelRun';
 import { Toast } from '@/common/base/toast';
 import { getLabelCmdPrintList, isEmpty } from '@/business/components/printing/printCommands';
 import { printOrderUtils, type PrintJob } from '@/business/components/printing/printerConnection';
@@ -18,7 +18,6 @@ import {
   storeRange,
   type LabelRange,
 } from './labelRange';
-import { useLabelRun, type Run } from './useLabelRun';
 
 const pressInterval = 3000;
 
@@ -34,7 +33,6 @@ export function useLabelRange() {
     onEachAppear: true,
   });
   const range = data ?? firstRange(parcelEncodeType);
-  const [throttled] = useState(() => normalPress((press: () => void) => press(), pressInterval));
 
   const printer = {
     async getCommands(codes: string[]) {
@@ -69,6 +67,6 @@ export function useLabelRange() {
   return {
     range,
     change: (fields: Partial<LabelRange>) => setData((last = range) => ({ ...last, ...fields })),
-    print: () => void throttled(startPrintLabel),
+    print: useGate(startPrintLabel, pressInterval),
   };
 }

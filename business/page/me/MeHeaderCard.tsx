@@ -14,7 +14,7 @@ import { TouchRow } from '@/common/components/rows/TouchRow';
 import { settings } from '@/settings';
 import { getDefaultAvatar, stationAvatar } from '@/business/domain/editionPictures';
 import type { Id } from '@/business/domain/types/ids';
-import { getH5Url } from '@/business/domain/webAddresses';
+import { getH5Url, staticPage } from '@/business/domain/webAddresses';
 import { CardGround } from './CardGround';
 import { Tag } from './Tag';
 
@@ -80,7 +80,7 @@ export function MeHeaderCard({
   const isSeen = isShow && isOwner;
 
   const recharge = async () => {
-    const uri = await getH5Url({ url: hostURL('h5', '/index.php?m=Home&c=Static&a=payment'), userId });
+    const uri = await getH5Url({ url: staticPage('payment'), userId });
     onPress('SmsRechargePage', { uri });
   };
   return (

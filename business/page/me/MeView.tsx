@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useGate } from '@/app/hooks/useGate';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { targetOf, type Target, type TargetArgs } from '@/app/navigation/targets';
 import { ensurePermissions } from '@/app/device/permissions';
 import { fullYuan } from '@/app/format/money';
@@ -37,10 +39,11 @@ export default function MeView() {
   const { webViewProps, shareModal } = useWebLinks();
   const [isAddressShown, setIsAddressShown] = useState(false);
 
+  const update = useGate(useSubmit(updateApp));
   const goPageByParams = (...target: TargetArgs) => void pushTo(targetOf(...target));
   const presses: Record<string, () => unknown> = {
     网页版: () => setIsAddressShown(true),
-    版本: updateApp,
+    版本: update,
     [adTitle]: async () => (await ensurePermissions('Location')) && goPageByParams('AdProfitPage'),
   };
   const press = (item: MeMenuItem) => {

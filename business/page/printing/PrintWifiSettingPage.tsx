@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
+import { IconButton } from '@/business/components/parcel/IconButton';
 import { iosBottom } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
-import { Icon } from '@/common/components/media/Icon';
 import { Spacer } from '@/common/components/rows/lines';
 import { Page } from '@/common/components/page/Page';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
@@ -62,14 +62,14 @@ export default function PrintWifiSettingPage({ printDetail }: { printDetail?: Pa
             defaultValue={password}
             onChangeText={setPassword}
           />
-          <TouchableOpacity
+          <IconButton
+            name={isPlain ? 'eye' : 'eye-off'}
+            size={20}
+            color={ThemeColors.contentColor}
+            label="显示密码"
             style={styles.eye}
             onPress={() => setPlain(!isPlain)}
-            accessibilityRole="button"
-            accessibilityLabel="显示密码"
-          >
-            <Icon name={isPlain ? 'eye' : 'eye-off'} size={20} color={ThemeColors.contentColor} />
-          </TouchableOpacity>
+          />
         </View>
         <Text style={[styles.hint, { color: ThemeColors.getThemeColor() }]}>
           首先拿出产品里面的网线连接云盒到路由器，连接网络，然后点击开始连接，设置成功后，拔掉网线后重启即可使用无线连接网络

@@ -1,6 +1,8 @@
 import { use, useEffect, useEffectEvent, useState } from 'react';
+import { formatArray } from '@/app/format/json';
 import { passOnFault } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
+import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { checkPermissions, ensurePermissions } from '@/app/device/permissions';
 import { PageContext } from '@/app/navigation/hooks';
@@ -74,9 +76,9 @@ export function usePrinterList() {
   const tellEmptySearch = useEffectEvent(() => setFoundNone(!found.length));
   const loadBoxes = useEffectEvent(async () => {
     const reply = await ask(getBindCloudPrinterAction, { ext5: userId, uid: userId });
-    return (reply?.records ?? []).map(({ deviceName = '', deviceId, id }) => ({
+    return formatArray(reply?.records).map(({ deviceName = '', deviceId, id }) => ({
       name: deviceName,
-      udid: deviceId,
+      udid: String(deviceId),
       id,
     }));
   });
@@ -125,9 +127,18 @@ export function usePrinterList() {
     await ask(addCloudPrinterAction, { ext5: userId, uid: userId, deviceId });
     loadAgain();
   });
-  const unbindBox = useSubmit(async ({ id }: CloudPrinter) => {
+  const unbind = useSubmit(async ({ id }: CloudPrinter) => {
     await ask(deleteCloudPrinterAction, { id });
     setBoxes(list => list.filter(box => box.id !== id));
+  });
+
+  // The next box moves up under the finger.
+  const unbindBox = useGate(unbind);
+
+  const chooseBox = useGate(({ name, udid, id }: CloudPrinter) => {
+    void setDefaultBindDeviceTo({ stationId: userId, deviceId: udid });
+    close();
+    void choosePrinterTo(userId, { name, udid, id, printerType: CLOUD });
   });
 
   return {
@@ -148,11 +159,7 @@ export function usePrinterList() {
       if (!isIos() || (await connect(printer))) close();
       void choosePrinterTo(userId, printer);
     },
-    chooseBox({ name, udid, id }: CloudPrinter) {
-      void setDefaultBindDeviceTo({ stationId: userId, deviceId: udid });
-      close();
-      void choosePrinterTo(userId, { name, udid, id, printerType: CLOUD });
-    },
+    chooseBox,
     bindBox,
     unbindBox,
   };

@@ -1,14 +1,11 @@
-import { useEffect, useEffectEvent } from 'react';
 import { useNavigation } from '@/app/navigation/hooks';
 import { appType, hostURL } from '@/app/request/hosts';
 import type { SendOrder } from '@/app/request/sendOperations';
-import { useAppSelector, useStationId } from '@/app/store/hooks';
-import { disconnectPrinter } from '@/business/components/printing/printerConnection';
+import { useStationId } from '@/app/store/hooks';
 import type { Id } from '@/business/domain/types/ids';
 import { getH5Url, getH5UrlNoServer } from '@/business/domain/webAddresses';
 import { Toast } from '@/common/base/toast';
 import { copyText } from '@/native/clipboard';
-import { isAndroid } from '@/native/platform';
 
 export function copy(text = '') {
   copyText(String(text));
@@ -34,10 +31,3 @@ export const orderPriceAddress = async (userId: Id, query = '', fragment = '') =
 
 export const pricePageQuery = (userId: Id, appTime = Date.now()) =>
   `?userId=${userId}&appTime=${appTime}&appType=${appType}`;
-
-/** Android lets a Bluetooth printer go when the page closes. */
-export function useReleasePrinter() {
-  const printer = useAppSelector(state => state.print.lastPrinterInfo);
-  const release = useEffectEvent(() => isAndroid() && disconnectPrinter(printer));
-  useEffect(() => () => void release(), []);
-}

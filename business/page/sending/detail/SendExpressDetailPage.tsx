@@ -9,6 +9,7 @@ import { useClosePage } from '@/app/navigation/useClosePage';
 import { appSupplyExpressNumActionName, queryAppSendDetailActionName } from '@/app/request/sendGateway';
 import type { SendOrder, SendOrderRow } from '@/app/request/sendOperations';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
+import { useReleasePrinter } from '@/business/components/printing/printerHooks';
 import { usePrePrint, useSendOrderPrint } from '@/business/components/printing/useSendOrderPrint';
 import {
   cancelOnlineExpressOrderAction,
@@ -22,7 +23,7 @@ import { PlainModal } from '@/common/components/dialogs/PlainModal';
 import { ScrollPage } from '@/common/components/page/Page';
 import { useFreightCollection } from '../collection/useFreightCollection';
 import type { OrderUpdate } from '../list/OrderList';
-import { toPrint, useOpenLogistics, useReleasePrinter } from '../orderActions';
+import { toPrint, useOpenLogistics } from '../orderActions';
 import { ActionButton, ButtonBar } from '../parts/buttons';
 import { look, sheetDim } from '../parts/look';
 import { deleteQuestion, useQuestion } from '../parts/useQuestion';

@@ -1,22 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { useNavigation } from '@/app/navigation/hooks';
-import { useAppSelector } from '@/app/store/hooks';
 import { IconButton } from '@/business/components/parcel/IconButton';
-import { getPrinterTypeName } from '@/business/components/printing/chosenPrinter';
+import { usePrinterRow } from '@/business/components/printing/printerHooks';
 import { ThemeColors } from '@/common/base/theme';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { SettingRow } from '@/common/components/rows/SettingRow';
 
 export function PrinterRow({ title }: { title: string }) {
-  const { pushTo } = useNavigation();
-  const printer = useAppSelector(state => state.print.lastPrinterInfo);
-  return (
-    <SettingRow
-      title={title}
-      value={getPrinterTypeName(printer)}
-      onPress={() => void pushTo({ page: 'PrintListPage' })}
-    />
-  );
+  const row = usePrinterRow(title);
+  return <SettingRow {...row} />;
 }
 
 interface StepperProps {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { ensurePermissions } from '@/app/device/permissions';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
@@ -6,9 +6,10 @@ import { usePageBackKey } from '@/app/navigation/usePageBackKey';
 import { useAppSelector } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
 import { isAndroid } from '@/native/platform';
-import { hasPrinter, isCloudPrinter } from '@/business/components/printing/chosenPrinter';
-import { disconnectPrinter, getConnectStatus } from '@/business/components/printing/printerConnection';
-import { usePrintRun } from '@/business/components/printing/usePrintRun';
+import { hasPrinter, isCloudPrinter } from './chosenPrinter';
+import { getConnectStatus } from './printerConnection';
+import { useReleasePrinter } from './printerHooks';
+import { usePrintRun } from './usePrintRun';
 
 export interface Run {
   /** Writes on the overlay. */
@@ -35,11 +36,8 @@ export function useLabelRun(permissionHint?: string) {
     running.current?.abort();
     return false;
   });
-  const leave = useEffectEvent(() => {
-    running.current?.abort();
-    if (isAndroid()) disconnectPrinter(lastPrinterInfo);
-  });
-  useEffect(() => () => leave(), []);
+  useEffect(() => () => running.current?.abort(), []);
+  useReleasePrinter();
 
   async function isPrinterReady({ say, left }: Run) {
     if (isCloudPrinter(lastPrinterInfo)) return true;
