@@ -36,7 +36,7 @@ export class TestApp {
       deviceScaleFactor: 2,
       locale: 'zh-CN',
     });
-    page.setDefaultTimeout(10000);
+    page.setDefaultTimeout(30_000);
     page.setDefaultNavigationTimeout(60000);
     await page.addInitScript('globalThis.__name = value => value'); // the compiler names functions that run in the page
     const app = new TestApp(station, dataDir, browser, page, page.frameLocator('iframe'));

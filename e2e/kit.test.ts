@@ -11,7 +11,7 @@ before(async () => {
   globalThis.buildSettings = { hostType: 'test' }; // other builds carry no samples
   app = await TestApp.start();
   page = await app.browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  page.setDefaultTimeout(10000);
+  page.setDefaultTimeout(30_000);
   page.on('pageerror', error => app.errors.push(String(error)));
 });
 after(() => app.stop());

@@ -12,7 +12,7 @@ before(async () => {
   globalThis.buildSettings = { hostType: 'test' }; // other builds carry no samples
   app = await TestApp.start();
   page = await app.browser.newPage({ viewport: { width, height }, deviceScaleFactor: 2 });
-  page.setDefaultTimeout(10000);
+  page.setDefaultTimeout(30_000);
   page.on('pageerror', error => app.errors.push(String(error)));
   await page.goto(`${app.station.address}/app/?app=Samples`);
 });

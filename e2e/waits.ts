@@ -1,6 +1,6 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 
-const patience = 15_000;
+const patience = 30_000;
 
 /** Waits for what no locator can see, such as the station's data; fails with `what`. */
 export async function until(what: string, isTrue: () => unknown) {

@@ -17,15 +17,29 @@ export function step(name, ...args) {
       console.log(
         `\n== ${name}: ${status === 0 ? 'passed' : 'FAILED'} after ${Math.round((Date.now() - began) / 1000)} s\n${output.trim()}`,
       );
-      resolve(status === 0);
+      resolve({ name, hasPassed: status === 0 });
     }),
   );
 }
 
+/** Runs the steps in their order, so many at a time. */
+export async function inTurn(atOnce, steps) {
+  const waiting = [...steps];
+  const results = [];
+  const lane = async () => {
+    while (waiting.length) results.push(await step(...waiting.shift()));
+  };
+  await Promise.all(Array.from({ length: atOnce }, lane));
+  return results;
+}
+
 /** Waits for all steps, and fails the process if one of them failed. */
 export async function report(steps) {
-  const results = await Promise.all(steps);
-  const failed = results.filter(passed => !passed).length;
-  console.log(`\n${results.length - failed} passed, ${failed} failed`);
-  process.exitCode = failed ? 1 : 0;
+  const results = (await Promise.all(steps)).flat();
+  const failed = results.filter(({ hasPassed }) => !hasPassed);
+  console.log(
+    `\n${results.length - failed.length} passed, ${failed.length} failed, after ${Math.round(process.uptime())} s`,
+  );
+  for (const { name } of failed) console.log(`FAILED: ${name}`);
+  process.exitCode = failed.length ? 1 : 0;
 }

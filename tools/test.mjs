@@ -1,24 +1,21 @@
 // npm test: everything, from a fresh clone on.
 import { install } from './prepare.mjs';
-import { eslint, jest, report, step } from './steps.mjs';
+import { eslint, inTurn, jest, report, step } from './steps.mjs';
 
 await install();
+const { runFlows } = await import('./flows.mjs'); // needs the packages
 
-// The flows take longest, so they start at once. The rest runs in two lanes, which leaves the browsers their cores.
-function lane(...steps) {
-  let last = Promise.resolve();
-  return steps.map(args => (last = last.then(() => step(...args))));
-}
-
+// The flows take longest, so they start at once. The rest runs in few lanes, which leaves the browsers their cores.
 await report([
-  step('flows in the browser', 'tools/e2e.mjs'),
-  ...lane(['types', 'tools/types.mjs'], ['unit tests', jest, '--maxWorkers=25%', '--selectProjects', 'app', 'station']),
+  runFlows(),
   step('the app as Android and as iOS', jest, '--maxWorkers=2', '--forceExit', '--selectProjects', 'android', 'ios'),
-  ...lane(
+  inTurn(1, [
+    ['types', 'tools/types.mjs'],
     ['lint', ...eslint, '.'],
     ['import circles', 'tools/circles.mjs'],
     ['format', 'node_modules/prettier/bin/prettier.cjs', '--check', '.'],
+    ['unit tests', jest, '--maxWorkers=25%', '--selectProjects', 'app', 'station'],
     ['Android bundle', 'tools/build.mjs', 'android', '--no-optimize'],
     ['iOS bundle', 'tools/build.mjs', 'ios', '--no-optimize'],
-  ),
+  ]),
 ]);
