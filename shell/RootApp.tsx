@@ -29,7 +29,7 @@ function Pages() {
   return <AppNavigator pages={pages} state={useAppSelector(state => state.routes)} />;
 }
 
-/** What the native shell starts. Nothing is drawn until the store is ready; the launch screen stays up so long. */
+/** What the native shell starts. No page renders until the store is ready; the launch screen stays up so long. */
 export function RootApp() {
   const [store, setStore] = useState<AppStore>();
 
@@ -48,6 +48,7 @@ export function RootApp() {
   useEffect(() => {
     if (!store) return;
     askForUpdate();
+    // Past the double-tap guard: a flow's way in must neither be dropped nor make the tap after it count as a second one.
     offerPageOpener(
       (routeName, params) => void store.dispatch({ type: stackActions.push, routeName, params }),
       () => {

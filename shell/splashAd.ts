@@ -3,7 +3,7 @@ import { isAndroid } from '@/native/platform';
 import { settings } from '@/settings';
 import { checkPermissions } from '@/app/device/permissions';
 import { barGunModelDevice } from '@/app/device/scannerModels';
-import { safeParseJSON } from '@/app/format/json';
+import { formatObject, safeParseJSON } from '@/app/format/json';
 import { deviceUser, getDeSerializer, setSerializer } from '@/app/storage/storage';
 import type { UserInfo } from '@/app/store/userInfo';
 import { adsADay, keepViewsToday, readViewsToday, saveAdViewNumApi } from '@/business/domain/adViews';
@@ -37,7 +37,7 @@ export async function showSplashAd() {
 
 /** The ad tells how it ended; one watched to the end is counted. */
 export async function closeSplashAd(event: string) {
-  const { page } = safeParseJSON<{ page?: string }>(event);
+  const { page } = formatObject(safeParseJSON<{ page?: string }>(event));
   if (page === 'successclose') await countAd().catch(() => {});
   if (page === 'successclose' || page === 'close') SplashAdUtils.hide();
 }

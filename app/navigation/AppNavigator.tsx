@@ -59,7 +59,7 @@ function slide(motion: Motion, toValue: number, whenDone: () => void) {
   return () => animation.stop();
 }
 
-/** Draws the stack. Pages below the top stay mounted and keep their state. */
+/** Renders the stack. Pages below the top stay mounted and keep their state. */
 export function AppNavigator({ state, pages }: { state: RoutesState; pages: Pages }) {
   const { popTo } = useNavigation();
   const [view, setView] = useState<StackView>({ routes: state.routes });

@@ -72,7 +72,7 @@ export const setParams = (request: NavigationRequest) =>
         return target ? setParamsOf(target.key, request.params) : [];
       };
 
-/** The page above which everything goes, or nothing when there is nothing to go back from. */
+/** The page above which everything goes, or undefined when there is nothing to go back from. */
 function pageToLeave(request: NavigationRequest, { routes }: RootState['routes']) {
   const { key, goBackCount = 0 } = request;
   const { routeName } = complete(request);

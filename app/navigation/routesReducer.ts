@@ -36,7 +36,7 @@ export function initRouteState({ page }: { page?: string }) {
 /** Names also come from links of the server, so "constructor" must not count as a page. */
 export const hasPage = (routeName = '') => Object.hasOwn(routeRegistry.getRoutes() ?? {}, routeName);
 
-/** Gives nothing when the action doesn't concern the stack or can't be followed. */
+/** Returns undefined when the action doesn't concern the stack or can't be followed. */
 type Navigator = (routes: Route[], action: StackAction) => Route[] | undefined;
 
 const navigator: Navigator = (routes, action) => {

@@ -4,7 +4,7 @@ import type { ApiEnvelope } from './types';
 
 export interface ApiOptions extends TransportOptions {
   env?: HostKey;
-  /** The result is the whole envelope, or nothing after a refusal that was shown as a toast. */
+  /** The result is the whole envelope, or undefined after a refusal that was shown as a toast. */
   withRaw?: boolean;
 }
 

@@ -1,4 +1,6 @@
+import { Platform } from 'react-native';
 import { setToastView } from '@/common/base/toast';
+import { toUtf8 } from '../format/bytes';
 import { apiDeps } from './apiDeps';
 import { encryptByDES } from './cipher';
 import { createApi } from './createApi';
@@ -36,6 +38,7 @@ test.each<[string, typeof answer, unknown, string[]]>([
   ['an enciphered text that is no JSON', reply({ e: '200', d: encryptByDES('好') }), '好', []],
   ['a success that carries nothing', reply({ e: '200' }), undefined, []],
   ['a refusal', reply({ e: '500', m: '密码错误' }), Error, ['密码错误']],
+  ['a refusal whose message is no text', reply({ e: '500', m: 4001 }), Error, [busy]],
   ['the number 200, which is a refusal', reply({ e: 200 }), Error, [busy]],
   ['a server error', reply('oops', 502), Error, [offline]],
   ['no answer', () => Promise.reject(new Error('offline')), Error, [offline]],
@@ -68,7 +71,17 @@ test('the body carries login and device, and the signature covers it as sent', a
     sign: encryptByDES('城西驿站'),
   });
   expect(init.headers.sign).toBe(signRequest('digest', init.headers.appTimeStamp!, init.body));
-  expect(init.headers.loginAccount).toBe('城西驿站-02');
+});
+
+test.each([
+  ['android', '城西驿站-02'],
+  ['ios', String.fromCharCode(...toUtf8('城西驿站-02'))],
+] as const)('a Chinese account is handed to %s so that it leaves as UTF-8', async (OS, header) => {
+  const platform = jest.replaceProperty(Platform, 'OS', OS);
+  answer = reply({ e: '200' });
+  await fetchAPI({ url: 'userApi/x.do' });
+  platform.restore();
+  expect(sent[0]?.init.headers.loginAccount).toBe(header);
 });
 
 test('print commands come plain', async () => {

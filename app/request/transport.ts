@@ -88,7 +88,7 @@ export async function fetchAPI<Payload = unknown>({ url = '', params = {}, env =
   });
 }
 
-/** Gives the envelope, or nothing after a refusal that was shown as a toast. */
+/** Returns the envelope, or undefined after a refusal that was shown as a toast. */
 export async function fetchRequest<Payload = unknown>({
   url,
   configs,
@@ -106,7 +106,7 @@ export async function fetchRequest<Payload = unknown>({
     throw new Error(statusText, { cause: failure });
   }
   if (shouldHandleError && envelope.e !== '200') {
-    Toast.showLongCenter(envelope.m || statusText);
+    Toast.showLongCenter((typeof envelope.m === 'string' && envelope.m) || statusText);
     return undefined;
   }
   return envelope;

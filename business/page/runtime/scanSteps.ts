@@ -32,7 +32,8 @@ export interface ScanSituation {
 const sendOrderAddress = /\/mailcode(mrvs)?\?idCode/;
 const cloudPrinterPrefixes = ['zvk_cloudprint_', 'zvkcloud'];
 
-function readResults({ code = '', type, typeName }: Scan): ScanResult[] {
+function readResults({ type, typeName, ...scan }: Scan): ScanResult[] {
+  const code = String(scan.code ?? '');
   const isCode = typeName === 'QR-Code' || type === 'barcode';
   const hasPrefix =
     isCode && [settings.authLoginCodePrefix, ...cloudPrinterPrefixes].some(prefix => code.startsWith(prefix));
