@@ -1,5 +1,6 @@
-import type { TestApp } from './app';
+import { password, type TestApp } from './app';
 import { locators } from './locators';
+import { givePhoto, webPage } from './shopSteps';
 import { until } from './waits';
 
 /** What an owner does on several pages of the account. */
@@ -18,23 +19,54 @@ export function accountSteps(app: () => TestApp) {
     return (await captchas())[0]!.text;
   }
 
+  /** `bringCaptcha` is the step on which the page fetches one. */
+  async function proveMobile(mobile: string, bringCaptcha: () => Promise<void>) {
+    const text = await readCaptcha(bringCaptcha);
+    await field('请输入图形验证码').fill(text);
+    await button(/^(发送|获取)验证码$/).click();
+    await shows(/^\d+s$/);
+    await field('验证码').fill(await lastCode(mobile));
+  }
+
   return {
     lastCode,
     readCaptcha,
     pad,
+    proveMobile,
     /** The web page on top. */
-    web: () => app().phone.locator('iframe').filter({ visible: true }).last().contentFrame(),
+    web: () => webPage(app()),
 
-    /** `bringCaptcha` is the step on which the page fetches one. */
-    async proveMobile(mobile: string, bringCaptcha: () => Promise<void>) {
-      const text = await readCaptcha(bringCaptcha);
-      await field('请输入图形验证码').fill(text);
-      await app()
-        .phone.getByRole('button', { name: /^(发送|获取)验证码$/ })
-        .filter({ visible: true })
-        .click();
-      await shows(/^\d+s$/);
-      await field('验证码').fill(await lastCode(mobile));
+    async chooseCardPhoto(side: '身份证正面' | '身份证反面') {
+      await button(side).click();
+      await givePhoto(app(), '从相册中选择');
+    },
+
+    async fillPayoutAccount(bankCard: string, { name, idCard, mobile }: Record<'name' | 'idCard' | 'mobile', string>) {
+      await field('请输入支付宝账号').fill(bankCard);
+      await field('请输入账号姓名').fill(name);
+      await field('请输入身份证号').fill(idCard);
+      await proveMobile(mobile, () => field('请输入图形验证码').click());
+    },
+
+    async withdraw(yuan: string, digits: string) {
+      await field('提现金额不得低于50').fill(yuan);
+      await button('提现').click();
+      await pad().waitFor();
+      await app().page.keyboard.type(digits);
+    },
+
+    /** From the top-up page to the provider's checkout. */
+    async orderTopUp(yuan: number) {
+      await webPage(app()).getByLabel(`${yuan}元`).check();
+      await webPage(app()).getByLabel('微信').check();
+      await webPage(app()).getByText('立即充值').click();
+      await webPage(app()).getByText('确认支付').waitFor();
+    },
+
+    async addMember(suffix: string) {
+      await field('请输入两位数字').fill(suffix);
+      await field('请设置登录密码').fill(password);
+      await button('确定开通').click();
     },
 
     async setNewPayPassword(digits: string) {

@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { placeholderCaptcha } from '@/settings/placeholderCaptcha';
-import { password, TestApp } from './app';
+import { accountSteps } from './accountSteps';
+import { TestApp } from './app';
 import { openPage } from './openPage';
 import { untilStored } from './readStored';
 import { locators } from './locators';
@@ -126,12 +127,7 @@ test('a signed-in user changes the password and signs in with it', async () => {
 });
 
 test('a team member signs in under the owner, also after a new start', async () => {
-  await app.phone.getByText('团队账号登录').click();
-  await field('主账号手机号', true).fill('13800010001');
-  await field('两位数字', true).fill('01');
-  await field('请输入登录密码', true).fill(password);
-  await app.screenshot('team-login');
-  await button('确定').last().click();
+  await app.signInAsMember('13800010001', '01');
   await shows('幸福里店');
   await app.restart();
   await shows('幸福里店');
@@ -142,12 +138,7 @@ test('an operator proves the real name with two photos, once for all devices', a
   const cardNo = '11010519491231002X';
   const untilCardIs = (stored?: string) =>
     untilStored<{ userCradNo?: string }>(app.page, 'userInfoLogin', login => login?.userCradNo === stored);
-  const choosePhoto = async (side: string) => {
-    await button(side).last().click();
-    const choosing = app.page.waitForEvent('filechooser');
-    await app.phone.getByText('从相册中选择').click();
-    await (await choosing).setFiles('business/resource/pictures/avatar.png');
-  };
+  const { chooseCardPhoto } = accountSteps(() => app);
   await app.signIn('newcomer');
   await shows('东湖花园店');
   await openPage(app.page, 'BatchInputGoodsHHPage', { type: 'one' });
@@ -166,10 +157,10 @@ test('an operator proves the real name with two photos, once for all devices', a
   await app.phone.getByPlaceholder('请填写').first().fill('赵一帆');
   await shows('身份证格式有误');
   await field('请填写', true).fill(cardNo);
-  await choosePhoto('身份证正面');
+  await chooseCardPhoto('身份证正面');
   await button('提交').last().click();
   await shows('请拍摄身份证正反面');
-  await choosePhoto('身份证反面');
+  await chooseCardPhoto('身份证反面');
   await app.phone.locator('img[src*="/pictures/shop_"]').nth(1).waitFor({ state: 'attached' });
   await app.screenshot('realname');
   await button('提交').last().click();

@@ -17,7 +17,7 @@ export class TestApp {
   private hasConsent = false;
 
   private constructor(
-    readonly station: Awaited<ReturnType<typeof startStation>>,
+    public station: Awaited<ReturnType<typeof startStation>>,
     private readonly dataDir: string,
     readonly browser: Browser,
     readonly page: Page,
@@ -72,10 +72,24 @@ export class TestApp {
     await this.phone.getByRole('button', { name: '登录', exact: true }).click();
   }
 
+  async signInAsMember(ownersMobile: string, suffix: string) {
+    await this.phone.getByText('团队账号登录').click();
+    await this.phone.getByPlaceholder('主账号手机号').fill(ownersMobile);
+    await this.phone.getByPlaceholder('两位数字').fill(suffix);
+    await this.phone.getByPlaceholder('请输入登录密码').fill(password);
+    await this.phone.getByRole('button', { name: '确定', exact: true }).click();
+  }
+
   /** A new start, as soon as the phone keeps the login. */
   async restart() {
     await untilStored<{ userId?: number }>(this.page, 'userInfoLogin', login => Boolean(login?.userId));
     await this.page.reload();
+  }
+
+  /** The same address and data, in a new run of the station. */
+  async restartStation() {
+    await this.station.stop();
+    this.station = await startStation({ port: Number(new URL(this.station.address).port), dataDir: this.dataDir, webDir });
   }
 
   /** The platform offers a link in a pop-up, which the next start shows; the operator follows it. */
@@ -169,6 +183,7 @@ declare global {
       closePages?: () => void;
       closeDialog(): void;
       subscribe(listener: () => void): void;
+      takesBackStep?: () => boolean;
       state: { notes: { text: string }[] };
       /** Sets the phone up, as the device panel does. */
       set(settings: object): void;

@@ -4,6 +4,7 @@ import type { CooperationBill, CourierCooperation } from '@/business/domain/type
 import { StationClient } from '@/station/testing';
 import { brandState } from '@/station/topics/brands/docking';
 import { TestApp } from './app';
+import { cooperationSteps } from './cooperationSteps';
 import { locators } from './locators';
 import { openPage } from './openPage';
 import { savedQrCode } from './qrPictures';
@@ -18,6 +19,7 @@ before(async () => {
 after(() => app.stop());
 
 const { button, checkbox, field, shows, switchOf, tab, tabWith, text, textWith } = locators(() => app);
+const { openFromMe, setPrice } = cooperationSteps(() => app);
 const web = () => app.phone.frameLocator('iframe').last();
 const fault = (path: string, kind: string) => app.console('fault', { path, kind });
 const stateOf = (companyId: number) => brandState(app.station.platform.db, 1001, companyId);
@@ -30,15 +32,6 @@ const restart = async () => {
   await app.restart();
   await shows('今日入库');
 };
-async function setPrice(size: string, yuan: string) {
-  await app.phone.getByText(size, { exact: true }).filter({ visible: true }).first().click();
-  await app.phone.getByRole('textbox', { name: '定价' }).fill(yuan);
-  await button('确定').click();
-}
-async function openFromMe(entry: string) {
-  await tab('我').click();
-  await text(entry).click();
-}
 
 test('a new station adds its brands from the inbound page, and takes its first parcel in', async () => {
   await openPage(app.page, 'BatchInputGoodsPage', { type: 'one' });

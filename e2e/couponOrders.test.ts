@@ -5,6 +5,7 @@ import { dayFromNow } from '@/station/topics/coupons/activities';
 import { TestApp } from './app';
 import { locators } from './locators';
 import { openPage } from './openPage';
+import { orderAsCustomer } from './sendDesk';
 import { asCustomer } from './shopSteps';
 
 let app: TestApp;
@@ -34,17 +35,7 @@ async function offer(getWay: number, conponMoney: number) {
 async function order(saves: RegExp) {
   const page = await app.browser.newPage();
   await page.goto(`${app.station.address}/share/mysend?id=1001`);
-  const fields = {
-    sendName: '林小满',
-    sendPhone: mobile,
-    sendWhere: '浙江省杭州市西湖区文三路1号',
-    receiveName: '周雨',
-    receivePhone: '13911110002',
-    receiveWhere: '江苏省南京市鼓楼区中山北路88号',
-    weight: '5',
-  };
-  for (const [name, value] of Object.entries(fields)) await page.locator(`[name=${name}]`).fill(value);
-  await page.getByRole('button', { name: '提交订单' }).click();
+  await orderAsCustomer(page, { 寄件人电话: mobile, '重量(kg)': '5' });
   await page.getByText(saves).waitFor();
   await page.close();
   return app.station.platform.db.one<number>('SELECT max(id) FROM sendOrder');

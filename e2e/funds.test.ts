@@ -17,17 +17,14 @@ before(async () => {
 after(() => app.stop());
 
 const { button, field, shows, text, tab, tabWith, checkbox, radio } = locators(() => app);
-const { web, pad, proveMobile, setNewPayPassword, endPayment } = accountSteps(() => app);
+const { web, pad, proveMobile, setNewPayPassword, endPayment, fillPayoutAccount, withdraw, orderTopUp, addMember } = accountSteps(() => app);
 const [stationId, mobile, idCard] = [1002, '13800010002', '510104199203086628'];
 const has = (account: Account = 'balance') => held(app.station.platform, stationId, account);
 const withdrawals = () => app.console<{ id: number; serviceCharge: number }[]>(`withdrawals?stationId=${stationId}`);
 
 async function bind(link: string, bankCard: string) {
   await button(link).click();
-  await field('请输入支付宝账号').fill(bankCard);
-  await field('请输入账号姓名').fill('罗思雨');
-  await field('请输入身份证号').fill(idCard);
-  await proveMobile(mobile, () => field('请输入图形验证码').click());
+  await fillPayoutAccount(bankCard, { name: '罗思雨', idCard, mobile });
   await app.screenshot('fund-bind');
   await button('完成').click();
 }
@@ -77,12 +74,6 @@ test('the pay password is changed, and reset when it is forgotten', async () => 
 });
 
 test('only the newest password withdraws, and a lost reply leaves one withdrawal', async () => {
-  const withdraw = async (yuan: string, digits: string) => {
-    await field('提现金额不得低于50').fill(yuan);
-    await button('提现').click();
-    await pad().waitFor();
-    await app.page.keyboard.type(digits);
-  };
   const before = has();
   await button('提现').click();
   await withdraw('100', '333444');
@@ -134,10 +125,7 @@ test('a station whose notices fail tops up and sends again, and the records list
   await assert.rejects(notify(), /短信余额不足/);
   await shows('可消费账户');
   await text('充值').click();
-  await web().getByLabel('30元').check();
-  await web().getByLabel('微信').check();
-  await web().getByText('立即充值').click();
-  await web().getByText('确认支付').waitFor();
+  await orderTopUp(30);
   await app.screenshot('checkout');
   await web().getByText('确认支付').click();
   await web().getByText('支付成功').waitFor();
@@ -160,12 +148,6 @@ test('a station whose notices fail tops up and sends again, and the records list
 const member = (suffix: string) => app.phone.getByTestId('member').filter({ hasText: `station2-${suffix}` });
 const press = (suffix: string, name: string) => member(suffix).getByRole('button', { name }).click();
 const isNow = (suffix: string, state: string) => member(suffix).getByText(state, { exact: true }).waitFor();
-
-async function addMember(suffix: string) {
-  await field('请输入两位数字').fill(suffix);
-  await field('请设置登录密码').fill('team1234');
-  await button('确定开通').click();
-}
 
 test('members are added free and paid, changed and disabled', async () => {
   await openPage(app.page, 'GroupMemberMangerPage');

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { setSetting } from '@/station/topics/settings/settings';
-import { password, TestApp } from './app';
+import { TestApp } from './app';
 import { openPage } from './openPage';
 import { untilStored } from './readStored';
 import { locators } from './locators';
@@ -166,11 +166,7 @@ test('the settings show what the station has chosen, and sign out', async () => 
 });
 
 test('a team member sees what can be spent, but not what can be withdrawn', async () => {
-  await app.phone.getByText('团队账号登录').click();
-  await app.phone.getByPlaceholder('主账号手机号').fill('13800010001');
-  await app.phone.getByPlaceholder('两位数字').fill('01');
-  await app.phone.getByPlaceholder('请输入登录密码').fill(password);
-  await button('确定').click();
+  await app.signInAsMember('13800010001', '01');
   await button('更多').waitFor();
   await tabWith('我').click();
   await text('station1-01').waitFor();

@@ -4,6 +4,7 @@ import { accountSteps } from './accountSteps';
 import { password, TestApp } from './app';
 import { locators } from './locators';
 import { openPage } from './openPage';
+import { registrationSteps } from './registrationSteps';
 import { pastDoubleTap, until } from './waits';
 
 let app: TestApp;
@@ -13,22 +14,12 @@ before(async () => {
 after(() => app.stop());
 
 const { button, field, shows, text, checkbox } = locators(() => app);
-const { web, lastCode, readCaptcha, proveMobile, endPayment } = accountSteps(() => app);
+const { web, proveMobile, endPayment } = accountSteps(() => app);
+const { fillAccount, fillShop, choosePhoto, backToLogin, continueFromLogin } = registrationSteps(() => app);
 const mobile = '13955550001';
 const stationOf = (userName: string) =>
   app.station.platform.db.get<Record<string, string>>('SELECT * FROM station WHERE userName = ?', userName)!;
 const review = (objection = '') => app.console('reviewApplicant', { id: stationOf(mobile).id, objection });
-
-async function backToLogin() {
-  await web().getByText('返回登录').click();
-  await field('请输入账号').waitFor();
-}
-
-async function continueFromLogin(message: string) {
-  await app.signIn(mobile);
-  await shows(message);
-  await button('查看').click();
-}
 
 async function signInOnWeb(userName: string) {
   await web().getByText('请输入注册时的手机号和密码').waitFor();
@@ -38,20 +29,7 @@ async function signInOnWeb(userName: string) {
 }
 
 test('a newcomer makes an account and pays the fee', async () => {
-  await app.acceptPrivacy();
-  await text('新用户注册').click();
-  await web().getByPlaceholder('手机号').fill(mobile);
-  const captcha = await readCaptcha(() => web().getByPlaceholder('图形验证码').click());
-  await web().locator('#captcha img').waitFor();
-  await web().getByPlaceholder('图形验证码').fill(captcha);
-  await web().getByText('获取验证码').click();
-  await web()
-    .getByText(/^\d+s$/)
-    .waitFor();
-  await web()
-    .getByPlaceholder('短信验证码')
-    .fill(await lastCode(mobile));
-  await web().getByPlaceholder('密码').fill(password);
+  await fillAccount(mobile);
   await app.screenshot('register-index');
   await web().getByText('下一步').click();
   await web().getByLabel('微信').check();
@@ -68,16 +46,9 @@ test('a newcomer makes an account and pays the fee', async () => {
 
 test('who broke off goes on from the login, with a position from the map', async () => {
   await app.page.context().clearCookies();
-  await continueFromLogin('请填写店铺基础信息');
+  await continueFromLogin(mobile, '请填写店铺基础信息');
   await signInOnWeb(mobile);
-  await web().getByPlaceholder('店铺名称').fill('桂花城驿站');
-  for (const [label, name] of Object.entries({ 省份: '浙江省', 城市: '杭州市', 区县: '西湖区' }))
-    await web().getByLabel(label).selectOption(name);
-  await web().getByText('在地图上选择位置').click();
-  await shows(/\d+号/);
-  await app.emit('mapCenter', { lat: 30.28, lng: 120.11 });
-  await button('确认信息').click();
-  await web().getByText('已定位').waitFor();
+  await fillShop('桂花城驿站');
   await app.screenshot('register-basic');
   await web().getByText('提交审核').click();
   await web().getByText('正在审核中').waitFor();
@@ -88,13 +59,7 @@ test('who broke off goes on from the login, with a position from the map', async
 });
 
 test('each photo goes to its own slot, and after the last review the station opens', async () => {
-  const choosePhoto = async (slot: string, source: string) => {
-    await web().getByText(slot, { exact: true }).click();
-    const choosing = app.page.waitForEvent('filechooser');
-    await text(source).click();
-    await (await choosing).setFiles('business/resource/pictures/share.png');
-  };
-  await continueFromLogin('请上传店铺照片');
+  await continueFromLogin(mobile, '请上传店铺照片');
   await app.console('fault', { path: 'upload', kind: 'delay', milliseconds: 2500 });
   await choosePhoto('门头照片', '拍照');
   await choosePhoto('店内照片', '从相册选择一张图片');
@@ -104,7 +69,7 @@ test('each photo goes to its own slot, and after the last review the station ope
   await web().getByText('提交审核').click();
   await backToLogin();
   await review('门头照片不清晰');
-  await continueFromLogin('门头照片不清晰');
+  await continueFromLogin(mobile, '门头照片不清晰');
   await web().getByText('提交审核').click();
   await backToLogin();
   await review();

@@ -4,12 +4,12 @@ import { TestApp } from './app';
 import { locators } from './locators';
 import { openPage } from './openPage';
 import { savedQrCode } from './qrPictures';
-import { sendDesk } from './sendDesk';
+import { orderAsCustomer, sendDesk } from './sendDesk';
 import { pastDoubleTap, until } from './waits';
 
 let app: TestApp;
 const { button, buttonWith, field, radio, shows, text } = locators(() => app);
-const { db, newest, open, order, rows, web, input, printJobs, choosePrinter, back } = sendDesk(() => app);
+const { db, newest, open, order, rows, web, input, printJobs, choosePrinter, openCourier, back } = sendDesk(() => app);
 before(async () => {
   app = await TestApp.start();
   await app.signIn();
@@ -166,9 +166,7 @@ test('a new station opens a courier, authorises a source, and gets its first ord
   await open('SendExpressOrderListPage');
   await shows('您还没有开通寄件快递');
   await app.screenshot('send-not-opened');
-  await button('去开通').click();
-  await web().getByRole('form', { name: '圆通速递' }).getByText('开通').click();
-  await web().getByText('剩余单号 50').waitFor();
+  await openCourier('圆通速递');
 
   await openPage(app.page, 'OrderPage');
   await button('单号源设置').click();
@@ -203,16 +201,7 @@ test('a new station opens a courier, authorises a source, and gets its first ord
   await app.screenshot('send-qr-code');
   const customer = await app.browser.newPage({ viewport: { width: 390, height: 844 } });
   await customer.goto(link!);
-  const typed = {
-    寄件人: '何田',
-    寄件人电话: '13911110055',
-    寄件人地址: '杭州市西湖区文三路1号',
-    收件人: '周雨',
-    收件人电话: '13805170321',
-    收件人地址: '宁波市海曙区中山路8号',
-  };
-  for (const [label, value] of Object.entries(typed)) await customer.getByLabel(label, { exact: true }).fill(value);
-  await customer.getByText('提交订单').click();
+  await orderAsCustomer(customer, { 收件人地址: '宁波市海曙区中山路8号' });
   await customer.getByText('预估运费9.00元').waitFor();
   await open('SendExpressOrderListPage');
   await rows().getByText('周雨').click();

@@ -1,7 +1,9 @@
+import type { Page } from 'playwright-core';
 import type { Order } from '@/station/topics/sending/orders';
 import type { TestApp } from './app';
 import { locators } from './locators';
 import { openPage } from './openPage';
+import { webPage } from './shopSteps';
 import { pastDoubleTap } from './waits';
 
 /** What the flows of the send business do alike. */
@@ -24,7 +26,7 @@ export function sendDesk(app: () => TestApp) {
     newest,
     open,
     rows: () => app().phone.getByTestId('order').filter({ visible: true }),
-    web: () => app().phone.locator('iframe').filter({ visible: true }).last().contentFrame(),
+    web: () => webPage(app()),
     input: (label: string) => app().phone.getByRole('textbox', { name: label }).filter({ visible: true }),
     printJobs: () =>
       app().page.evaluate(() =>
@@ -41,9 +43,30 @@ export function sendDesk(app: () => TestApp) {
       await buttonWith(/HM-A300-2C41/).click();
       await buttonWith(/HM-A300-2C41/).waitFor({ state: 'detached' });
     },
+    /** From the order list of a station that sends with nobody yet. */
+    async openCourier(name: string) {
+      await button('去开通').click();
+      await webPage(app()).getByRole('form', { name }).getByText('开通').click();
+      await webPage(app()).getByText('剩余单号 50').waitFor();
+    },
     async back() {
       await pastDoubleTap();
       await button('返回').last().click();
     },
   };
+}
+
+/** On the page behind the station's code. `changes` go by the labels of its fields. */
+export async function orderAsCustomer(page: Page, changes: Record<string, string>) {
+  const typed = {
+    寄件人: '何田',
+    寄件人电话: '13911110055',
+    寄件人地址: '杭州市西湖区文三路1号',
+    收件人: '周雨',
+    收件人电话: '13805170321',
+    收件人地址: '南京市鼓楼区中山北路88号',
+    ...changes,
+  };
+  for (const [label, value] of Object.entries(typed)) await page.getByLabel(label, { exact: true }).fill(value);
+  await page.getByRole('button', { name: '提交订单' }).click();
 }

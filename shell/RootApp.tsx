@@ -4,8 +4,9 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
 import { emitDeviceEvent, onDeviceEvent } from '@/native/events';
-import { offerPageOpener } from '@/native/pageOpener';
+import { offerFlowControls } from '@/native/flowControls';
 import { isAndroid } from '@/native/platform';
+import { takesBackStep } from '@/app/navigation/actions';
 import { AppNavigator } from '@/app/navigation/AppNavigator';
 import { createRoute } from '@/app/navigation/createRoute';
 import { stackActions } from '@/app/navigation/routesReducer';
@@ -49,13 +50,14 @@ export function RootApp() {
     if (!store) return;
     askForUpdate();
     // Past the double-tap guard: a flow's way in must neither be dropped nor make the tap after it count as a second one.
-    offerPageOpener(
-      (routeName, params) => void store.dispatch({ type: stackActions.push, routeName, params }),
-      () => {
+    offerFlowControls({
+      openPage: (routeName, params) => void store.dispatch({ type: stackActions.push, routeName, params }),
+      closePages() {
         const second = store.getState().routes.routes[1];
         if (second) store.dispatch({ type: stackActions.back, key: second.key });
       },
-    );
+      takesBackStep,
+    });
   }, [store]);
 
   if (!store) return <ToastView />;

@@ -26,6 +26,8 @@ const backGuardTime = 700;
 let lastPush = Date.now();
 let isBackGuarded = false;
 
+export const takesBackStep = () => !isBackGuarded;
+
 const complete = (request: NavigationRequest | OpenRequest) => ({
   ...(request as NavigationRequest),
   routeName: request.routeName || request.page || '',

@@ -48,6 +48,8 @@ export class Phone {
   openPage?: (routeName: string, params?: object) => void;
   /** Closes all pages above the first. */
   closePages?: () => void;
+  /** False while the app would drop a step back as a double tap, which no page shows. */
+  takesBackStep?: () => boolean;
   private app?: RunningApp;
   /** What speech recognition has understood since it was started. */
   heard = '';

@@ -1,0 +1,49 @@
+import { accountSteps } from '../accountSteps';
+import type { TestApp } from '../app';
+import { cooperationSteps } from '../cooperationSteps';
+import { inboundDesk } from '../inboundDesk';
+import { locators } from '../locators';
+import { registrationSteps } from '../registrationSteps';
+import { sendDesk } from '../sendDesk';
+import type { World } from './World';
+
+/** All that a step may use. It has no way to a page but the menus, and none to the database. */
+export function dayWith(app: TestApp, world: World) {
+  const phone = () => app;
+  const found = locators(phone);
+  const { scan, holds } = inboundDesk(phone);
+  const { rows: orderRows, input, openCourier, printJobs } = sendDesk(phone);
+  /** Before a step that closes a page, by whichever button. */
+  const mayGoBack = () => app.page.waitForFunction(() => window.device.takesBackStep?.());
+
+  async function back() {
+    const arrow = await found.button('返回').last().elementHandle();
+    await mayGoBack();
+    await arrow!.click();
+    await arrow!.waitForElementState('hidden');
+  }
+
+  return {
+    app,
+    world,
+    ...found,
+    ...accountSteps(phone),
+    ...cooperationSteps(phone),
+    ...registrationSteps(phone),
+    ...{ scan, holds, orderRows, input, openCourier, printJobs, mayGoBack, back },
+    /** What happened is only known afterwards. */
+    noted: { pickUpCodes: new Map<string, string>(), couponLink: '', waybill: '' },
+    screenshot: (name: string) => app.screenshot(`day-${name}`),
+
+    async tap(...entries: string[]) {
+      for (const entry of entries) await found.text(entry).click();
+    },
+
+    async backHome() {
+      while (!(await found.tab('首页').isVisible())) await back();
+      await found.tab('首页').click();
+    },
+  };
+}
+
+export type Day = ReturnType<typeof dayWith>;
