@@ -30,3 +30,9 @@ export function namedCourier({ db, stationId }: Call, request: Request) {
     throw new Refusal('合作快递员不存在');
   return expId;
 }
+
+/** Who brought a parcel that comes in. The phone's batch of unsent scans names nobody: it is the company's usual courier. */
+export function bringingCourier(call: Call, request: Request) {
+  if (call.text('submitPoint') !== 'localBatch' || request.has('expId')) return namedCourier(call, request);
+  return couriersOf(call, request.number('companyId')).expId ?? 0;
+}

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { call, onConsole, save, station } from '@/station/demoStation';
+import { call, onConsole, packet, save, station } from '@/station/demoStation';
 import { held } from '@/station/topics/money/ledger';
 import type { Bill } from './bills';
 import { findCourier } from './terms';
@@ -44,6 +44,15 @@ test('every seeded bill is made of its parcels, and every paid one has its ledge
 test('the demo station has a second page of working couriers', async () => {
   const { resultList } = await ask<{ resultList: [] }>('queryCooperationExpress', { branchState: '0', curPage: 2 });
   expect(resultList).not.toEqual([]);
+});
+
+test("a batch of unsent scans, which names no courier, is billed to each company's usual one", async () => {
+  const { expId } = await accepted();
+  await save({}, { expId });
+  const packetInfo = [packet({ companyId: 1 }), packet({ companyId: 1, frameCode: 'D3-2' }), packet({ companyId: 2 })];
+  packetInfo.push(packet({ companyId: 1, expId: '0' }));
+  await call('parcelApi/savePacketForBatch.do', { inputWay: '1', submitPoint: 'localBatch', packetInfo });
+  expect(await figures(expId)).toEqual([[1, 1, 2, 180]]);
 });
 
 test('a bill runs at the prices of the moment, is corrected until it closes, and is paid once', async () => {

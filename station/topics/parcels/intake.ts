@@ -2,7 +2,7 @@ import type { MailNoCheck, RefusedPacket, SavedPacket } from '@/business/domain/
 import type { Call, Request } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
 import { rememberRecipient } from '@/station/topics/contacts/recipients';
-import { namedCourier } from '@/station/topics/couriers/couriers';
+import { bringingCourier } from '@/station/topics/couriers/couriers';
 import { interceptTag } from '@/station/topics/intercepts/intercept';
 import { sendType, startArrivalNotices } from '@/station/topics/notices/notices';
 import { getSetting } from '@/station/topics/settings/settings';
@@ -36,7 +36,7 @@ function savePacket(call: Call, packet: Request, bringer: Request, how: number) 
       frameCode,
       num,
       companyId: bringer.number('companyId'),
-      expId: namedCourier(call, bringer),
+      expId: bringingCourier(call, bringer),
       recipientMobile,
       recipientName: packet.text('recipientName').trim() || recipient.recipientName,
       sendType: isDelivered ? sendType.delivery : recipient.sendType,
