@@ -89,7 +89,11 @@ export class TestApp {
   /** The same address and data, in a new run of the station. */
   async restartStation() {
     await this.station.stop();
-    this.station = await startStation({ port: Number(new URL(this.station.address).port), dataDir: this.dataDir, webDir });
+    this.station = await startStation({
+      port: Number(new URL(this.station.address).port),
+      dataDir: this.dataDir,
+      webDir,
+    });
   }
 
   /** The platform offers a link in a pop-up, which the next start shows; the operator follows it. */

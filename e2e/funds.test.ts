@@ -17,7 +17,8 @@ before(async () => {
 after(() => app.stop());
 
 const { button, field, shows, text, tab, tabWith, checkbox, radio } = locators(() => app);
-const { web, pad, proveMobile, setNewPayPassword, endPayment, fillPayoutAccount, withdraw, orderTopUp, addMember } = accountSteps(() => app);
+const { web, pad, proveMobile, setNewPayPassword, endPayment, fillPayoutAccount, withdraw, orderTopUp, addMember } =
+  accountSteps(() => app);
 const [stationId, mobile, idCard] = [1002, '13800010002', '510104199203086628'];
 const has = (account: Account = 'balance') => held(app.station.platform, stationId, account);
 const withdrawals = () => app.console<{ id: number; serviceCharge: number }[]>(`withdrawals?stationId=${stationId}`);

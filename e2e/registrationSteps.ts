@@ -15,8 +15,12 @@ export function registrationSteps(app: () => TestApp) {
       await web().locator('#captcha img').waitFor();
       await web().getByPlaceholder('图形验证码').fill(captcha);
       await web().getByText('获取验证码').click();
-      await web().getByText(/^\d+s$/).waitFor();
-      await web().getByPlaceholder('短信验证码').fill(await lastCode(mobile));
+      await web()
+        .getByText(/^\d+s$/)
+        .waitFor();
+      await web()
+        .getByPlaceholder('短信验证码')
+        .fill(await lastCode(mobile));
       await web().getByPlaceholder('密码').fill(password);
     },
 

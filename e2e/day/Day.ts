@@ -5,6 +5,7 @@ import { inboundDesk } from '../inboundDesk';
 import { locators } from '../locators';
 import { registrationSteps } from '../registrationSteps';
 import { sendDesk } from '../sendDesk';
+import { until } from '../waits';
 import type { World } from './World';
 
 /** All that a step may use. It has no way to a page but the menus, and none to the database. */
@@ -12,7 +13,7 @@ export function dayWith(app: TestApp, world: World) {
   const phone = () => app;
   const found = locators(phone);
   const { scan, holds } = inboundDesk(phone);
-  const { rows: orderRows, input, openCourier, printJobs } = sendDesk(phone);
+  const { rows: orderRows, input, openCourier } = sendDesk(phone);
   /** Before a step that closes a page, by whichever button. */
   const mayGoBack = () => app.page.waitForFunction(() => window.device.takesBackStep?.());
 
@@ -30,10 +31,12 @@ export function dayWith(app: TestApp, world: World) {
     ...accountSteps(phone),
     ...cooperationSteps(phone),
     ...registrationSteps(phone),
-    ...{ scan, holds, orderRows, input, openCourier, printJobs, mayGoBack, back },
+    ...{ scan, holds, orderRows, input, openCourier, mayGoBack, back },
     /** What happened is only known afterwards. */
     noted: { pickUpCodes: new Map<string, string>(), couponLink: '', waybill: '' },
     screenshot: (name: string) => app.screenshot(`day-${name}`),
+
+    showCamera: ({ code }: { code: string }) => until('an open camera', () => scan({ code })),
 
     async tap(...entries: string[]) {
       for (const entry of entries) await found.text(entry).click();

@@ -18,7 +18,9 @@ export class World {
   async card(tab: string, title: string) {
     await this.console.getByRole('navigation').getByRole('link', { name: tab, exact: true }).click();
     await this.console.waitForLoadState();
-    return this.console.getByRole('article').filter({ has: this.console.getByRole('heading', { name: title, exact: true }) });
+    return this.console
+      .getByRole('article')
+      .filter({ has: this.console.getByRole('heading', { name: title, exact: true }) });
   }
 
   async rows(tab: string, title: string) {
@@ -39,10 +41,16 @@ export class World {
     for (const [label, words] of Object.entries(fields)) {
       const control = form.locator(`small:text-is('${label}') + *`);
       if (await control.evaluate(({ tagName }) => tagName === 'INPUT')) await control.fill(words);
-      else await control.selectOption(await control.locator('option', { hasText: words }).first().getAttribute('value'));
+      else
+        await control.selectOption(await control.locator('option', { hasText: words }).first().getAttribute('value'));
     }
     await form.locator(button).click();
     await form.getByText('完成', { exact: true }).waitFor();
+  }
+
+  /** What the cloud boxes have printed, each named by its texts. */
+  async labels() {
+    return (await this.card('打印', '云打印机打出的标签')).getByRole('img');
   }
 
   /** The address behind a link of the console. */

@@ -30,7 +30,10 @@ export async function sendWithCoupon(day: Day) {
   await day.radio(/微信扫码支付/).click();
   await input('重量').fill(String(sent.kilograms));
   await input('重量').blur();
-  await until('the new price', async () => Number(await input('实际运费').inputValue()) * 100 === priceOf(sent.kilograms));
+  await until(
+    'the new price',
+    async () => Number(await input('实际运费').inputValue()) * 100 === priceOf(sent.kilograms),
+  );
   await day.screenshot('freight');
   await button('收款并打印').last().click();
   await shows(`¥${yuan(freight)}`);
@@ -40,7 +43,9 @@ export async function sendWithCoupon(day: Day) {
     await wallet.getByRole('button', { name: '微信支付' }).click();
     await wallet.getByText(`已付运费${yuan(freight)}元`).waitFor();
   });
-  await shows('打印成功');
+  const waybill = (await world.labels()).and(world.console.getByLabel(sent.receiver));
+  const printed = await waybill.getAttribute('aria-label');
+  day.noted.waybill = /\d{14}/.exec(printed ?? '')![0];
   await world.press('寄件', '寄件订单', sent.receiver, '快递员揽收');
   await day.backHome();
 }

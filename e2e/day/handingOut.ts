@@ -1,10 +1,7 @@
 import { savedQrCode } from '../qrPictures';
-import { until } from '../waits';
 import type { Day } from './Day';
 import { inStock } from './figures';
-import { parcelsThat, type DayParcel } from './plan';
-
-const showCamera = (day: Day, { code }: DayParcel) => until('a reader', () => day.scan({ code }));
+import { parcelsThat } from './plan';
 
 export async function atTheCounter(day: Day) {
   const { button, field, shows, parcelRows } = day;
@@ -51,7 +48,7 @@ export async function byPhoto(day: Day) {
   await shows('已开启-自动拍照');
   for (const parcel of parcelsThat('photo')) {
     const attached = app.page.waitForResponse(/updateParcelPic/);
-    await showCamera(day, parcel);
+    await day.showCamera(parcel);
     await (await attached).finished();
   }
   await day.backHome();
@@ -62,7 +59,7 @@ export async function refuseAndReturn(day: Day) {
   const parcel = parcelsThat('refused')[0]!;
   await button('问题件').click();
   await button('手动输入').waitFor();
-  await showCamera(day, parcel);
+  await day.showCamera(parcel);
   await radio('客户拒收').click();
   await button('确定').click();
   await button('拍照').click();
@@ -73,7 +70,7 @@ export async function refuseAndReturn(day: Day) {
 
   await button('问题件').click();
   await button('手动输入').waitFor();
-  await showCamera(day, parcel);
+  await day.showCamera(parcel);
   await shows('该包裹为拒收件,是否确定包裹退回？');
   await field('请输入备注').fill('退回网点');
   await button('确定').click();
@@ -88,7 +85,7 @@ export async function checkStock(day: Day) {
   await button('全库存盘点').click();
   await shows(`【全部库存】库存${inStock.length + missing.length}件`);
   for (const [index, parcel] of inStock.entries()) {
-    await showCamera(day, parcel);
+    await day.showCamera(parcel);
     await button(`完成(${index + 1})`).waitFor();
   }
   await button(`完成(${inStock.length})`).click();

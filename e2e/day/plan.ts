@@ -11,6 +11,7 @@ export const shopName = '桂花城驿站';
 export const memberSuffix = '01';
 export const courier = { name: '周大勇', prices: { 小件: 87, 大件: 165 } };
 export const brands = ['中通快递', '圆通速递'] as const;
+export const template = '桂花城取件请报';
 export const topUp = 3000;
 export const coupon = { least: 2000, saves: 650 };
 export const withdrawal = 5230;

@@ -1,7 +1,7 @@
 import { savedQrCode } from '../qrPictures';
 import type { Day } from './Day';
 import { yuan } from './figures';
-import { brands, coupon, courier, memberSuffix, owner, shopName, topUp } from './plan';
+import { brands, coupon, courier, memberSuffix, owner, shopName, template, topUp } from './plan';
 
 /** On the list of brands, which the real name has opened. */
 export async function addBrands(day: Day) {
@@ -48,11 +48,16 @@ export async function addShelves(day: Day) {
 
 /** From the settings. */
 export async function choosePrinting(day: Day) {
-  const { buttonWith, shows } = day;
-  await day.tap('入库设置', '打印标签', '打印取件码', '打印机');
+  const { app, button, buttonWith, shows } = day;
+  const [box] = await app.console<{ code: string; deviceName: string }[]>('printBoxes');
+  await day.tap('入库设置', '打印标签', '打印取件码', '打印机', '云打印');
+  await button('添加云打印机').click();
+  await shows('扫描云打印代理');
+  await day.showCamera(box!);
+  await buttonWith(box!.deviceName).waitFor();
   await day.mayGoBack();
-  await buttonWith('HM-A300-2C41').click();
-  await shows('蓝牙打印|HM-A300-2C41');
+  await buttonWith(box!.deviceName).click();
+  await shows(`云打印|${box!.deviceName}`);
   await day.tap('打印方式');
   await day.mayGoBack();
   await day.tap('入库打印');
@@ -80,11 +85,11 @@ export async function writeTemplate(day: Day) {
   await day.tap('短信模板');
   await tab('自定义').click();
   await button('添加模板').click();
-  await field('请输入模板内容').pressSequentially('桂花城取件请报');
+  await field('请输入模板内容').pressSequentially(template);
   await day.tap('包裹编号');
   await button('确认添加').click();
   await button('保存').click();
-  const own = app.phone.getByTestId('template').filter({ hasText: '桂花城取件请报', visible: true });
+  const own = app.phone.getByTestId('template').filter({ hasText: template, visible: true });
   await own.getByText('审核中').waitFor();
 
   await world.press('店铺', '平台审核', shopName, '通过');
@@ -104,7 +109,11 @@ export async function addMember(day: Day) {
   await button('新增').click();
   await day.mayGoBack();
   await day.addMember(memberSuffix);
-  await app.phone.getByTestId('member').filter({ hasText: `${owner.mobile}-${memberSuffix}` }).getByText('已启用').waitFor();
+  await app.phone
+    .getByTestId('member')
+    .filter({ hasText: `${owner.mobile}-${memberSuffix}` })
+    .getByText('已启用')
+    .waitFor();
   await day.backHome();
 }
 

@@ -28,12 +28,27 @@ async function scanLabel(day: Day, parcel: DayParcel) {
   day.noted.pickUpCodes.set(parcel.code, `${shelf?.[0]}-${await input('包裹编号').inputValue()}`);
 }
 
-/** One by one, since a Bluetooth printer prints no batches. */
-export async function takeIn(day: Day) {
-  const { button, field, noted } = day;
-  await button('扫描入库').click();
+const isSingle = ({ size, fate }: DayParcel) => size === '大件' || fate === 'counter';
+
+export async function takeInBatch(day: Day) {
+  const { button } = day;
+  const batch = parcels.filter(parcel => !isSingle(parcel));
+  await button('批量入库').click();
+  await button('我知道了').click();
   await button('取消').click(); // the full-screen mode
-  for (const parcel of parcels) {
+  for (const parcel of batch) await scanLabel(day, parcel);
+  await day.screenshot('batch');
+  await button(`完成（${batch.length - 1}）`).click(); // the last is still on the form
+  await day.mayGoBack();
+  await button(`提交入库（${batch.length}）`).click();
+  await button('完成（0）').waitFor();
+  await day.backHome();
+}
+
+export async function takeInSingly(day: Day) {
+  const { button, field } = day;
+  await button('扫描入库').click();
+  for (const parcel of parcels.filter(isSingle)) {
     if (parcel.size === '大件') {
       await button('选择货架').click();
       await day.tap('D大件', '2号货架', '确定');
@@ -43,11 +58,14 @@ export async function takeIn(day: Day) {
     await field('姓名（选填）').fill(parcel.name);
     await button('提交入库').click();
     await day.holds('运单号', '');
-    const code = noted.pickUpCodes.get(parcel.code)!;
-    await until(`the label ${code}`, async () => (await day.printJobs()).at(-1)?.includes(code));
   }
-  assert.equal(new Set(noted.pickUpCodes.values()).size, parcels.length);
-  assert.equal((await day.printJobs()).length, parcels.length);
-  await day.screenshot('inbound');
   await day.backHome();
+}
+
+export async function labelsArePrinted({ world, noted }: Day) {
+  const codes = [...noted.pickUpCodes.values()];
+  assert.equal(new Set(codes).size, parcels.length);
+  const labels = await world.labels();
+  for (const code of codes) await labels.and(world.console.getByLabel(code)).waitFor();
+  assert.equal(await labels.count(), parcels.length);
 }
