@@ -36,13 +36,13 @@ export const screens = [
 interface Options {
   dataSet: DataSet;
   appType?: AppType;
-  /** Pixels for a unit. */
+  /** Pixels for a unit. Where no picture is taken, few save work. */
   scale?: number;
 }
 
 /** Signs in once at a station of its own, then shows one page after the other, each with its sample. */
 export class Walker {
-  private readonly station = new TestStation(process.env.WEB_DIR ?? 'dist/web');
+  readonly station = new TestStation(process.env.WEB_DIR ?? 'dist/web');
   private readonly samples = new Map<string, Sample<object> | undefined>();
   private readonly complaints: string[] = [];
 
@@ -56,7 +56,7 @@ export class Walker {
     });
   }
 
-  static async start(browser: Browser, { dataSet, appType = 'tvkf', scale = 1 }: Options) {
+  static async start(browser: Browser, { dataSet, appType = 'tvkf', scale = 0.25 }: Options) {
     const page = await browser.newPage({ viewport: screenSize, deviceScaleFactor: scale, locale: 'zh-CN' });
     const walker = new Walker(page, dataSet);
     try {

@@ -18,6 +18,14 @@ interface Choice {
   colours?: Colour[];
 }
 
+/** A first visit's guide would cover the page. */
+async function closeGuide({ page }: Walker) {
+  const button = page.getByRole('dialog').getByText('我知道了');
+  if (!(await button.count())) return;
+  await button.first().click();
+  await page.evaluate(() => window.probe.settle());
+}
+
 async function takePictures(browser: Browser, chosen: typeof screens, dataSet: DataSet, colour: Colour) {
   const variant = `${dataSet}-${colour}`;
   const walker = await Walker.start(browser, { dataSet, appType: editions[colour], scale: 1.5 });
@@ -25,6 +33,7 @@ async function takePictures(browser: Browser, chosen: typeof screens, dataSet: D
   try {
     for (const { feature, page } of chosen) {
       const found = await walker.visit(page).catch((failure: Error) => ({ toasts: [], faults: [failure.message] }));
+      await closeGuide(walker);
       const file = `${variant}/${page}.png`;
       // Toasts go into the caption: the last page's may still be up.
       const style = '[role=alert] { display: none }';
