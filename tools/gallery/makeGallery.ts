@@ -20,7 +20,7 @@ interface Choice {
 
 /** A first visit's guide would cover the page. */
 async function closeGuide({ page }: Walker) {
-  const button = page.getByRole('dialog').getByText('我知道了');
+  const button = page.getByText('我知道了', { exact: true }).filter({ visible: true });
   if (!(await button.count())) return;
   await button.first().click();
   await page.evaluate(() => window.probe.settle());

@@ -13,7 +13,9 @@ const authorisationStep =
 export const samples = {
   OrderPrintPreviewPage: data => ({ params: order(data) }),
   SendExpressDetailPage: data => ({ params: order(data) }),
-  SendExpressModifyPage: data => ({ params: { expressInfo: order(data) } }),
+  SendExpressModifyPage: async data => ({
+    params: { expressInfo: await data.station.call('onlineExpressApi/getOnlineExpressDetailForApp.do', order(data)) },
+  }),
   SendExpressEditPage: () => ({ params: { title: '收件人' } }),
   ExpressTakePicturePage: data => ({ params: { sendExpressInfo: order(data) } }),
   ExpressTakePicturePreviewPage: data => ({
