@@ -15,6 +15,7 @@ import type { AppStore } from '@/app/store/store';
 import { CodePushPanel, CodePushSyncEventKey } from '@/app/updates/CodePushPanel';
 import { installSystemFont } from '@/common/base/systemFont';
 import { KeyboardWatcher } from '@/common/components/page/KeyboardAwareScroll';
+import { TapShield } from '@/common/components/dialogs/TapShield';
 import { ToastView } from '@/common/components/page/ToastView';
 import { initStore } from './initStore';
 import LoadingView from './LoadingView';
@@ -70,6 +71,7 @@ export function RootApp() {
             <CodePushPanel />
             <Pages />
             <LoadingView />
+            <TapShield />
             <ToastView />
           </View>
         </KeyboardWatcher>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { getStatusBarHeightAndroid, iosBottom, iosTop } from '@/common/base/screen';
 import { appNameTitle, ThemeColors } from '@/common/base/theme';
 import { KeyboardAwareScroll } from '@/common/components/page/KeyboardAwareScroll';

@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { formatObject, safeParseJSON } from '@/app/format/json';
+import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
 import { useActions, useStationId } from '@/app/store/hooks';
@@ -12,7 +13,6 @@ import {
   saveAdViewNumAction,
   type AdKind,
 } from '@/business/domain/adViews';
-import { normalPress } from '@/common/base/press';
 import { Toast } from '@/common/base/toast';
 import {
   FullScreenVodAdUtils,
@@ -54,7 +54,6 @@ type Counts = Partial<Record<AdKind, number>>;
 export function useAdViews() {
   const userId = useStationId();
   const { reportView } = useActions({ reportView: saveAdViewNumAction });
-  const [onceInAWhile] = useState(() => normalPress((start: () => void) => start(), 3000));
   useEffect(() => {
     if (isAndroid()) ToAndroidUtils.initSDK(settings.adAppId);
   }, []);
@@ -74,12 +73,11 @@ export function useAdViews() {
     moduleOfType.get(type)?.hide();
   });
 
-  const start = ({ kind, eventName, show }: (typeof ads)[number]) =>
-    onceInAWhile(() => {
-      if ((counts[kind] ?? 0) >= adsADay) return Toast.showLongCenter('观看次数已用完,明天再继续观看吧~');
-      void clickRecord({ eventKey: kind, eventName });
-      show();
-    });
+  const start = useGate(({ kind, eventName, show }: (typeof ads)[number]) => {
+    if ((counts[kind] ?? 0) >= adsADay) return Toast.showLongCenter('观看次数已用完,明天再继续观看吧~');
+    void clickRecord({ eventKey: kind, eventName });
+    show();
+  }, 3000);
 
   return { counts, start };
 }

@@ -9,7 +9,7 @@ import { usePagedRecords } from '@/common/components/lists/usePagedRecords';
 import { PhoneText } from '@/common/components/rows/PhoneText';
 import { noParcelsYet, useArrivedDetail } from '@/business/components/parcel/ArrivedList';
 import { ArrivePhoneParcelItem } from '@/business/components/parcel/ArriveStationItem';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { getParcelPhoneForStationAction } from '@/business/domain/parcel/dataApi';
 import { useOpenGroup } from './useOpenGroup';
 

@@ -15,7 +15,7 @@ import { BarButton } from '@/business/components/parcel/BarButton';
 import { BarRoom } from '@/business/components/parcel/BarRoom';
 import { asSent, sinceMonthStart } from '@/business/components/parcel/dayRanges';
 import { FilterLine, filterLineHeight, RangeButton } from '@/business/components/parcel/FilterLine';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { useCompanyChoice, useFilterChoice } from '@/business/components/parcel/listChoices';
 import { ParcelList } from '@/business/components/parcel/ParcelList';
 import { ParcelRow } from '@/business/components/parcel/ParcelRow';

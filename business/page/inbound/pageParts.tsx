@@ -3,7 +3,7 @@ import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { ThemeSwitch } from '@/common/components/inputs/ThemeSwitch';
-import { NavIconButton } from '@/common/components/page/NavIconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { Spacer } from '@/common/components/rows/lines';
 import { ContactMatchList } from '@/business/components/inboundForm/ContactMatchList';
 import { setPhotoInputGoodsSettingData } from '@/business/domain/setting/deviceSettings';
@@ -16,7 +16,7 @@ interface PartProps {
 }
 
 export const SettingsButton = ({ engine }: PartProps) => (
-  <NavIconButton
+  <IconButton
     name="settings"
     label="入库设置"
     onPress={() => engine.services.pushTo('InputGoodsSettingPage', { fromType: 'batchInput' })}

@@ -9,7 +9,7 @@ import { Toast } from '@/common/base/toast';
 import type { OptionSheetHandle } from '@/common/components/dialogs/OptionSheet';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
 import { useSelection } from '@/common/components/lists/useSelection';
-import { NavIconButton } from '@/common/components/page/NavIconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { ScrollPage } from '@/common/components/page/Page';
 import { HorizontalLine } from '@/common/components/rows/lines';
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
@@ -83,7 +83,7 @@ export default function PrintShelvesCodePage() {
       title="打印货架条码"
       right={
         <View style={styles.icons}>
-          <NavIconButton name="settings" label="货架配置" onPress={() => void pushTo({ page: 'ShelfconfigPage' })} />
+          <IconButton name="settings" label="货架配置" onPress={() => void pushTo({ page: 'ShelfconfigPage' })} />
           <PrinterButton />
         </View>
       }

@@ -5,7 +5,7 @@ import type { RkSettingData } from '@/app/store/settingRecords';
 import { usePrinterRow } from '@/business/components/printing/printerHooks';
 import { KeyValueActionSheet } from '@/common/components/dialogs/KeyValueActionSheet';
 import type { OptionSheetHandle } from '@/common/components/dialogs/OptionSheet';
-import { NavIconButton } from '@/common/components/page/NavIconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { remember } from '@/business/domain/setting/deviceSettings';
 import { setRkSettingData } from '@/business/domain/setting/settingRecords';
 
@@ -34,6 +34,4 @@ export function PaperSheet({ papers, ref }: { papers: Papers; ref: Ref<OptionShe
   );
 }
 
-export const PrinterButton = () => (
-  <NavIconButton name="bluetooth" label="选择打印机" onPress={usePrinterRow().onPress} />
-);
+export const PrinterButton = () => <IconButton name="bluetooth" label="选择打印机" onPress={usePrinterRow().onPress} />;

@@ -6,7 +6,7 @@ import { FilterButton } from '@/common/components/pickers/FilterButton';
 import { PickerPanel, type PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
 import type { ChosenMonth } from '@/business/components/parcel/dayRanges';
 import { FilterLine, Total } from '@/business/components/parcel/FilterLine';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { useFetchStationParcels } from '@/business/components/parcel/useFetchParcels';
 import { useParcelRecords } from '@/business/components/parcel/useParcelRecords';
 import { pickedUpIn, PickedUpList } from './PickedUpList';

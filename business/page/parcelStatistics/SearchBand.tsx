@@ -4,7 +4,7 @@ import { ThemeColors } from '@/common/base/theme';
 import { BaseTextInput, type BaseTextInputProps } from '@/common/components/inputs/BaseTextInput';
 import { Icon } from '@/common/components/media/Icon';
 import type { DateRange } from '@/common/components/pickers/useDateRange';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 
 interface SearchBandProps {
   /** Days as "YYYYMMDD". */

@@ -8,7 +8,7 @@ import { FilterPanel } from '@/common/components/pickers/FilterPanel';
 import { PageTabs } from '@/common/components/page/PageTabs';
 import { PickerPanel } from '@/common/components/pickers/PickerPanel';
 import { settings } from '@/settings';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { ParcelList } from '@/business/components/parcel/ParcelList';
 import { ParcelRow } from '@/business/components/parcel/ParcelRow';
 import { hasPhotos } from '@/business/components/parcel/parcelPhotos';

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { scanField } from '@/app/device/scanField';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
-import { WaybillField } from '@/business/components/fields/WaybillField';
+import { SearchField } from '@/common/components/inputs/SearchField';
 import { ThemeColors } from '@/common/base/theme';
 import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
 import { Page } from '@/common/components/page/Page';
@@ -27,7 +27,13 @@ export default function BarGunPhotographOutGoodsPage() {
   return (
     <Page title="拍照出库">
       <View style={styles.head}>
-        <WaybillField value={state.mailNo} onChangeText={engine.type} onSubmitEditing={engine.submitTyped} />
+        <SearchField
+          isLarge
+          placeholder="运单号"
+          value={state.mailNo}
+          onChangeText={engine.type}
+          onSearch={engine.submitTyped}
+        />
         <Text style={styles.note}>注：扫描后自动上传图片</Text>
       </View>
       {lastPicPath && lastPicPath !== lostPath ? (

@@ -11,7 +11,7 @@ import { iosBottom } from '@/common/base/screen';
 import { StateColors, ThemeColors } from '@/common/base/theme';
 import { CodeCamera, type CodeCameraHandle } from '@/common/components/media/CodeCamera';
 import { Icon } from '@/common/components/media/Icon';
-import { NavIconButton } from '@/common/components/page/NavIconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { Page } from '@/common/components/page/Page';
 import type { Shutter } from './Shutter';
 
@@ -71,7 +71,7 @@ export function CameraPage({
       title={title}
       onPress={flipTorch}
       middleRight={
-        <NavIconButton
+        <IconButton
           name="torch"
           label="闪光灯"
           isBesideTitle
@@ -79,7 +79,7 @@ export function CameraPage({
           onPress={flipTorch}
         />
       }
-      right={<NavIconButton name="settings" label="设置" onPress={() => void pushTo({ page: settingsPage })} />}
+      right={<IconButton name="settings" label="设置" onPress={() => void pushTo({ page: settingsPage })} />}
     >
       <View style={styles.view}>
         <CodeCamera ref={camera} isTorchOn={isTorchOn} onPhoto={shutter.hear} />

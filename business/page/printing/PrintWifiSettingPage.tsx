@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { iosBottom } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';

@@ -6,7 +6,7 @@ import { saveCard, shareCard } from '@/business/components/qrCard/cardPicture';
 import { QrCard } from '@/business/components/qrCard/QrCard';
 import { getMyPackageLink } from '@/business/domain/shareLinks';
 import { PictureShareSheet } from '@/common/components/dialogs/ShareModal';
-import { NavIconButton } from '@/common/components/page/NavIconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { ScrollPage } from '@/common/components/page/Page';
 import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
 
@@ -22,7 +22,7 @@ export default function CheckParcelQrcodePage() {
     return saveCard(card.current);
   });
   return (
-    <ScrollPage title="查件二维码" right={<NavIconButton name="dots" label="更多" onPress={() => setShown('menu')} />}>
+    <ScrollPage title="查件二维码" right={<IconButton name="dots" label="更多" onPress={() => setShown('menu')} />}>
       <View style={styles.panel}>
         <QrCard ref={card} value={link} caption="微信【扫一扫】马上取件" footer={`联系电话:${userPhone}`} />
       </View>

@@ -9,7 +9,7 @@ import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
 import { Icon } from '@/common/components/media/Icon';
 import { EdgeShortcuts, Shortcut } from '@/common/components/page/EdgeShortcuts';
-import { NavIconButton } from '@/common/components/page/NavIconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { ScrollPage } from '@/common/components/page/Page';
 import { Spacer } from '@/common/components/rows/lines';
 import { SectionTitle } from '@/common/components/rows/SectionTitle';
@@ -47,7 +47,7 @@ export default function QueuingForPickupPage({ isFirst }: QueueParams) {
     <ScrollPage
       title="扫码取件"
       middleRight={
-        <NavIconButton
+        <IconButton
           name="settings"
           label="设置"
           isBesideTitle
@@ -55,7 +55,7 @@ export default function QueuingForPickupPage({ isFirst }: QueueParams) {
         />
       }
       right={
-        <NavIconButton
+        <IconButton
           name="queuingForPickup"
           label="查件二维码"
           onPress={() => void pushTo({ page: 'CheckParcelQrcodePage' })}

@@ -3,8 +3,7 @@ import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
-import { ThemeColors } from '@/common/base/theme';
-import { Icon } from '@/common/components/media/Icon';
+import { tickIf } from '@/common/components/page/ChoicePage';
 import { ScrollPage } from '@/common/components/page/Page';
 import { encodeTypes, serialNumberModel } from '@/business/domain/pickupCode/modes';
 import { getUserConfigAction } from '@/business/domain/setting/configApi';
@@ -58,7 +57,7 @@ export default function SerialNumberModeSettingPage({ originPage = '' }: { origi
       <SettingGroup
         rows={offered.map(code => ({
           title: serialNumberModel[code],
-          right: String(current) === code && <Icon name="tick" size={20} color={ThemeColors.getThemeColor()} />,
+          right: tickIf(String(current) === code),
           onPress: () => choose(code),
         }))}
       />

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { normalPress } from '@/common/base/press';
+import { useGate } from '@/app/hooks/useGate';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { Toast } from '@/common/base/toast';
 import { Page } from '@/common/components/page/Page';
 import { ZoomImageViewer } from '@/common/components/media/ZoomImageViewer';
@@ -30,11 +31,10 @@ async function saveToLocal(url: string) {
   }
 }
 
-const saveOnce = normalPress(saveToLocal);
-
 /** The photos of a parcel or an order, full screen. */
 export default function PicInfoPage({ navParams: { urls, index = 0 } }: { navParams: PicInfoParams }) {
   const [images] = useState(() => readPhotos(urls));
+  const save = useGate(useSubmit(saveToLocal));
   return (
     <Page title="拍照详情" ground="white">
       <ZoomImageViewer
@@ -42,7 +42,7 @@ export default function PicInfoPage({ navParams: { urls, index = 0 } }: { navPar
         images={images}
         imageIndex={index}
         failImage={{ url: '' }}
-        onSave={url => void saveOnce(url)}
+        onSave={save}
       />
     </Page>
   );

@@ -8,7 +8,7 @@ import { ShareModal, type ShareTarget } from '@/common/components/dialogs/ShareM
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
 import { Icon } from '@/common/components/media/Icon';
 import { QrCode } from '@/common/components/media/QrCode';
-import { NavIconButton } from '@/common/components/page/NavIconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { Page } from '@/common/components/page/Page';
 import { WhiteTabs } from '@/common/components/page/WhiteTabs';
 import { Spacer } from '@/common/components/rows/lines';
@@ -33,7 +33,7 @@ export default function SharePage() {
     await handToWeChat({ platform: '', webpageUrl, title: shareTitle, desc: description, platformType });
   };
 
-  const shareButton = <NavIconButton name="share" label="分享" onPress={() => setDialog('sheet')} />;
+  const shareButton = <IconButton name="share" label="分享" onPress={() => setDialog('sheet')} />;
   return (
     <Page title="分享" right={shareButton} ground="white" hasBottomInset>
       <WhiteTabs titles={sharedAppTitles} selected={tab} onSelect={setTab} />

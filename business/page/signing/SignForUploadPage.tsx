@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useScanText } from '@/app/device/useScanText';
-import { WaybillField } from '@/business/components/fields/WaybillField';
+import { SearchField } from '@/common/components/inputs/SearchField';
 import { useParcelDetailLinks } from '@/business/components/webLinks/parcelDetailLinks';
 import { navBarStyle } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { AppWebView } from '@/common/components/media/AppWebView';
 import { NavBackButton, NavRightButton } from '@/common/components/page/NavBar';
-import { NavIconButton } from '@/common/components/page/NavIconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { Page } from '@/common/components/page/Page';
 
 /** The scanner's page closes first. */
@@ -37,14 +37,14 @@ export default function SignForUploadPage(params: { uri: string }) {
   const searchBar = (
     <View style={[styles.bar, navBarStyle()]}>
       <NavBackButton style={styles.backText} />
-      <WaybillField
-        style={styles.field}
+      <SearchField
+        placeholder="运单号"
         value={combinedNo}
         autoFocus
         onChangeText={setCombinedNo}
-        onSubmitEditing={() => search(combinedNo)}
+        onSearch={() => search(combinedNo)}
       />
-      <NavIconButton name="scan" label="扫描" onPress={scan} />
+      <IconButton name="scan" label="扫描" onPress={scan} />
       <NavRightButton
         title="搜索"
         titleStyle={[styles.search, { color: ThemeColors.getThemeColor() }]}
@@ -55,7 +55,7 @@ export default function SignForUploadPage(params: { uri: string }) {
   return (
     <Page
       title="签收上传"
-      right={<NavIconButton name="search" label="搜索运单" onPress={openSearch} />}
+      right={<IconButton name="search" label="搜索运单" onPress={openSearch} />}
       bar={showSearchInput ? searchBar : undefined}
       hasBottomInset
     >
@@ -67,6 +67,5 @@ export default function SignForUploadPage(params: { uri: string }) {
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: 'white' },
   backText: { display: 'none' },
-  field: { flex: 1, height: 36 },
   search: { fontWeight: '700' },
 });

@@ -7,7 +7,7 @@ import { CodeCamera } from '@/common/components/media/CodeCamera';
 import { Icon } from '@/common/components/media/Icon';
 import { NavRightButton } from '@/common/components/page/NavBar';
 import { Page } from '@/common/components/page/Page';
-import { SearchField } from '@/business/components/parcel/ListSearch';
+import { SearchField } from '@/common/components/inputs/SearchField';
 import { ScanList } from './ScanList';
 import { scopeHeader } from './scopeTexts';
 import { useStockScan, type ScanParams } from './useStockScan';

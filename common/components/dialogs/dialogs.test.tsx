@@ -2,6 +2,8 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { Text } from 'react-native';
 import { Toast } from '@/common/base/toast';
 import { AlertDialog, CommonDialog } from './CommonDialog';
+import { PlainModal } from './PlainModal';
+import { TapShield } from './TapShield';
 import { ShareModal } from './ShareModal';
 import { ThemeButton } from '../inputs/ThemeButton';
 import { ToastView } from '../page/ToastView';
@@ -71,4 +73,26 @@ test('a toast is shown once, above the newest dialog, and goes by itself', () =>
   expect([screen.queryByText('请填写退回原因~'), screen.getByText('退回成功~')]).toEqual([null, expect.anything()]);
   act(() => jest.advanceTimersByTime(1300));
   expect(screen.queryByText('退回成功~')).toBeNull();
+});
+
+test.each([
+  ['is shielded for a moment after the tap that closed a layer', 100, 1],
+  ['stays free when the layer closes long after it', 2000, 0],
+])('the spot of a tap %s', (_, pause, shields) => {
+  const page = (visible: boolean) => (
+    <>
+      <PlainModal visible={visible}>
+        <Text>确定</Text>
+      </PlainModal>
+      <TapShield />
+    </>
+  );
+  const count = () => screen.queryAllByTestId('tap-shield').length;
+  render(page(true));
+  fireEvent(screen.getByText('确定'), 'startShouldSetResponderCapture', { nativeEvent: { pageX: 250, pageY: 400 } });
+  jest.advanceTimersByTime(pause);
+  screen.rerender(page(false));
+  expect(count()).toBe(shields);
+  act(() => jest.advanceTimersByTime(400));
+  expect(count()).toBe(0);
 });

@@ -7,10 +7,17 @@ import { withWhenRender, type WhenRenderProps } from './withWhenRender';
 interface PageTabsProps<Tab extends TopTabMenuItem> {
   tabs: readonly Tab[];
   selected: number;
+  /** Of the selected title, where it isn't the usual dark. */
+  selectTextColor?: string;
   onPress: (index: number) => void;
 }
 
-function Tabs<Tab extends TopTabMenuItem>({ tabs, selected, onPress }: PageTabsProps<Tab>) {
+function Tabs<Tab extends TopTabMenuItem>({
+  tabs,
+  selected,
+  selectTextColor = ThemeColors.titleColor,
+  onPress,
+}: PageTabsProps<Tab>) {
   const width = topWidth(tabs);
   return (
     <TopTabMenu
@@ -18,7 +25,7 @@ function Tabs<Tab extends TopTabMenuItem>({ tabs, selected, onPress }: PageTabsP
       selectIndex={selected}
       menuWidth={width}
       menuStyle={[styles.tab, { width }]}
-      selectTextColor={ThemeColors.titleColor}
+      selectTextColor={selectTextColor}
       noSelectTextColor={ThemeColors.titleColor}
       selectColor={ThemeColors.getThemeColor()}
       noSelectColor="transparent"

@@ -10,8 +10,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { getScreenWidth } from '@/common/base/screen';
-import { badgeColor, PlatformStyleSheet, StateColors, ThemeColors } from '@/common/base/theme';
+import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
 import type { IconName } from '../media/drawings';
+import { CountBadge } from '../media/CountBadge';
 import { Icon, type IconSuite } from '../media/Icon';
 import { offsetAfterTap, snapOffset } from './tabScroll';
 import { useDragEnd } from '../lists/useDragEnd';
@@ -108,10 +109,10 @@ function TabStrip<Tab extends TopTabMenuItem>({
               {tab.icon && <Icon size={16} {...tab.icon} color="#333333" style={styles.icon} />}
               <View style={[styles.underline, { backgroundColor: isSelected ? selectColor : noSelectColor }]} />
               {isCounted && (
-                <Badge
-                  count={tab.count}
-                  left={badgePlace(tab.title, tabWidth)}
-                  isOnTheme={ground === ThemeColors.getThemeColor()}
+                <CountBadge
+                  text={tab.count ?? ''}
+                  isOnColor={ground === ThemeColors.getThemeColor()}
+                  style={[styles.badge, { left: badgePlace(tab.title, tabWidth) }]}
                 />
               )}
             </View>
@@ -125,14 +126,6 @@ function TabStrip<Tab extends TopTabMenuItem>({
 /** At the right end of its tab; in a narrow one right after the title. */
 const badgePlace = (title: string, tabWidth: number) =>
   Math.max(tabWidth - 28, (tabWidth + title.length * titleSize) / 2 - 2);
-
-function Badge({ count, left, isOnTheme }: { count?: number | string; left: number; isOnTheme: boolean }) {
-  return (
-    <View style={[styles.badge, { left, backgroundColor: isOnTheme ? 'white' : badgeColor }]}>
-      <Text style={[styles.count, { color: isOnTheme ? StateColors.failure.text : 'white' }]}>{count}</Text>
-    </View>
-  );
-}
 
 /** The strip of tabs at the head of a list page. */
 export const TopTabMenu = withWhenRender(TabStrip) as <Tab extends TopTabMenuItem>(
@@ -158,15 +151,5 @@ const styles = PlatformStyleSheet.create({
     height: 2,
     borderRadius: 1,
   },
-  badge: {
-    position: 'absolute',
-    top: 5,
-    minWidth: 16,
-    height: 16,
-    paddingHorizontal: 3,
-    borderRadius: 8,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  count: { fontSize: 10, lineHeight: 13, fontWeight: '700', fontVariant: ['tabular-nums'], includeFontPadding: false },
+  badge: { top: 5, paddingHorizontal: 3 },
 });

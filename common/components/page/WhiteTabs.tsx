@@ -1,6 +1,5 @@
 import { ThemeColors } from '@/common/base/theme';
-import { HorizontalLine } from '../rows/lines';
-import { TopTabMenu, topWidth } from './TopTabMenu';
+import { PageTabs } from './PageTabs';
 
 interface Props {
   titles: readonly string[];
@@ -13,22 +12,12 @@ interface Props {
 
 /** Tabs under a white bar, the selected one in the theme colour. */
 export function WhiteTabs({ titles, counts, selected, onSelect }: Props) {
-  const width = topWidth(titles);
-  const themeColor = ThemeColors.getThemeColor();
   return (
-    <>
-      <TopTabMenu
-        menuArray={titles.map((title, index) => ({ title, count: counts?.[index] }))}
-        selectIndex={selected}
-        onPress={(_, index) => onSelect(index)}
-        menuWidth={width}
-        menuStyle={{ width, backgroundColor: 'white' }}
-        selectTextColor={themeColor}
-        noSelectTextColor={ThemeColors.titleColor}
-        selectColor={themeColor}
-        noSelectColor="white"
-      />
-      <HorizontalLine />
-    </>
+    <PageTabs
+      tabs={titles.map((title, index) => ({ title, count: counts?.[index] }))}
+      selected={selected}
+      selectTextColor={ThemeColors.getThemeColor()}
+      onPress={onSelect}
+    />
   );
 }

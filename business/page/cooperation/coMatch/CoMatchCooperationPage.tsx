@@ -11,7 +11,7 @@ import { ThemeColors } from '@/common/base/theme';
 import { EmptyRecords } from '@/common/components/lists/RecordList';
 import { Icon } from '@/common/components/media/Icon';
 import { FooterButton } from '@/common/components/page/FooterButton';
-import { NavIconButton } from '@/common/components/page/NavIconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { Page } from '@/common/components/page/Page';
 import { WhiteTabs } from '@/common/components/page/WhiteTabs';
 import { ListCell } from '@/common/components/rows/ListCell';
@@ -44,7 +44,7 @@ export default function CoMatchCooperationPage() {
   const none = (title: string) =>
     !bound.length && <EmptyRecords records={{ hasFailed, reply: accounts }} emptyTitle={title} />;
   return (
-    <Page title="共配合作" right={<NavIconButton name="help" label="帮助" onPress={openHelp} />}>
+    <Page title="共配合作" right={<IconButton name="help" label="帮助" onPress={openHelp} />}>
       <WhiteTabs titles={tabs} selected={tab} onSelect={show} />
       {tab === 0 ? (
         <>

@@ -7,7 +7,7 @@ import * as api from '@/business/domain/company/cooperationApi';
 import { Toast } from '@/common/base/toast';
 import { ActionSheetView, type ActionSheetHandle } from '@/common/components/dialogs/ActionSheetView';
 import { Confirmation } from '@/common/components/dialogs/Confirmation';
-import { NavIconButton } from '@/common/components/page/NavIconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { branchState, type Cooperation } from './terms';
 
 const options = [
@@ -37,7 +37,7 @@ export function CancelMenu({ cooperation: { id = '', expId = '' } }: { cooperati
   });
   return (
     <>
-      <NavIconButton name="dots" label="更多" onPress={() => sheet.current?.show()} />
+      <IconButton name="dots" label="更多" onPress={() => sheet.current?.show()} />
       <ActionSheetView ref={sheet} options={options} onPress={key => key === 'end' && checkBills()} />
       <Confirmation
         visible={question.isOpen}

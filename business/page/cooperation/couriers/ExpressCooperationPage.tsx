@@ -5,7 +5,7 @@ import { useStationId } from '@/app/store/hooks';
 import { queryCooperationExpressAction } from '@/business/domain/company/cooperationApi';
 import { RecordList } from '@/common/components/lists/RecordList';
 import { usePagedRecords } from '@/common/components/lists/usePagedRecords';
-import { NavIconButton } from '@/common/components/page/NavIconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { Page } from '@/common/components/page/Page';
 import { WhiteTabs } from '@/common/components/page/WhiteTabs';
 import { CodeCardDialog } from './CodeCardDialog';
@@ -41,7 +41,7 @@ export default function ExpressCooperationPage() {
   return (
     <Page
       title="快递合作"
-      right={<NavIconButton name="qr" label="合作码" onPress={() => setShowsCard(true)} />}
+      right={<IconButton name="qr" label="合作码" onPress={() => setShowsCard(true)} />}
       hasBottomInset
     >
       <WhiteTabs titles={tabs.map(({ title }) => title)} selected={tab} onSelect={show} />

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { PaymentWay } from '@/app/request/sendOperations';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { ThemeColors } from '@/common/base/theme';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { Icon } from '@/common/components/media/Icon';

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { ModalLayer } from '@/common/components/dialogs/ModalLayer';
 import { QrCode } from '@/common/components/media/QrCode';
 import { look, sheetDim } from '../parts/look';

@@ -4,7 +4,7 @@ import { useScanText } from '@/app/device/useScanText';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import type { SendCourier, SendOrder } from '@/app/request/sendOperations';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { queryDeliveryCompanyAction } from '@/business/domain/company/companyApi';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';

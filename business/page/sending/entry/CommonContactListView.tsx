@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { Keyboard, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import type { Contact } from '@/business/domain/contactBook/contactBook';
 import { keepsFocus } from '@/common/components/inputs/fieldText';
 import { RowList } from '@/common/components/lists/RowList';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, TouchableOpacity, View, type ViewProps } from 'react-native';
 import { checkSimpleEmoji } from '@/app/format/validators';
 import { useNavigation } from '@/app/navigation/hooks';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';

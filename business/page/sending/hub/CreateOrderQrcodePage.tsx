@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, type View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { saveCard, shareCard } from '@/business/components/qrCard/cardPicture';
 import { QrCard } from '@/business/components/qrCard/QrCard';
 import { getMySendLink } from '@/business/domain/shareLinks';

@@ -6,7 +6,7 @@ import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
 import type { SendOrderRow } from '@/app/request/sendOperations';
 import { useStationId } from '@/app/store/hooks';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { getExpressStationListAction, isOpenOnlineExpressAction } from '@/business/domain/sendOrder/onlineExpressApi';
 import { iosBottom } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';

@@ -3,7 +3,7 @@ import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
 import { getDeSerializer, setSerializer } from '@/app/storage/storage';
 import { useStationId } from '@/app/store/hooks';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { StateColors } from '@/common/base/theme';
 import { EmptyDrawing } from '@/common/components/lists/EmptyDrawing';
 import { orderPriceAddress } from '../orderActions';

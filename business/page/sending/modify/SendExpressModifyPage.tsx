@@ -10,7 +10,7 @@ import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { useStationId } from '@/app/store/hooks';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { useSendOrderPrint } from '@/business/components/printing/useSendOrderPrint';
 import {
   comfirmAndPrintOnlineExpressOrderAction,

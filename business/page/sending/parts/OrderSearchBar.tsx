@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useScanText } from '@/app/device/useScanText';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { ThemeColors } from '@/common/base/theme';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { Icon } from '@/common/components/media/Icon';

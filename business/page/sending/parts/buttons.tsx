@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View, type StyleProp, type ViewStyle } from 'react-native';
-import { IconButton } from '@/business/components/parcel/IconButton';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { iosBottom } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { keepsFocus } from '@/common/components/inputs/fieldText';

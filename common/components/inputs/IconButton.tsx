@@ -1,28 +1,32 @@
 import { StyleSheet, TouchableOpacity, type StyleProp, type ViewStyle } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
-import type { IconName } from '@/common/components/media/drawings';
-import { Icon } from '@/common/components/media/Icon';
+import type { IconName } from '../media/drawings';
+import { Icon } from '../media/Icon';
 
 interface IconButtonProps {
   name: IconName;
   label: string;
+  /** Smaller, for `middleRight` of a page's bar. */
+  isBesideTitle?: boolean;
   size?: number;
   color?: string;
   style?: StyleProp<ViewStyle>;
   onPress: () => unknown;
 }
 
-/** A drawing to press, as in the bar of a list page. */
+/** An icon to press, as in a page's bar. */
 export const IconButton = ({
   name,
   label,
-  size = 24,
+  isBesideTitle = false,
+  size = isBesideTitle ? 20 : 24,
   color = ThemeColors.titleColor,
   style,
   onPress,
 }: IconButtonProps) => (
   <TouchableOpacity
-    style={[styles.button, style]}
+    style={[styles.button, isBesideTitle && styles.narrow, style]}
+    hitSlop={isBesideTitle ? { left: 9, right: 9 } : undefined}
     onPress={() => void onPress()}
     accessibilityRole="button"
     accessibilityLabel={label}
@@ -31,4 +35,7 @@ export const IconButton = ({
   </TouchableOpacity>
 );
 
-const styles = StyleSheet.create({ button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } });
+const styles = StyleSheet.create({
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  narrow: { width: 26 },
+});
