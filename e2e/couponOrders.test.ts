@@ -31,7 +31,7 @@ async function offer(getWay: number, conponMoney: number) {
   return app.station.platform.db.one<number>('SELECT max(id) FROM couponActivity');
 }
 
-/** On the page behind the station's code. Gives the order's id. */
+/** On the page behind the station's code. Returns the order's id. */
 async function order(saves: RegExp) {
   const page = await app.browser.newPage();
   await page.goto(`${app.station.address}/share/mysend?id=1001`);

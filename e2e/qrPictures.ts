@@ -17,7 +17,7 @@ export async function savedQrCode(page: Page, save: () => Promise<unknown>) {
   return readQrCode(readFileSync(await download.path()));
 }
 
-/** Does `share`, and gives what WeChat then gets, with the code in its picture. */
+/** Does `share`, and returns what WeChat then gets, with the code in its picture. */
 export async function sharedQrCode(page: Page, share: () => Promise<unknown>) {
   const earlier = await page.evaluate(
     () => window.device.calls.filter(call => call.operation === 'sharePlatform').length,

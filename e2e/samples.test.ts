@@ -36,7 +36,7 @@ const overlays: Record<string, string[]> = {
   '选择、菜单与筛选': ['筛选', '下拉菜单', '修改通知时间', '出库方式', '选择快递员', '所在地区', '修改包裹编号'],
 };
 
-test('every piece of the kit is drawn, in both theme colours', async () => {
+test('every component of the kit renders, in both theme colours', async () => {
   await page.getByText('组件样例').waitFor();
   const titles = (await page.getByText(/./).allTextContents()).filter(text => !notGroups.includes(text));
   for (const colour of ['orange', 'blue']) {

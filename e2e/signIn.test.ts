@@ -109,10 +109,10 @@ test('a swipe from the edge closes a page, and no page stays half-way', async ()
 
 test('an unknown page in a link leaves the stack as it is and says so beside the phone', async () => {
   await app.page.setViewportSize({ width: 1200, height: 900 });
-  await app.console('popup', { content: '驿站通知', link: 'rnpage:LaterPage' });
+  await app.console('popup', { content: '驿站通知', link: 'rnpage:UnknownPage' });
   await app.signIn();
   await app.phone.getByRole('button', { name: '去看看' }).click();
-  await app.page.getByText('没有页面：LaterPage').first().waitFor();
+  await app.page.getByText('没有页面：UnknownPage').first().waitFor();
   await app.phone.getByText('今日入库').waitFor();
   await app.signOut();
   assert.deepEqual(app.errors, []);

@@ -3,7 +3,7 @@ import { findNodeHandle, requireNativeComponent, type NativeSyntheticEvent, type
 import { CameraViewManager } from './modules';
 
 export interface CameraViewHandle {
-  /** Gives the still's file. */
+  /** Returns the still's file. */
   takePhoto(): Promise<string>;
 }
 

@@ -7,7 +7,7 @@ export interface PickerOptions {
   maxHeight: number;
 }
 
-/** Nothing of both: the user cancelled, or the picker failed. */
+/** Neither field: the user cancelled, or the picker failed. */
 export interface PickerAnswer {
   image?: { uri: string; fileSize?: number };
   isRefused?: boolean;

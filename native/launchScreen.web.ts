@@ -1,2 +1,2 @@
-/** Covers the app until its first page is drawn. */
+/** Covers the app until its first page renders. */
 export const hideLaunchScreen = () => document.getElementById('launch')?.remove();

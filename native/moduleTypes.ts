@@ -1,4 +1,4 @@
-/** What the app asks of each native module. Operations answer through promises unless they answer nothing. */
+/** What the app asks of each native module. Operations return promises unless they have no result. */
 export type SwitchWord = 'open' | 'close';
 
 export interface PrinterRecord {
@@ -192,13 +192,13 @@ export interface NativeModuleTable {
     downloadUpdate(update: ScriptPackage): Promise<void>;
     /** For the next start. Fails unless the package carries a signature that fits the public key. */
     installUpdate(update: ScriptPackage, publicKey: string): Promise<void>;
-    /** Nothing while the app runs the script that it was installed with. */
+    /** Empty while the app runs the script that it was installed with. */
     getRunningUpdate(): Promise<ScriptPackage | null>;
     restartApp(): void;
   };
-  /** Answers the still's file. */
+  /** Returns the still's file. */
   CameraViewManager: { takePicture(view: number | null, options: { captureQuality: 'medium' }): Promise<string> };
-  /** Draws a text onto a picture, `X` and `Y` pixels from its upper left corner, and answers the new file. */
+  /** Draws a text onto a picture, `X` and `Y` pixels from its upper left corner, and returns the new file. */
   ImageMarker: {
     markText(mark: {
       src: string;

@@ -2,7 +2,6 @@ import { lazy } from 'react';
 import HomePage from '@/business/page/home/HomePage';
 import type { TabContents } from '@/business/page/home/tabs';
 
-/** Lazy, as in `MeView: lazy(() => import('…'))`. A tab without a line here can be chosen and is empty. */
 const contents: TabContents = {
   ParcelView: lazy(() => import('@/business/page/parcels/ParcelView')),
   DataTabView: lazy(() => import('@/business/page/data/DataTabView')),

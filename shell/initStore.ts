@@ -12,7 +12,7 @@ import type { UserInfo } from '@/app/store/userInfo';
 import { getUserInfoApi, hasFields, readSavedLogin, setUserInfo } from '@/business/domain/user/userInfo';
 import { keepSnapshots } from './stateSnapshot';
 
-/** Runs once, before the first page is drawn. */
+/** Runs once, before the first page renders. */
 export async function initStore(onReady: (store: AppStore) => void) {
   await nameDevice();
   initRouteState({ page: 'LoginPage' });

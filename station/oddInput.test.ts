@@ -18,7 +18,7 @@ afterAll(() => station.stop());
 const noText = { toString: 1 };
 const oddValues = [undefined, null, noText, [null, noText, [1]], '__proto__', '[null]', "'%(\0", -1, 0.5, 1e308];
 
-/** Sends what `fetch` would refuse to, and gives all that came back. */
+/** Sends what `fetch` would refuse to, and returns all that came back. */
 async function sendRaw(head: string, body = '', host = '127.0.0.1') {
   const socket = connect(Number(new URL(station.address).port), '127.0.0.1');
   socket.write(`${head}\r\nHost: ${host}\r\nConnection: close\r\nContent-Length: ${body.length}\r\n\r\n${body}`);

@@ -33,7 +33,7 @@ const newerOperations = `
   Array.prototype.toSpliced ??= function (...change) { const copy = this.slice(); copy.splice(...change); return copy; };
 `;
 
-/** Gives what the script hands to `report`. Imports in it count from the project's root. */
+/** Returns what the script hands to `report`. Imports in it count from the project's root. */
 export async function runInHermes(script) {
   const bundle = await build({
     stdin: {

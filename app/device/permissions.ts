@@ -41,7 +41,7 @@ export const requestPermissionsLocation = request('Location');
 export const requestPermissionsSerialNumber = request('SerialNumber');
 
 /**
- * Answers whether a feature that needs the group may start, asking the user where that's necessary. After a refusal
+ * Returns whether a feature that needs the group may start, asking the user where that's necessary. After a refusal
  * the user is told where to grant it; a page may end that hint in its own words.
  */
 export async function ensurePermissions(group: PermissionGroup, hint = groups[group].hint, toast = Toast) {

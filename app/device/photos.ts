@@ -35,7 +35,7 @@ export interface PhotoUpload {
   fileName: string;
 }
 
-/** Stores a local picture in the cloud and gives its path there. Never fails: the empty text means that it isn't stored. */
+/** Stores a local picture in the cloud and returns its path there. Never fails: the empty text means that it isn't stored. */
 export async function uploadQiNiuImage({ qiNiuToken, filePath, fileName }: PhotoUpload): Promise<string> {
   try {
     const { path, message } = (await UploadQiniuUtils.upLoadImage({ qiNiuToken, filePath, fileName })) ?? {};
@@ -83,7 +83,7 @@ interface CropRequest extends Partial<CropedImage> {
   cropFrame?: { width: number; height: number; isFreeStyle: boolean };
 }
 
-/** Opens the phone's crop editor. A failure gives two empty texts. */
+/** Opens the phone's crop editor. A failure returns two empty texts. */
 export async function getEditCropedImageBase64({
   type = '',
   path = '',

@@ -1,7 +1,7 @@
 import { useNavigation } from '../navigation/hooks';
 import { ensurePermissions } from './permissions';
 
-/** Gives a scan button's press: asks for the camera, opens the scanner page, and takes from it nothing but a text. */
+/** Returns a scan button's press handler: asks for the camera, opens the scanner page, and takes from it nothing but a text. */
 export function useScanText(originFrom: string, onText: (text: string) => unknown, onOtherCode?: () => void) {
   const { pushTo } = useNavigation();
   const callback = (scanned: unknown) => {

@@ -5,7 +5,7 @@ import type { AppDispatch, Dispatchable } from '../store/middleware';
 type ReplyOf<Request> =
   NonNullable<Request> extends { callback?: (result: infer Reply | null, error: never) => void } ? Reply : never;
 
-/** Runs a named `…Action` and gives its reply. Fails after a refusal or a lost reply, which the user has seen by then. */
+/** Runs a named `…Action` and returns its reply. Fails after a refusal or a lost reply, which the user has seen by then. */
 export type Ask = <Request>(
   action: (request: Request) => unknown,
   request: NoInfer<NonNullable<Request>>,

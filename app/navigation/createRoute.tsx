@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { routeRegistry, type NavigationOptions, type Route, type RouteParams, type RouteTable } from './routes';
 
-/** What the navigator gives every page. */
+/** What the navigator passes to every page. */
 interface ScreenProps {
   navigation: { state: Route };
 }

@@ -40,7 +40,7 @@ export function initRouteDescInfo(table: RouteTable) {
   return (routeName: string) => descriptions.get(routeName) ?? '';
 }
 
-/** The one table of pages, set before the first page is drawn. */
+/** The one table of pages, set before the first page renders. */
 export const routeRegistry = {
   setRoutes(table: RouteTable) {
     registered = table;

@@ -10,7 +10,7 @@ export interface Motion {
   isDragged?: boolean;
 }
 
-/** What is drawn of the stack: its pages, and the page that is moving. */
+/** What is rendered of the stack: its pages, and the page that is moving. */
 export interface StackView {
   routes: Route[];
   motion?: Motion;

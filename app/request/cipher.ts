@@ -27,7 +27,7 @@ export function decryptByDES(text = '', key = ENCRYPT_3DES_KEY) {
 const stepLength = 16384; // whole blocks in whole groups of Base64
 const longestStep = 10;
 
-/** The same for a reply of any length, in steps of some milliseconds between which the app goes on drawing. */
+/** The same for a reply of any length, in steps of some milliseconds between which the app goes on rendering. */
 export async function decryptReply(text: string) {
   if (text.length <= stepLength) return decryptByDES(text);
   const key = toUtf8(ENCRYPT_3DES_KEY);

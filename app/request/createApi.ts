@@ -10,7 +10,7 @@ export interface ApiOptions extends TransportOptions {
 
 /**
  * One server operation: `export const getUserInfoApi = createApi<{ userId: string }, UserInfo>('userApi/getUserInfo.do')`.
- * Yields the reply's payload; fails when the request was refused or got no answer.
+ * Returns the reply's payload; fails when the request was refused or got no answer.
  */
 export function createApi<Request extends object = Params, Reply = unknown>(path: string) {
   function api(

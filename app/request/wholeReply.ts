@@ -1,7 +1,7 @@
 import type { ApiOptions } from './createApi';
 import type { ApiEnvelope } from './types';
 
-/** The same operation for callers that judge `e` themselves: gives the whole envelope, and a refusal is no toast. */
+/** The same operation for callers that judge `e` themselves: returns the whole envelope, and a refusal is no toast. */
 export const wholeReply =
   <Params, Reply>(api: (request: Params) => Promise<Reply>) =>
   (request: Params & { _options?: ApiOptions }) =>

@@ -39,7 +39,7 @@ export interface UpdateOptions
   uiType?: string;
   /** Hears "onDownload" with the progress and "onError" with a message. */
   UpdateDownloadListener?: (event: string, value?: string) => void;
-  /** Answers whether the button is to be disabled. */
+  /** Returns whether the button is to be disabled. */
   OnBtnClickListener?: (button: ButtonEvent) => boolean | Promise<boolean>;
 }
 

@@ -10,7 +10,7 @@ export const InternalSounds = {
   error: 'signal_error.wav',
 };
 
-/** Answers whether the sound plays; its end is then told by the device event "FinishedPlaying". */
+/** Returns whether the sound plays; its end is then told by the device event "FinishedPlaying". */
 async function start(fileName: string): Promise<boolean> {
   const [name = '', extension] = fileName.split('.');
   if (!extension) return false;

@@ -3,7 +3,7 @@ import { PromptQueue } from './promptQueue';
 
 const silent = '包裹编号重复';
 
-/** Runs what a page does: phrases to speak, and "end" for the end of a sound. Gives the phrases in the order they were spoken. */
+/** Runs what a page does: phrases to speak, and "end" for the end of a sound. Returns the phrases in the order they were spoken. */
 async function run(keepsRepeats: boolean, steps: string[]) {
   const spoken: string[] = [];
   const queue = new PromptQueue({

@@ -36,7 +36,7 @@ test.each<[keyof typeof names, unknown, object | string]>([
   expect(names[name](code)).toEqual(shown);
 });
 
-test('every company code has a badge that can be drawn', () => {
+test('every company code has a badge that can be rendered', () => {
   const codes =
     'annengwuliu baishiwuliu baishi huitongkuaidi pingyou youzhengguonei gnxb d2d debangwuliu ems guotongkuaidi guotong huitong huitongkuaidi_2 jd jt kuaijiesudi lianbao quanfengkuaidi quanyikuaidi rufengda rufeng saiaodi shengbang nanjingshengbang shentong shunfeng suer suning tiantian vip yousuwuliu yuantong yunda zhaijisong zhongtong zyo wxwl wanxiang weipinhui menduimen tianmaocaoshi jianhuakuaidi danniao dangdang pinjun fw';
   expect(codes.split(' ').filter(code => !courierCodes.includes(getBrandLogo(code)))).toEqual([]);

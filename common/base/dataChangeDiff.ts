@@ -20,7 +20,7 @@ const isPlain = (value: unknown) => ['boolean', 'number', 'string'].includes(typ
 const isStructure = (value: unknown): value is object =>
   typeof value === 'function' || (typeof value === 'object' && value !== null);
 
-/** What JSON would write for a value: nothing for functions, a text for dates, null for numbers that are none. */
+/** What JSON would write for a value: undefined for functions, a text for dates, null for numbers that are none. */
 function jsonValue(value: unknown): unknown {
   if (typeof value === 'function' || typeof value === 'symbol') return undefined;
   if (typeof value === 'number' && !Number.isFinite(value)) return null;
@@ -61,7 +61,7 @@ function hasChanged(current: object | null | undefined, next: object | null | un
 }
 
 /**
- * Whether a component should redraw: the body of its `shouldComponentUpdate`. Lists and records count by their content,
+ * Whether a component should render again: the body of its `shouldComponentUpdate`. Lists and records count by their content,
  * 1 and "1" as equal, a new callback as a change. Only what the component has now is looked at.
  */
 export function dataChangeDiff<Props extends object, State extends object | null | undefined>({

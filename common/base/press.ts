@@ -1,6 +1,6 @@
 type Handler<Args extends unknown[], Result> = ((...args: Args) => Result) | null | undefined;
 
-/** Answers whether a call may go through: one at most in each interval, counted from the last that did. */
+/** Returns whether a call may go through: one at most in each interval, counted from the last that did. */
 function createGate(interval: number) {
   let ready = true;
   return () => {
@@ -13,7 +13,7 @@ function createGate(interval: number) {
   };
 }
 
-/** Lets a handler run at most once in each interval, so that a double tap acts once. A dropped call answers null. */
+/** Lets a handler run at most once in each interval, so that a double tap acts once. A dropped call returns null. */
 export function normalPress<Args extends unknown[], Result>(handler: Handler<Args, Result>, interval = 500) {
   const mayPass = createGate(interval);
   return (...args: Args) => (handler && mayPass() ? handler(...args) : null);
@@ -26,7 +26,7 @@ export function onPressWrapper<Args extends unknown[]>(handler: Handler<Args, un
   };
 }
 
-/** For a handler whose result is waited for. A dropped call answers at once with undefined. */
+/** For a handler whose result is waited for. A dropped call resolves at once to undefined. */
 export function onPressWithResultWrapper<Args extends unknown[], Result>(
   handler: Handler<Args, Result>,
   interval = 100,

@@ -4,7 +4,7 @@ import { installSystemFont } from './systemFont';
 
 jest.mock('@/native/platform', () => ({ isAndroid: () => true }));
 
-test('texts are drawn in the system font unless they name their own', () => {
+test('texts are rendered in the system font unless they name their own', () => {
   installSystemFont();
   render(
     <>

@@ -4,7 +4,7 @@ import { isAndroid } from '@/native/platform';
 
 /**
  * Some Android makers ship a default font whose widths are measured wrongly, which cuts off the last character. Texts
- * without a font of their own therefore name the system's. Must run before the first text is drawn.
+ * without a font of their own therefore name the system's. Must run before the first text renders.
  */
 export function installSystemFont() {
   if (!isAndroid()) return;

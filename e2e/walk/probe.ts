@@ -3,7 +3,7 @@ declare global {
     probe: {
       /** Whether this frame, or a web page inside it, waits for the station, the storage or a picture. */
       isBusy(): boolean;
-      /** Waits until the app has nothing more to do. Gives the toasts that came meanwhile. */
+      /** Waits until the app has nothing more to do. Returns the toasts that came meanwhile. */
       settle(): Promise<string[]>;
     };
   }

@@ -125,7 +125,7 @@ export class Phone {
   /** Asks over the app; answers the button's place, -1 when the app closed the dialog. */
   async ask(dialog: SystemDialog): Promise<number> {
     this.closeDialog();
-    if (!this.listeners.size) return 0; // nobody draws it
+    if (!this.listeners.size) return 0; // nobody renders it
     this.update({ dialog });
     return new Promise(resolve => (this.answerDialog = resolve));
   }

@@ -28,7 +28,7 @@ export function openTable<Value>(name: TableName) {
     get,
     set: (key: string, value: Value) => run('readwrite', store => store.put(value, key)),
     remove: (key: string) => run('readwrite', store => store.delete(key)),
-    /** Writes the value unless the key has one; gives the one that stands there then. */
+    /** Writes the value unless the key has one; returns the one that stands there then. */
     async addOrGet(key: string, value: Value): Promise<Value> {
       const standing = await get(key);
       if (standing) return standing;

@@ -76,7 +76,7 @@ function openSamples(switchTheme: () => void) {
   return createStoreWithDevTool(rootReducer, { routes: { index: 0, routes: [first] } }) as unknown as Store;
 }
 
-/** Every piece of the kit in its states, in both theme colours. Only development and test builds open it, as `?app=Samples`. */
+/** Every component of the kit in its states, in both theme colours. Only development and test builds open it, as `?app=Samples`. */
 export function SamplesApp() {
   const [appType, setAppType] = useState(settings.appType);
   const [store] = useState(() =>

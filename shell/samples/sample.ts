@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 
-/** One thing to look at, drawn on its own white or grey ground. */
+/** One thing to look at, rendered on its own white or grey ground. */
 export interface Sample {
   title: string;
   View: ComponentType;

@@ -57,12 +57,12 @@ export class Database {
     return { changes, id: Number(lastInsertRowid) };
   }
 
-  /** Gives the new row's id. */
+  /** Returns the new row's id. */
   insert(table: string, record: object) {
     return this.run(insertSql(table, record), ...(Object.values(record) as Given[])).id;
   }
 
-  /** Gives the new row as it is stored. */
+  /** Returns the new row as it is stored. */
   insertRow<Row>(table: string, record: object) {
     return this.get<Row>(`${insertSql(table, record)} RETURNING *`, ...(Object.values(record) as Given[]))!;
   }

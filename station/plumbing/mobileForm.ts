@@ -8,7 +8,7 @@ interface MobileForm {
   title: string;
   lines: string[];
   button: string;
-  /** Gives what the customer is told. A Refusal tells why not. */
+  /** Returns what the customer is told. A Refusal tells why not. */
   submit: (mobile: string) => string;
 }
 

@@ -9,7 +9,7 @@ import type { PracticeAccount, DataSet, Seeds } from './scenarios';
 export type Operation = (call: Call) => unknown;
 export type OpenOperation = (request: Request) => unknown;
 
-/** Gives the HTML, or undefined for "not found". */
+/** Returns the HTML, or undefined for "not found". */
 export type Page = (platform: Platform, address: URL) => string | undefined;
 
 export type Route = (platform: Platform, address: URL, request: IncomingMessage, response: ServerResponse) => unknown;

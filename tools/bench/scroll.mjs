@@ -21,7 +21,7 @@ async function scrollThrough() {
     entryTypes: ['longtask'],
   });
   let blankFrames = 0;
-  let waits = 0; // at the end of what the list has drawn so far
+  let waits = 0; // at the end of what the list has rendered so far
   while (waits < 30) {
     await new Promise(requestAnimationFrame);
     if ([0.05, 0.35, 0.65, 0.9].some(isBlank)) blankFrames++;

@@ -14,7 +14,7 @@ function watchWidth(listener: () => void) {
 export function Page({ phone }: { phone: Phone }) {
   const hasPanel = useSyncExternalStore(watchWidth, () => panelQuery.matches);
   const state = useSyncExternalStore(phone.subscribe, phone.getState);
-  // The app comes first: drawing the panel would only hold it up.
+  // The app comes first: rendering the panel would only hold it up.
   const [isAppLoaded, setAppLoaded] = useState(false);
   return (
     <div className={hasPanel ? 'page' : 'page full'}>

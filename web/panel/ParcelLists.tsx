@@ -24,7 +24,7 @@ interface Props {
   stationId: string | number;
   readerKind?: ReaderKind;
   search: string;
-  /** Answers whether anything read the label. */
+  /** Returns whether anything read the label. */
   onScan: (label: ListedLabel) => Promise<boolean>;
 }
 

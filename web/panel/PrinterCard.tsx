@@ -7,7 +7,7 @@ import { LabelPicture } from './LabelPicture';
 
 const shownJobs = 10;
 
-/** Drawn once: a batch prints up to a hundred labels. */
+/** Rendered once: a batch prints up to a hundred labels. */
 const Job = memo(function Job({ printer, time, commands }: PrintJob) {
   const labels = readLabels(commands);
   return (

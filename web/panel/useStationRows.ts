@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 const pause = 2000;
 
-/** A list of the station's console, kept fresh; nothing before its first answer. With an id, only that station's rows. */
+/** A list of the station's console, kept fresh; undefined before its first answer. With an id, only that station's rows. */
 export function useStationRows<Row>(name: string, stationId: string | number = 0) {
   const address = `/console/api/${name}?stationId=${stationId}`;
   const [list, setList] = useState<{ address: string; rows: Row[] }>();

@@ -16,7 +16,7 @@ export type ExpressBrand = Partial<CooperatingCompany & Pick<ExpressCompany, 'co
 interface ExpressBrandPickerModalProps<Brand extends ExpressBrand> {
   modalVisible: boolean;
   dataList: readonly Brand[];
-  /** Nothing when "确定" is pressed before a brand was chosen. */
+  /** Undefined when "确定" is pressed before a brand was chosen. */
   onConfirm?: (brand?: Brand) => void;
   /** Asks the owner to hide the sheet. */
   onCancel: () => void;

@@ -10,7 +10,7 @@ import type { ShelfInfo } from '@/business/domain/types/shelf';
 import { filterFields, getSortStatusList, isDeliveryChosen, tapOption, type FilterSelection } from './listFilters';
 import { shelfColumns } from './shelfWheels';
 
-/** Gives the press that opens the list of companies. Its "全部" chooses none. */
+/** Returns the press handler that opens the list of companies. Its "全部" chooses none. */
 export function useCompanyChoice(choose: (company?: ExpressCompany) => void) {
   const { pushTo } = useNavigation();
   useDeviceEvent('getAllData', () => choose());

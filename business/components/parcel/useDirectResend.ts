@@ -5,7 +5,7 @@ import { useStationId } from '@/app/store/hooks';
 import { reSendNoticeLoAction } from '@/business/domain/parcel/dataApi';
 import type { Id } from '@/business/domain/types/ids';
 
-/** Gives the press that sends the arrival notice again as the station is set, without a dialog. */
+/** Returns the press handler that sends the arrival notice again as the station is set, without a dialog. */
 export function useDirectResend(parcelIds: readonly Id[], onSent: () => void) {
   const stationId = useStationId();
   const ask = useAsk();

@@ -8,7 +8,7 @@ import {
 import type { ParcelList, ParcelListQuery } from '@/business/domain/types/parcelData';
 import type { FetchParcels } from './createParcelRecords';
 
-/** Asks for a page of the station's parcels, for `usePagedRecords`. Fails when it can't be had, which the user has been told. */
+/** Asks for a page of the station's parcels, for `usePagedRecords`. Fails when it can't be had, after a toast. */
 export function useFetchParcels() {
   const stationId = useStationId();
   const ask = useAsk();

@@ -13,7 +13,7 @@ interface Props {
   isDigitsOnly?: boolean;
 }
 
-/** Six boxes under an input that draws nothing. */
+/** Six boxes under an invisible input. */
 export function PayPasswordPad({ value, onChangeText, onDone, isDigitsOnly = true }: Props) {
   return (
     <View style={styles.pad}>

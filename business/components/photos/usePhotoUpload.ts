@@ -41,7 +41,7 @@ export function usePhotoUpload({ owner = '', asksBefore = bothSources, toast, on
     return picked[0];
   }
 
-  /** Its path in the store; the empty text after a failure, of which the user has been told. */
+  /** Its path in the store; the empty text after a failure, which a toast has shown. */
   async function upload(uri: string, fileName = `shop_${owner}${Date.now()}.jpg`) {
     // Or a token that never came would bar all photos until the page, with what was typed, is left.
     if (!qiNiuToken.current) await fetchToken().catch(passOnFault);

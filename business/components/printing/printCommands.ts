@@ -155,6 +155,6 @@ export async function getShelfCmdPrintList({
     const commands = (await ShelfNumberPrintApi({ stationId: userId, ...labels, ...target(lastPrinterInfo) })) ?? [];
     return isCloudPrinter(lastPrinterInfo) && !isEmpty(commands) ? sent([]) : checked(formatArray(commands));
   } catch {
-    return []; // the transport has told the user
+    return []; // the request layer has shown a toast
   }
 }

@@ -4,14 +4,14 @@ import type { Id } from '@/business/domain/types/ids';
 import { directPrintOnlineExpressOrderApi, type WayBillResult } from '@/business/domain/sendOrder/onlineExpressApi';
 import { copyOrderApi, type CopyRequest } from './printApi';
 
-/** Takes a waybill number for a send order. Empty when there is none to be had, which the user has then been told. */
+/** Takes a waybill number for a send order. Empty when there is none to be had, after a toast. */
 export async function getWayBillCopy(id?: Id): Promise<WayBillResult> {
   try {
     const reply = await wholeReply(directPrintOnlineExpressOrderApi)({ id });
     if (reply.e === '200') return reply.data ?? {};
     Toast.showShortCenter(reply.m);
   } catch {
-    // the transport has told the user
+    // the request layer has shown a toast
   }
   return {};
 }
@@ -20,7 +20,7 @@ export async function getWayBillCopy(id?: Id): Promise<WayBillResult> {
 export const getWayBill = async ({ orderData }: { orderData: { id?: Id; expressNum?: string } }) =>
   orderData.expressNum ? {} : getWayBillCopy(orderData.id);
 
-/** Makes copies of an order, each for a parcel and waybill of its own. Gives their ids, the copied order's last. */
+/** Makes copies of an order, each for a parcel and waybill of its own. Returns their ids, the copied order's last. */
 export async function getCopyOrderApi(request: CopyRequest): Promise<Id[]> {
   try {
     const reply = await copyOrderApi(request);

@@ -118,7 +118,7 @@ export const supportPrintName = (): SupportedPrinter[] =>
     ...(protocol !== null && { protocol }),
   }));
 
-/** The model that a Bluetooth device is by its name; nothing for a device that the app can't print on. */
+/** The model that a Bluetooth device is by its name; undefined for a device that the app can't print on. */
 export function getPrinterInfo(deviceName = '') {
   const key = deviceName.replaceAll('-', '').toLowerCase();
   return supportPrintName().find(({ model }) => key.includes(model.toLowerCase()));

@@ -49,7 +49,7 @@ const places = {
   },
 } satisfies Record<string, Place>;
 
-/** Undefined when no number is to be had, which the user has then been told. */
+/** Undefined when no number is to be had, after a toast. */
 async function takeNumber(id: Id, hidesReminder = false): Promise<Waybill | undefined> {
   const result = await getWayBillCopy(id);
   if (isEmpty(result)) return undefined;
@@ -73,7 +73,7 @@ export function usePrePrint(success: string) {
   };
 }
 
-/** Prints waybills on the chosen printer, each with a number taken first where it needs one. Gives how many came out. */
+/** Prints waybills on the chosen printer, each with a number taken first where it needs one. Returns how many came out. */
 export function useSendOrderPrint(placeName: keyof typeof places) {
   const place: Place = places[placeName];
   const { pushTo } = useNavigation();

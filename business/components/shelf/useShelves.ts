@@ -4,7 +4,7 @@ import { useStationId } from '@/app/store/hooks';
 import { queryShelfAction } from '@/business/domain/shelf/shelfApi';
 import type { ShelfInfo } from '@/business/domain/types/shelf';
 
-/** Gives the request for the station's shelves. */
+/** Returns the function that requests the station's shelves. */
 export function useQueryShelf() {
   const userId = useStationId();
   const ask = useAsk();

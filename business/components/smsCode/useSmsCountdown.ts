@@ -5,7 +5,7 @@ const countdown = 60;
 
 /**
  * The wait between two SMS codes. It goes by the clock, so a page that was covered comes back to the true rest.
- * Gives the seconds left, 0 at rest.
+ * Returns the seconds left, 0 at rest.
  */
 export function useSmsCountdown() {
   const [endsAt, setEndsAt] = useState(0);

@@ -49,7 +49,7 @@ export async function loginAction(request: LoginRequest, openRoute: OpenRoute): 
   const { callback, subName = '', ...fields } = request;
   const api = fields.type === 'phone' ? loginBySMSCodeApi : loginApi;
   const reply = await api({ ...fields, _options: { withRaw: true, shouldHandleError: false } }).catch(() => undefined);
-  if (!reply) return []; // the transport has told the user
+  if (!reply) return []; // the request layer has shown a toast
   callback?.(reply);
   const payload = reply.data ?? {};
   switch (reply.e) {

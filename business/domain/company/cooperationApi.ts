@@ -20,7 +20,7 @@ export const queryCooperationExpressApi = createApi<
 >('v2/stationCooperationApi/queryCooperationExpress.do');
 export const queryCooperationExpressAction = callWithLoading(queryCooperationExpressApi);
 
-/** The brands that a courier asks to add; nothing when there is no request. */
+/** The brands that a courier asks to add; undefined when there is no request. */
 export const queryApplyInfoApi = createApi<CourierRequest, { companyNames?: string } | undefined>(
   'v2/stationCooperationApi/queryApplyInfo.do',
 );

@@ -53,7 +53,7 @@ export class Collection<Document extends object> {
     return this.change(() => documents.map(document => this.add(document)));
   }
 
-  /** Gives the number of documents replaced. */
+  /** Returns the number of documents replaced. */
   replace(_id: string, document: Document) {
     return this.change(() => Number(this.put(_id, document)));
   }
@@ -72,7 +72,7 @@ export class Collection<Document extends object> {
     return this.change(() => this.matching(query).forEach(known => this.put(known._id, { ...known, ...fields })));
   }
 
-  /** Gives the number of documents removed: at most one, or all that match with `multi`. */
+  /** Returns the number of documents removed: at most one, or all that match with `multi`. */
   remove(query: FieldQuery<Document>, { multi = false } = {}) {
     return this.change(() => this.drop(query, multi ? Infinity : 1));
   }

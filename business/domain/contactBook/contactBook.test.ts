@@ -30,7 +30,7 @@ const phones = async (query: Parameters<typeof findCustomerByName>[0] = { userId
   (await findCustomerByName(query)).map(found => found.recipientMobile);
 const lastCopy = { userId: station, key: 'lastCustomer' };
 
-/** The server answers these pages; a text stands for a refusal, nothing for a page that never came. */
+/** The server answers these pages; a text stands for a refusal, undefined for a page that never came. */
 function servePages(...pages: (Contact[] | string | undefined)[]) {
   request.mockReset();
   request.mockImplementation(async ({ params }) => {

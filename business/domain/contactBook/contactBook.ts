@@ -42,7 +42,7 @@ export const changeCustomers = (query: FieldQuery<Contact>, fields: Partial<Cont
 export const removeCustomer = (query: FieldQuery<Contact>, options?: { multi?: boolean }) =>
   contacts.remove(query, options);
 
-/** The station's recipient with this number, an empty record when it has none, nothing when it's no mobile number. */
+/** The station's recipient with this number, an empty record when it has none, undefined when it's no mobile number. */
 export async function getPhoneUser(mobile: string | undefined, userId: Id): Promise<Partial<Contact> | undefined> {
   if (!checkSimpleMobilePhone(mobile)) return undefined;
   const [contact] = await findCustomerByName({ recipientMobile: mobile, userId, customerType: recipientType });
@@ -75,7 +75,7 @@ async function isCopyDue(userId: Id) {
   return isOld ? !(barGunModelDevice() && length > slowTerminalLimit) : length === 0;
 }
 
-/** The server's refusal of a page of contacts, which no toast has told yet. */
+/** The server's refusal of a page of contacts, which no toast has shown yet. */
 export class ContactsRefused extends Error {}
 
 /** Replaces the station's contacts by the server's. Fails, with the old ones untouched, when a page can't be had. */

@@ -11,7 +11,7 @@ interface LabelPhoto {
   type?: string;
 }
 
-/** Stores a parcel's photo in the cloud and gives its address; empty when that failed, which the user has been told. */
+/** Stores a parcel's photo in the cloud and returns its address; empty when that failed, after a toast. */
 export const uploadQiniuPic = ({ userId, qiNiuToken, uriPath, mailNo, type = 'input' }: LabelPhoto) =>
   uploadQiNiuImage({
     qiNiuToken,

@@ -63,7 +63,7 @@ export const judgeInterceptByZtoAction = callWithoutLoading(judgeInterceptByZtoA
 export const pickPacketApi = createApi<Parcel.PickPacketRequest>('parcelApi/pickPacket.do');
 export const pickPacketAction = callWithLoading(pickPacketApi);
 
-/** Answers the whole envelope: "T0001" never taken in, "T0002" handed out already, "T0003" a problem parcel. */
+/** Returns the whole envelope: "T0001" never taken in, "T0002" handed out already, "T0003" a problem parcel. */
 export const pickParcelByMailNoApi = createApi<
   StationRequest & { mailNo: string; outWay: number },
   Parcel.PickedByMailNo
@@ -84,7 +84,7 @@ export const signNoOutputGoodsListApi = createApi<Parcel.SignNoOutputQuery, { re
 );
 export const signNoOutputGoodsListAction = callWithLoading(signNoOutputGoodsListApi);
 
-/** Answers a text for the user. */
+/** Returns a text for the user. */
 export const signNoOutputGoodsApi = createApi<StationRequest & { parcelIds: string; comId: Id }, string>(
   'stationParcelSignApi/sign.do',
 );

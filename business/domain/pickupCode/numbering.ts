@@ -36,7 +36,7 @@ const dayText = (now?: Date) => dayjs(now).format('DD');
 /** The next after a number; what isn't a number has none. */
 const next = (number: string) => (Number.isNaN(Number(number)) ? '' : String(Number(number) + 1));
 
-/** "3-2"; empty where codes name no shelf, nothing without a choice. */
+/** "3-2"; empty where codes name no shelf, undefined without a choice. */
 export function getFormatNoCharSelectPickerTitle({ selectPickerValue, rkSettingData }: Choice) {
   if (!selectPickerValue?.length) return undefined;
   if (!modeOf(rkSettingData.parcelEncodeType)?.hasShelf || selectPickerValue.length < 3) return '';
@@ -115,7 +115,7 @@ interface StartState {
   allSelectPicker?: DayCounters;
 }
 
-/** Where numbering goes on when an inbound page opens. Nothing where the station hasn't chosen a mode. */
+/** Where numbering goes on when an inbound page opens. Undefined where the station hasn't chosen a mode. */
 export function resumeNumbering({
   stored,
   rkSettingData,

@@ -16,7 +16,7 @@ export const getWechatFansNumAction = callWithLoading(getWechatFansNumApi);
 export const queryRecipientListApi = createApi('recipientApi/queryRecipientList.do');
 export const queryRecipientListAction = callWithLoading(queryRecipientListApi);
 
-/** Without an `id` the contact is new. Answers it as saved. */
+/** Without an `id` the contact is new. Returns it as saved. */
 export const updateRecipientApi = createApi<Recipient.SaveRecipientRequest, Recipient.RecipientRecord>(
   'recipientApi/updateRecipient.do',
 );

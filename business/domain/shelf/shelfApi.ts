@@ -28,6 +28,6 @@ export const setShelvesMax = (payload: ShelvesMax = {}) => ({ type: 'shelf/shelv
 
 /** Loads the highest numbers given out on each shelf, then opens the page; without them when they can't be had. */
 export async function queryShelfMaxNumDetailAction({ stationId, pushParams }: StationRequest & { pushParams: Target }) {
-  const maxima = await queryShelfMaxNumDetailApi({ stationId }).catch(() => undefined); // the transport has told the user
+  const maxima = await queryShelfMaxNumDetailApi({ stationId }).catch(() => undefined); // the request layer has shown a toast
   return [setShelvesMax(maxima || {}), pushRoute(pushParams)];
 }

@@ -9,7 +9,7 @@ interface GpLogin {
 
 const getEmpVerifyApi = createApi<GpLogin, { name?: string; bindId?: Id }>('gpApi/getEmpVerify.do');
 
-/** Gives the whole envelope, or nothing after a refusal. */
+/** Returns the whole envelope, or undefined after a refusal. */
 export const userAction = callWithLoading((login: GpLogin) =>
   getEmpVerifyApi({ ...login, _options: { withRaw: true } }),
 );

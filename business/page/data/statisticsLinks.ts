@@ -5,7 +5,7 @@ import type { Id } from '@/business/domain/types/ids';
 
 const { smsRecord, management, otherManagement, sendStatistics } = settings.statisticsLinks;
 
-/** The page of the app for which an address of the statistics page stands; nothing for an address that loads. */
+/** The page of the app for which an address of the statistics page stands; undefined for an address that loads. */
 export function pageForLink(address: string, userId: Id): Target | undefined {
   if (address.startsWith(`https://${smsRecord}`)) return { page: 'SmsRecordPage' };
   const ownPage = `/?stationId=${userId}&tab=`;

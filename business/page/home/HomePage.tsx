@@ -24,14 +24,14 @@ function TabPanel({ isShown, onBack, children }: { isShown: boolean; onBack?: ()
   );
 }
 
-/** The screen under all others, with its five tabs. A tab is built when it is first chosen and stays. */
-export default function HomePage({ contents = {} }: { contents?: TabContents }) {
+/** The screen under all others, with its five tabs. A tab mounts when it is first chosen and stays. */
+export default function HomePage({ contents }: { contents: TabContents }) {
   const { isTop } = use(PageContext);
   const selectedTab = useAppSelector(({ homePage }) => homePage.selectedTab);
   const userId = useStationId();
   const { selectTabTo, loadForStationTo } = useActions({ selectTabTo: selectTab, loadForStationTo: loadForStation });
   const [tabOfLastLogin] = useState(selectedTab);
-  // Every login begins on the home tab: no other is built before the store says so too.
+  // Every login begins on the home tab: no other mounts before the store says so too.
   const [visited, setVisited] = useState<number[]>([]);
   const shownTab = visited.length ? selectedTab : tabPlaces.home;
   if (shownTab === selectedTab && !visited.includes(shownTab)) setVisited([...visited, shownTab]);
@@ -76,12 +76,12 @@ export default function HomePage({ contents = {} }: { contents?: TabContents }) 
         {panel(
           tabPlaces.parcel,
           <>
-            {ParcelView && <ParcelView />}
+            <ParcelView />
             <ParcelFilterSender request={parcelRequest} />
           </>,
         )}
-        {panel(tabPlaces.data, DataTabView && <DataTabView />)}
-        {panel(tabPlaces.me, MeView && <MeView />)}
+        {panel(tabPlaces.data, <DataTabView />)}
+        {panel(tabPlaces.me, <MeView />)}
       </View>
       <HomeTabBar selectedTab={shownTab} />
     </View>

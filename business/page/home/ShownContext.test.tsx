@@ -25,7 +25,7 @@ const home = (isShown: boolean) => (
   </Provider>
 );
 
-test('what changes while another page covers the home tab is drawn once, when it shows again', () => {
+test('what changes while another page covers the home tab renders once, when it shows again', () => {
   render(home(true));
   act(() => void store.dispatch(setTaskNum('1')));
   screen.getByText('1');

@@ -19,7 +19,7 @@ export function CodeRow({ engine, children }: { engine: InboundEngine; children?
   const prefix = useInboundState(engine, 'selectPickerValue', 'shelfInfoList', 'pickerNumberModal');
   const { autoNumber } = useInboundState(engine, 'autoNumber');
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
-  const day = useSyncExternalStore(engine.redraws.subscribe, dayOfMonth); // the page may stay open past midnight
+  const day = useSyncExternalStore(engine.renders.subscribe, dayOfMonth); // the page may stay open past midnight
   return (
     <PanelRow isLast>
       <PrefixCell

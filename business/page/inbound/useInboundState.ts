@@ -18,5 +18,5 @@ export function useInboundState<Name extends keyof InboundState>(
   ...names: Name[]
 ): Pick<InboundState, Name> {
   const [read] = useState(() => select(engine, names));
-  return useSyncExternalStore(engine.redraws.subscribe, read);
+  return useSyncExternalStore(engine.renders.subscribe, read);
 }

@@ -59,7 +59,7 @@ export function useIntercepts() {
         movedUp.current += 1;
         setRemoved(last => ({ since: reply, count: last.since === reply ? last.count + 1 : 1 }));
       },
-      () => {}, // the user has been told, and the next load brings the row back
+      () => {}, // a toast has shown why, and the next load brings the row back
     );
     deleting.current = Promise.all([deleting.current, ended]);
   };

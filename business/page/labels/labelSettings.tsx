@@ -13,7 +13,7 @@ export type LayoutSwitch = 'tailNeedLarge' | 'useNewApi' | 'bigFontPrint' | 'pri
 /** Names by paper key. */
 export type Papers = Partial<Record<string, string>>;
 
-/** Gives the change of label settings, for now and for the next start. */
+/** Returns the function that changes label settings, for now and for the next start. */
 export function useSetLabelSettings() {
   const userId = useStationId();
   const dispatch = useAppDispatch();

@@ -3,7 +3,7 @@ import { openStorePage, UiType, UpdateApp, updateInfoApi } from '@/app/updates/a
 import { AppAlert, Toast } from '@/common/base/toast';
 import { isIos, platformName } from '@/native/platform';
 
-/** What the server knows of the newest version; nothing when it told nothing. */
+/** What the server knows of the newest version; undefined when it names none. */
 export async function findVersion() {
   const info = (await updateInfoApi({ platform: platformName(), _options: { shouldHandleError: false } })) ?? {};
   return Object.keys(info).length ? { ...info, isNewer: info.version !== apiDeps.version } : undefined;
@@ -11,7 +11,7 @@ export async function findVersion() {
 
 /** Leads to a newer version, or says that there is none. */
 export async function updateApp() {
-  const found = await findVersion().catch(() => undefined); // the request layer has told the user
+  const found = await findVersion().catch(() => undefined); // the request layer has shown a toast
   if (!found) return;
   const { isNewer, force, ...info } = found;
   if (!isNewer) return Toast.showShortCenter('无更新版本');

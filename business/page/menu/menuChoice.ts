@@ -51,7 +51,7 @@ export const assistantsLeft = (home: HomeMenuEntry[], assistants: HomeMenuEntry[
       ),
   );
 
-/** Nothing when the list is full. */
+/** Undefined when the list is full. */
 export const addEntry = (home: HomeMenuEntry[], entry: HomeMenuEntry) =>
   home.length < mostEntries ? [...home, entry] : undefined;
 

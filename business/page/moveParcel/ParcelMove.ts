@@ -10,7 +10,7 @@ import type { Contact } from '@/business/domain/contactBook/contactBook';
 import type { PickerValue } from '@/business/domain/pickupCode/numbering';
 import type { ParcelRecord, TransferParcelRequest } from '@/business/domain/types/parcel';
 
-/** Requests that fail have told the user why. */
+/** Requests that fail have shown a toast. */
 export interface MoveServices {
   /** An empty record when the station holds no such parcel. */
   getParcel(mailNo: string): Promise<Partial<ParcelRecord> | undefined>;

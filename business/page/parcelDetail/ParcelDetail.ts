@@ -51,7 +51,7 @@ const loaded = {
 
 const start = {
   ...loaded,
-  /** The parcel could not be had, which the user has been told. */
+  /** The parcel could not be had, after a toast. */
   hasFailed: false,
   /** Typed for a hand-out or a return; the next dialog of either kind shows it again. */
   comment: '',

@@ -15,7 +15,7 @@ interface ParcelDetailHeaderProps extends Pick<
 > {
   expressCompanyList: readonly ExpressCompany[];
   copyPress: (mailNo: string) => void;
-  /** Nothing when the company doesn't tell where its parcels are. */
+  /** Undefined when the company doesn't tell where its parcels are. */
   checkLogisticsPress?: () => void;
 }
 

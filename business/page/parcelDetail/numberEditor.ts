@@ -77,7 +77,7 @@ export const typedPart = ({ hasShelf }: Pick<NumberEditor, 'hasShelf'>) => (hasS
 
 const isValid = (part: string) => part !== '' && !part.includes('.');
 
-/** What to save, or nothing when a part is missing. */
+/** What to save, or undefined when a part is missing. */
 export function codeOf({ hasShelf, parcelNumType, parcelNumRack, parcelNumLayer, parcelNum }: NumberEditor) {
   if (!isValid(parcelNumRack) || (hasShelf && !isValid(parcelNum))) return undefined;
   return hasShelf

@@ -115,7 +115,7 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
     void this.load();
   }
 
-  /** Answers whether it loads. */
+  /** Returns whether it loads. */
   show = () => {
     if (!this.init) return false;
     const { isShowFilterView, topMenuFilterIndex } = this.state;

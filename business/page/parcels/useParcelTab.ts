@@ -17,7 +17,7 @@ import { getUserStatusAction } from '@/business/domain/account/accountApi';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { ParcelTab, Tab } from './ParcelTab';
 
-/** The tab has been drawn by then. */
+/** The tab has rendered by then. */
 const openingTime = 400;
 /** The home screen's place for the parcel tab. */
 const homeTab = 1;

@@ -18,7 +18,7 @@ export interface UploadServices {
   /** Nothing is sent in another station's name. */
   isSignedIn(): boolean;
   fetchToken(): Promise<string>;
-  /** Gives the address, or the empty text when it failed. */
+  /** Returns the address, or the empty text when it failed. */
   upload(item: PhotoUploadItem, qiNiuToken: string): Promise<string>;
   record(item: PhotoUploadItem, signPic: string): Promise<unknown>;
   fileExists(path: string): Promise<boolean>;
@@ -102,7 +102,7 @@ export class PhotoUploadQueue {
     const [item] = this.waitUploadData;
     if (!item || this.isUploading) return;
     this.isUploading = true;
-    const isOver = await this.upLoadPic(item, copiesToAlbum).catch(() => false); // the request layer has told why
+    const isOver = await this.upLoadPic(item, copiesToAlbum).catch(() => false); // the request layer has shown a toast
     this.waitUploadData = this.waitUploadData.filter(waiting => waiting !== item);
     if (!isOver) this.failUploadData.push(item);
     this.isUploading = false;

@@ -12,13 +12,13 @@ export interface ProblemPhoto {
   localUrl: string;
 }
 
-/** Requests fail when they were refused or got no reply, which the user has been told. */
+/** Requests fail when they were refused or got no reply, after a toast. */
 export interface ProblemServices {
   lookUp(mailNo: string): Promise<ParcelRecord[]>;
   mark(parcel: ParcelRecord, status: string, content: string): Promise<unknown>;
   giveBack(parcel: ParcelRecord, status: '6' | '7', content: string): Promise<unknown>;
   attach(parcel: ParcelRecord, signPic: string): Promise<unknown>;
-  /** Both give the empty text when they failed. */
+  /** Both return the empty text when they failed. */
   takePhoto(): Promise<string>;
   upload(path: string, mailNo: string): Promise<string>;
   saveToAlbum(path: string): Promise<unknown>;

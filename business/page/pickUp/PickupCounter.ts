@@ -26,9 +26,9 @@ import {
 
 export interface CounterServices {
   userInfo(): UserInfo;
-  /** Nothing when the query failed, which the user has been told. */
+  /** Undefined when the query failed, after a toast. */
   queryParcels(query: ParcelSearch): Promise<ParcelRecord[] | undefined>;
-  /** These answer whether the station has done it; else the user has been told why not. */
+  /** These return whether the station has done it; else the user has been told why not. */
   pickPacket(request: PickPacketRequest): Promise<boolean>;
   addComment(request: {
     stationId: PickPacketRequest['stationId'];

@@ -32,7 +32,7 @@ export const rowsOf = (groups: ParcelGroup[]) => groups.flatMap(({ data }) => da
 
 export const isEachSelected = (rows: CounterParcel[]) => rows.length > 0 && rows.every(({ isSelected }) => isSelected);
 
-/** Copies only what changes, so that all other rows stay as they are drawn. */
+/** Copies only what changes, so that no other row renders again. */
 function mark(groups: ParcelGroup[], isSelected: (row: CounterParcel) => boolean): ParcelGroup[] {
   return groups.map(group => {
     if (group.data.every(row => row.isSelected === isSelected(row))) return group;

@@ -38,7 +38,7 @@ export interface CloudPrinter extends FoundPrinter {
 }
 
 const boxCode = /^(zvk_cloudprint_|zvkcloud)/;
-/** The box that a scanned code names; nothing for any other code. */
+/** The box that a scanned code names; undefined for any other code. */
 export const readBoxId = (code: string) => (boxCode.test(code) ? code.replace('zvk_cloudprint_', '') : undefined);
 
 /** Two printers of one name can't be told apart, so the first stands for both. */

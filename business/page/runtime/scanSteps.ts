@@ -70,6 +70,6 @@ export function getScanSteps(scan: Scan, situation: ScanSituation): ScanStep[] {
   });
 }
 
-/** What follows from a number typed by hand; nothing when it is no waybill number. */
+/** What follows from a number typed by hand; undefined when it is no waybill number. */
 export const getEntrySteps = (number: string, situation: ScanSituation) =>
   simpleCheckWayBillNo(number) ? handOver(number, situation) : [];

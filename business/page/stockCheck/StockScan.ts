@@ -6,9 +6,9 @@ import type { Id } from '@/business/domain/types/ids';
 import type { CheckParcel } from '@/business/domain/types/stockCheck';
 
 export interface ScanServices {
-  /** Fails when no reply comes, which the user has been told. */
+  /** Fails when no reply comes, after a toast. */
   lookUp(mailNo: string): Promise<ApiEnvelope<Partial<CheckParcel>>>;
-  /** Gives the id of the saved check. */
+  /** Returns the id of the saved check. */
   save(parcelList: readonly CheckParcel[]): Promise<Id>;
   cancel(): Promise<unknown>;
   beep(): void;
@@ -41,7 +41,7 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
     this.take(code);
   }
 
-  /** Answers whether the text is a waybill number. */
+  /** Returns whether the text is a waybill number. */
   type(text: string) {
     if (!simpleCheckWayBillNo(text)) return false;
     if (!this.isEnding) this.take(text);

@@ -18,7 +18,7 @@ export const selectEveryShelfNumberApi = createListApi<UserRequest & { shelfCode
 );
 export const selectEveryShelfNumberAction = callWithoutLoading(selectEveryShelfNumberApi);
 
-/** Answers the whole envelope: "201" asks in `m` whether a saved check shall go on. */
+/** Returns the whole envelope: "201" asks in `m` whether a saved check shall go on. */
 export const selectCheckShelfHaveApi = createApi<ScopeRequest, OpenCheck>('checkParcelApi/selectCheckShelfHave.do');
 export const selectCheckShelfHaveAction = callWithoutLoading(wholeReply(selectCheckShelfHaveApi));
 
@@ -45,7 +45,7 @@ export const checkOrderItemOf = (checkorderid: Id, parcel: CheckParcel) => ({
 
 export type CheckOrderItem = ReturnType<typeof checkOrderItemOf>;
 
-/** Answers the id of the saved check. */
+/** Returns the id of the saved check. */
 export const insertCheckOrderApi = createApi<
   ScopeRequest & CheckRequest & { checknum: number; checktime: string; checkOrderInfo: CheckOrderItem[] },
   Id

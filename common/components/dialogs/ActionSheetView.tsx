@@ -20,7 +20,7 @@ interface ActionSheetViewProps {
   title?: string;
   tintColor?: string;
   destructiveButtonIndex?: number;
-  /** Use the drawn sheet on iOS too. */
+  /** Use the app's own sheet on iOS too. */
   needCustom?: boolean;
 }
 

@@ -18,12 +18,12 @@ interface OptionSheetProps {
   title?: string;
   tintColor?: string;
   destructiveIndex?: number;
-  /** Use the drawn sheet on iOS too. */
+  /** Use the app's own sheet on iOS too. */
   needCustom?: boolean;
   onPress: (index: number) => void;
 }
 
-/** A short list of choices from the bottom of the screen: the system's own on iOS, elsewhere drawn by the app. */
+/** A short list of choices from the bottom of the screen: the system's own on iOS, elsewhere rendered by the app. */
 export function OptionSheet({
   ref,
   texts,

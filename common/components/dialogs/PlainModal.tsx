@@ -13,7 +13,7 @@ interface PlainModalProps {
   children?: ReactNode;
 }
 
-/** A bare overlay without dimming, for panels that a page draws itself. It comes and goes at once. */
+/** A bare overlay without dimming, for panels that a page renders itself. It comes and goes at once. */
 export function PlainModal({ visible = false, onShow, onBack, style, children }: PlainModalProps) {
   if (!visible) return null;
   return (

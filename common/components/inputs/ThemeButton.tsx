@@ -65,7 +65,7 @@ export interface TextButtonProps {
   title?: string;
   /** Chooses only the press feedback: a caller that must refuse a tap checks its own condition. */
   enabled?: boolean;
-  /** Callers still give it; the button has one colour. */
+  /** Callers still pass it; the button has one colour. */
   normalColor?: string;
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;

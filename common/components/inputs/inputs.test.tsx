@@ -61,7 +61,7 @@ test.each(['its owner', 'itself'])('a money field whose text is kept by %s takes
   expect(accepted.at(-1)).toBe('');
 });
 
-test('a second submit within 100 ms is dropped, also after a redraw', () => {
+test('a second submit within 100 ms is dropped, also after another render', () => {
   jest.useFakeTimers();
   const onSubmitEditing = jest.fn();
   show({ onSubmitEditing });

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { ThemeColors } from '@/common/base/theme';
 import { RefreshControl } from './RefreshControl';
 
-/** The pull-to-refresh control with words, for lists that a page draws itself. */
+/** The pull-to-refresh control with words, for lists that a page renders itself. */
 export function PullRefresh({ refreshing, ...props }: ComponentProps<typeof RefreshControl>) {
   return (
     <RefreshControl

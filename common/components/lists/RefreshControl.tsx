@@ -1,2 +1,2 @@
-// The browser's twin draws: Metro finds it only when both files end alike.
+// The browser's twin renders: Metro finds it only when both files end alike.
 export { RefreshControl } from 'react-native';

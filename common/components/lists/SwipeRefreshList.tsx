@@ -12,7 +12,7 @@ interface SwipeRefreshListProps<Row> extends SwipePagingProps, Omit<RowListProps
   dataSource?: readonly Row[];
   /** The load-more footer is shown only when this is true. */
   renderFooter?: boolean;
-  /** Drawn behind the row, its buttons at the right edge. */
+  /** Rendered behind the row, its buttons at the right edge. */
   renderHiddenItem?: (info: { item: Row; index: number }) => ReactNode;
   /** How far a row slides to the left: -70 for one button, -140 for two. */
   rightOpenValue?: number;

@@ -18,7 +18,7 @@ interface SwipeRowProps {
   item: unknown;
   /** How far the row slides; negative, as it slides to the left. */
   rightOpenValue?: number;
-  /** Draws the buttons under the row, at its right edge. */
+  /** Renders the buttons under the row, at its right edge. */
   renderHidden?: () => ReactNode;
   children: ReactNode;
 }

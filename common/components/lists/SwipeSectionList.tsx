@@ -16,7 +16,7 @@ interface SwipeSectionListProps<Row, Section>
   showFooterView?: boolean;
   /** Of the footer, while more rows may come. */
   normalTitle?: string;
-  /** Drawn behind the row, its buttons at the right edge. */
+  /** Rendered behind the row, its buttons at the right edge. */
   renderHiddenItem?: (info: SectionListRenderItemInfo<Row, Section>) => ReactNode;
   /** How far a row slides to the left: -70 for one button, -140 for two. */
   rightOpenValue?: number;

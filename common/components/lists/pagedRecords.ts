@@ -83,7 +83,7 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
     this.set({ data: change(this.state.data) });
   };
 
-  /** For an owner whose request reads values that change from one drawing to the next. */
+  /** For an owner whose request reads values that change from one render to the next. */
   fetchWith(fetchPage: PagedOptions<Query, Reply>['fetchPage']) {
     this.fetchPage = fetchPage;
   }
@@ -106,7 +106,7 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
     try {
       reply = await this.fetchPage(page, asked.query);
     } catch {
-      // The request layer has told the user, and the rows in hand stay.
+      // The request layer has shown a toast, and the rows in hand stay.
       if (asked === this.asked) this.set({ hasFailed: true });
       return;
     }

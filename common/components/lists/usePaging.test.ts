@@ -3,7 +3,7 @@ import { usePaging, type PagingProps } from './usePaging';
 
 type Event = 'end' | 'pull' | PagingProps;
 
-/** What a list asks for while its owner's values change; the owner's loader answers nothing. */
+/** What a list asks for while its owner's values change; the owner's loader returns undefined. */
 function askedFor(events: Event[], rules: Partial<Parameters<typeof usePaging>[0]> = {}) {
   const fetchPage = jest.fn();
   let owner: PagingProps = {};

@@ -35,7 +35,7 @@ export function usePaging({
 }: PagingRules) {
   const [isRefreshing, setRefreshing] = useState(false);
   const [isFooterLoading, setFooterLoading] = useState(false);
-  const loading = useRef(false); // two events can come before the next drawing
+  const loading = useRef(false); // two events can come before the next render
   const lastAskedFrom = useRef<string | number>('');
   const wasEndTooEarly = useRef(false);
 

@@ -26,7 +26,7 @@ export interface AppWebViewOptions extends Omit<WebViewProps, 'onNavigationState
 }
 
 export interface AppWebViewProps {
-  /** Nothing is drawn while the address is empty. */
+  /** Nothing is rendered while the address is empty. */
   source: { uri?: string; headers?: Record<string, string>; html?: string };
   /** In place of the web page's own title. */
   title?: string;

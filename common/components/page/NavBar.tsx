@@ -37,7 +37,7 @@ function usePageView(title = '') {
 export interface NavBarProps {
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
-  /** Over the whole bar: pages that want another ground give it here. */
+  /** Over the whole bar: pages that want another ground pass it here. */
   style?: StyleProp<ViewStyle>;
   left?: ReactNode;
   leftStyle?: StyleProp<ViewStyle>;

@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 export interface WhenRenderProps {
   /** Only false switches the component off. */
   whenRender?: unknown;
-  /** Drawn, without props, in place of the switched-off component. */
+  /** Rendered, without props, in place of the switched-off component. */
   replaceView?: ComponentType;
   /** Called on every render with `whenRender`. */
   renderCallback?: (whenRender: unknown) => void;

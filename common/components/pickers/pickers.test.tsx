@@ -102,7 +102,7 @@ describe('panels', () => {
     expect(screen.queryByText('1天')).toBeNull();
   });
 
-  test('the drawn action sheet opens after 100 ms and reports keys, "cancel" included', () => {
+  test('the app-made action sheet opens after 100 ms and reports keys, "cancel" included', () => {
     const ways = createRef<ActionSheetHandle>();
     const onPress = jest.fn();
     render(

@@ -33,7 +33,7 @@ async function refresh() {
     select.replaceChildren(...list.map(({ value, title }) => new Option(title, value, false, String(value) === chosen)));
   });
 }
-// Gives what went wrong, or the empty text.
+// Returns what went wrong, or the empty text.
 const act = (name, fields) => fetch('/console/api/' + name, { method: 'POST', body: JSON.stringify(fields) })
   .then(reply => reply.json())
   .then(({ error = '' }) => error, () => '未能完成')

@@ -54,7 +54,7 @@ const cooperation = {
     return { resultList: couriers.map(courier => listedCourier(call.db, courier)) };
   },
 
-  /** The brands a courier asks to add; nothing when he asks for none. */
+  /** The brands a courier asks to add; undefined without a request. */
   'queryApplyInfo.do'(call: Call) {
     const { expId, expName } = courierBy(call, 'expId');
     const companyNames = brandNames(call.db, expId, 1);

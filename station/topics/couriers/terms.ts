@@ -56,7 +56,7 @@ export function changePrice(db: Database, courier: Courier, size: Size, fen: num
     db.update('courier', courier.id, { [size.waiting]: fen, [size.from]: 0, proxyAuditStatus: 0 });
 }
 
-/** Approved prices whose time has come by `at` hold from now on. Gives the courier with them. */
+/** Approved prices whose time has come by `at` hold from now on. Returns the courier with them. */
 export function holdDuePrices(db: Database, courier: Courier, at: number): Courier {
   const changes = {};
   for (const { price, waiting, from } of sizes)

@@ -7,7 +7,7 @@ import { now } from '@/station/plumbing/time';
 
 const lifetime = 7 * 86400;
 
-/** The tag under which a station wants to stop a waybill; nothing when it doesn't. */
+/** The tag under which a station wants to stop a waybill; undefined when it doesn't. */
 export const interceptTag = (db: Database, stationId: number, mailNo: string) =>
   db.one<number>(
     'SELECT interceptType FROM intercept WHERE stationId = ? AND mailNo = ? AND createdAt > ?',

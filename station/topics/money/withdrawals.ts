@@ -30,7 +30,7 @@ export const ruleText = (fund: FundRow) =>
     ? `您还有${fund.surplusFreeTimes}次免费提现，次月15号打款；用完后按${fund.serviceChargeRate}%收取服务费。`
     : `按提现金额的${fund.serviceChargeRate}%收取服务费，从提现金额中扣除，T+7个工作日到账。`;
 
-/** Gives the id. */
+/** Returns the id. */
 export function withdraw(platform: Platform, stationId: number, amount: number, at = now()) {
   const fund = fundOf(platform, stationId);
   if (!fund.bankCard) throw new Refusal('请先绑定提现账号');

@@ -69,7 +69,7 @@ export const searches = {
       )
       .map(listedParcel),
 
-  /** Answers the code's first part as it was saved, ready for the shelf picker. */
+  /** Returns the code's first part as it was saved, ready for the shelf picker. */
   'parcelApi/getParcelInfoByMailNo.do'(call: Call): Partial<ParcelRecord> {
     const id = stockedMailNo(call.db, call.stationId, call.text('mailNo').trim());
     const parcel = id && readParcel(call.db, id);

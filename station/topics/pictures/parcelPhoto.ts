@@ -34,7 +34,7 @@ function bars(code: string, width: number) {
   ).join('');
 }
 
-/** Draws the photo of a parcel that came before this station's phones took any. Nothing for other pictures. */
+/** Draws the photo of a parcel that came before this station's phones took any. Undefined for other pictures. */
 export function drawParcelPhoto({ db }: Platform, name: string) {
   const [, id, scene] = /^parcel-(\d+)-(label|handout|problem)\.svg$/.exec(name) ?? [];
   const parcel =

@@ -29,7 +29,7 @@ export const wantsWatermark = (search: string) => search.startsWith('?watermark/
 const block = /\/text\/([\w=-]+)\/fill\/([\w=-]+)\/gravity\/NorthWest\/dx\/(\d+)\/dy\/(\d+)\/fontsize\/(\d+)/g;
 const twipsPerPoint = 20;
 
-/** Writes the lines that the address asks for ("?watermark/3/text/…") onto a picture. Nothing for a damaged one. */
+/** Writes the lines that the address asks for ("?watermark/3/text/…") onto a picture. Undefined for a damaged one. */
 export function addWatermark(picture: Buffer, search: string) {
   const known = describe(picture);
   if (!known) return undefined;

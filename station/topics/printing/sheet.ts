@@ -48,7 +48,7 @@ export class Sheet {
     this.height = height * dotsPerMillimetre;
   }
 
-  /** Gives the place below. */
+  /** Returns the place below. */
   text(content: string, { x, y, size, width = this.width - x, align = 'left' }: TextBox) {
     // A control character would end the printer's command.
     const lines = wrap(content.replace(/\p{Cc}+/gu, ' ').trim(), size, width);
@@ -61,7 +61,7 @@ export class Sheet {
     return y + lines.length * Math.round(size * 1.25);
   }
 
-  /** A Code 128 in the middle of the sheet, with its text below in letters of this size. Gives the place below. */
+  /** A Code 128 in the middle of the sheet, with its text below in letters of this size. Returns the place below. */
   barcode(content: string, { y, height, size }: { y: number; height: number; size?: number }) {
     const text = content.replace(/[^\x20-\x7e]/g, '');
     if (!text) return y;

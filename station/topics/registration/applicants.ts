@@ -41,7 +41,7 @@ export const findApplicant = (platform: Platform, id: number) =>
 export const owe = ({ db }: Platform, id: number, step: Step | undefined, message = step ? steps[step].message : '') =>
   db.update('station', id, { toPage: step ?? '', toPageMessage: message });
 
-/** Makes the account of a number that the request proves, and gives its id. */
+/** Makes the account of a number that the request proves, and returns its id. */
 export function register(request: Request, digest: string) {
   const { platform, db } = request;
   const userMobile = request.text('userMobile');

@@ -54,7 +54,7 @@ function sendSms(platform: Platform, { stationId, expressNum }: Order, phone: st
   sendMessage(platform, { stationId, mobile, content, noticeStatus, errorMsg });
 }
 
-/** Gives the printer's commands. The first print tells sender and receiver, where the station wants that. */
+/** Returns the printer's commands. The first print tells sender and receiver, where the station wants that. */
 export function printWaybill(platform: Platform, order: Order, language: PrinterLanguage) {
   const { db } = platform;
   const { stationId, expressNum } = order;

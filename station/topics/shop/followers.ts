@@ -12,7 +12,7 @@ export const tables = `
 CREATE TABLE follow (id INTEGER PRIMARY KEY, recipientId INTEGER NOT NULL UNIQUE, followTime TEXT NOT NULL);
 `;
 
-/** Gives the names of what the customer gets for it. */
+/** Returns the names of what the customer gets for it. */
 export function follow(platform: Platform, stationId: number, mobile: string) {
   if (!isMobile(mobile)) throw new Refusal('手机号格式不正确');
   const newFan = platform.db.one<number>(

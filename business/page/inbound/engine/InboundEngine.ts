@@ -12,7 +12,7 @@ import { PageLife } from './pageLife';
 import { PhoneLookUp } from './phoneLookUp';
 import { Presence } from './presence';
 import { Questions } from './questions';
-import { Redraws } from './redraws';
+import { Renders } from './renders';
 import { Saving } from './saving';
 import { ScanIntake } from './scanIntake';
 import type { InboundServices } from './services';
@@ -41,7 +41,7 @@ export class InboundEngine extends StateHolder<InboundState> {
   /** Scans, hand-overs to the batch and what they rely on follow one another. */
   readonly turns = new Turns();
 
-  readonly redraws = new Redraws();
+  readonly renders = new Renders();
   readonly presence = new Presence();
   readonly questions = new Questions(this);
   readonly form = new Form(this);
@@ -79,13 +79,13 @@ export class InboundEngine extends StateHolder<InboundState> {
     super.set(changes);
     if ('barcode' in changes || 'inputPhone' in changes) this.pauseWhenComplete();
     this.questions.openNext();
-    this.redraws.request();
+    this.renders.request();
   }
 
   /** For what the operator types or answers, which must show at once, also among scans. */
   setNow(changes: Partial<InboundState>) {
     this.set(changes);
-    this.redraws.now();
+    this.renders.now();
   }
 
   /** Where a waybill stands now: what was started for it may end long after. */
@@ -101,7 +101,7 @@ export class InboundEngine extends StateHolder<InboundState> {
     return place && (place === 'form' ? this.state : this.batch.find(mailNo));
   }
 
-  /** Work that nobody waits for now. What it fails of, the user has been told. */
+  /** Work that nobody waits for now. A failure has shown its toast. */
   start(work: Promise<unknown>) {
     const check: Promise<unknown> = work.catch(() => {}).finally(() => this.checks.delete(check));
     this.checks.add(check);

@@ -54,7 +54,7 @@ export class Companies {
       return this.needsCourier ? courier : undefined;
     });
     this.recognition = { mailNo, ended: this.engine.start(ended) };
-    await recognition.catch(() => {}); // the user has been told
+    await recognition.catch(() => {}); // a toast has shown why
   }
 
   /** Returns the company when the checks for it are due, and a phone that was found with it. */

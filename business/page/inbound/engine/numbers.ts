@@ -68,7 +68,7 @@ export class Numbers {
     return this.mode?.tailOf ? '' : this.engine.state.autoNumber;
   }
 
-  /** Counts the number on the form as used, for now and for the next start, and gives the one after it. */
+  /** Counts the number on the form as used, for now and for the next start, and returns the one after it. */
   use() {
     const { services, state } = this.engine;
     const { allSelectPicker, autoNumber } = services.numbering.saveAcceptedNumber({

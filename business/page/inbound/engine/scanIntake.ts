@@ -41,7 +41,7 @@ export class ScanIntake {
     if (engine.state.isSubmitting && engine.placeOf(scan.code)) return;
     // Nothing was heard of the courier's bills: the same label may try again.
     const taken = engine.turns.take(() => this.takeScan(scan)).catch(() => void (this.lastScanResultJson = ''));
-    void engine.redraws.during(() => taken.then(() => engine.checksEnded()));
+    void engine.renders.during(() => taken.then(() => engine.checksEnded()));
   };
 
   /** A shot without a code changes nothing, but may have come out of order. */

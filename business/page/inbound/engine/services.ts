@@ -33,7 +33,7 @@ export interface Station {
   selectCompanyList: CooperatingCompany[];
 }
 
-/** Server operations. One that fails has told the user why. */
+/** Server operations. One that fails has shown a toast. */
 export interface InboundServer {
   queryShelf(): Promise<ShelfInfo[]>;
   /** Loads the companies and the station's brands where the store lacks them, and the notice settings. */
@@ -109,7 +109,7 @@ export interface InboundServices {
   };
   /** Hears an event of the phone until the returned function is called. */
   listen: typeof onDeviceEvent;
-  /** The handler answers whether it took the key. */
+  /** The handler returns whether it took the key. */
   listenToBackKey(handler: () => boolean): () => void;
   tell: Record<'center' | 'bottom' | 'long', (text: string) => void>;
   alert(title: string, message: string, buttons: AlertButton[]): void;

@@ -70,7 +70,7 @@ test('a scan’s changes are shown together, but typing shows at once', async ()
   const { engine, scan, hold } = openInbound(terminalBatch, { contacts });
   await rest();
   const render = jest.fn();
-  engine.redraws.subscribe(render);
+  engine.renders.subscribe(render);
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick'] });
   const check = hold('check', w1);
   await scan(w1, phone(1));

@@ -17,7 +17,7 @@ export const waybill = (number: number) => `781084895374${String(number).padStar
 export const phone = (number: number) => `138571286${String(number).padStart(2, '0')}`;
 const userId = 1001;
 
-/** What the device keeps: give the same to the next page to start again after a kill. */
+/** What the device keeps: pass the same to the next page to start again after a kill. */
 export class Device {
   readonly stored = new Map([['showHelpModal', '"open"']]);
   /** How many further writes reach the device before the app is killed. */

@@ -8,7 +8,7 @@ import type { RefusedPacket } from '@/business/domain/types/parcel';
 import type { ScanResultItem } from '../scanList';
 
 export interface UnsentServices {
-  /** Takes the rows in and gives those refused; nothing when the request failed, which the user has been told. */
+  /** Takes the rows in and returns those refused; undefined when the request failed, after a toast. */
   savePackets(rows: ScanResultItem[]): Promise<RefusedPacket[] | undefined>;
   /** Settles when the device holds these rows in place of the old. */
   writeScanList(rows: ScanResultItem[]): Promise<void>;

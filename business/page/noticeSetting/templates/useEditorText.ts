@@ -6,7 +6,7 @@ import { isIos } from '@/native/platform';
 
 const startDelay = 500;
 
-/** Gives the reader of the native editor's text. Android reports each change; iOS is started and asked by calls, and may give none. */
+/** Returns the reader of the native editor's text. Android reports each change; iOS is started and asked by calls, and may return none. */
 export function useEditorText(options: { templateContent: string }) {
   const reported = useRef(options.templateContent);
   useDeviceEvent('sms_edit_content', payload => {

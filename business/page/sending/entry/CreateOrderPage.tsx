@@ -38,7 +38,7 @@ interface Params extends OrderFormParams {
 const serviceOff = '无法定位，因为您的设备没有启用定位服务，请到设置中启用';
 const firstBlockTop = 10;
 
-/** The street at which the phone is; undefined after a failure, of which the user has been told. */
+/** The street at which the phone is; undefined after a failure, which a toast has shown. */
 async function findOwnAddress(onServiceOff: () => void) {
   if (!(await ensurePermissions('Location'))) return undefined;
   try {

@@ -216,7 +216,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
     return refusal ? undefined : requestOf(this.state);
   }
 
-  /** Gives the order's id. */
+  /** Returns the order's id. */
   async save(request: ReturnType<typeof requestOf>) {
     const { send, book } = this.services;
     if (this.params.originFrom === 'otherModify') {

@@ -27,7 +27,7 @@ export const usualGoods: Goods = {
 /** Free text counts as "其他". */
 export const goodsTypeCode = (type: string) => Object.keys(orderType).find(code => orderType[code] === type) ?? '4';
 
-/** The fields of the goods that are typed. `read` gives what is kept of a text, or undefined when it is refused. */
+/** The fields of the goods that are typed. `read` returns what is kept of a text, or undefined when it is refused. */
 export const goodsFields = {
   weight: {
     read: (text: string) => (isNumberStrToFix(text) && Number(text) ? String(Number(text)) : undefined),

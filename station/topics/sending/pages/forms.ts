@@ -42,7 +42,7 @@ interface FormPage {
   title: string;
   /** May refuse; the page then shows the reason alone. */
   show: (platform: Platform, address: URL) => string;
-  /** Gives what the page shows then, unless that is the page itself anew. */
+  /** Returns what the page shows then, unless that is the page itself anew. */
   submit?: (request: Request, address: URL) => string | void;
   /** Markup that stays while the page's content changes. */
   after?: string;

@@ -6,7 +6,7 @@ const pauseWhenBehind = 600;
  * Tells the views of changes. A scan changes the state many times, and a slow terminal can't render each: while scans
  * are being worked on, their changes are shown together a moment later.
  */
-export class Redraws {
+export class Renders {
   private readonly views = new Set<() => void>();
   private scans = 0;
   private timer?: ReturnType<typeof setTimeout>;
