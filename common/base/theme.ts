@@ -34,8 +34,10 @@ export const badgeColor = '#E02B20';
 
 /** The edition's display name. */
 export function appNameTitle() {
-  return settings.appType === 'tvkf' ? 'Tovik快收' : 'Morva驿站';
+  return settings.appType === 'tvkf' ? displayNames.main : displayNames.other;
 }
+
+export const displayNames = { main: 'Tovik快收', other: 'Morva驿站' };
 
 type AnyStyle = ViewStyle | TextStyle | ImageStyle;
 type PlatformStyle = AnyStyle & { ios?: AnyStyle; android?: AnyStyle };

@@ -48,7 +48,6 @@ function AccountFields({ fields, setField, clearAccount, isPasswordStored }: For
             size={20}
             color={ThemeColors.contentColor}
             label="显示密码"
-            style={styles.eye}
             onPress={() => setWantsPlain(!isPlain)}
           />
         }
@@ -174,7 +173,6 @@ const styles = StyleSheet.create({
   tab: { minHeight: 44, justifyContent: 'center' },
   tabTitle: { fontSize: 16, lineHeight: 22, color: 'black' },
   tabLine: { width: 32, height: 3, marginTop: 6, borderRadius: 1.5 },
-  eye: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   links: { flexDirection: 'row', justifyContent: 'space-between' },
   link: { height: 44, justifyContent: 'center' },
   linkTitle: { fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },

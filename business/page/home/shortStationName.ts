@@ -1,9 +1,9 @@
-import { appNameTitle } from '@/common/base/theme';
+import { displayNames } from '@/common/base/theme';
 
 const otherBrandLength = 4;
 
-/** Station names begin with a brand: the edition's display name, or another of four characters. */
+/** Station names begin with a brand: an edition's display name, or another of four characters. */
 export function shortStationName(stationName: string) {
-  const brand = appNameTitle();
-  return stationName.slice(stationName.startsWith(brand) ? brand.length : otherBrandLength);
+  const brand = Object.values(displayNames).find(name => stationName.startsWith(name));
+  return stationName.slice(brand?.length ?? otherBrandLength);
 }

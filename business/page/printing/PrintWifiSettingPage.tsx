@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     color: ThemeColors.fontContentColor,
   },
   password: { paddingRight: 49 },
-  eye: { position: 'absolute', right: 0, width: 49, height: 49, alignItems: 'center', justifyContent: 'center' },
+  eye: { position: 'absolute', right: 0, width: 49, height: 49 },
   hint: { fontSize: 16, lineHeight: 24, fontWeight: '700' },
   button: { borderRadius: 21 },
   buttonTitle: { color: 'white' },
