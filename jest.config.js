@@ -24,7 +24,7 @@ const app = {
 const phone = platform => ({
   ...app,
   displayName: platform,
-  testMatch: ['<rootDir>/phones/*.test.ts'],
+  testMatch: [`<rootDir>/phones/${platform === 'android' ? '*' : '!(sweep)'}.test.ts`], // the sweep is too long to run twice
   haste: { defaultPlatform: platform, platforms: [platform, 'native'] },
   setupFiles: [...app.setupFiles, '<rootDir>/phones/fakeShell.ts'],
   transform: {
