@@ -20,7 +20,7 @@ export function undoWrites({ platform: { db, registry } }: TestStation) {
         try {
           return operation(call);
         } finally {
-          if (changes() !== before) writes.push(call.text('actionName') || path);
+          if (changes() !== before) writes.push(`${path} ${JSON.stringify(call.body)}`);
           db.run('ROLLBACK TO tap');
         }
       });
@@ -71,10 +71,10 @@ async function tapTwice(button: Node) {
 export async function tapEverythingTwice() {
   const tried = new Set<string>();
   for (let left = 30; left > 0; left--) {
-    const front = inFront();
-    for (const field of hosts(front, ({ type, props }) => String(type) === 'TextInput' && !props.value))
+    for (const field of hosts(inFront(), ({ type, props }) => String(type) === 'TextInput' && !props.value))
       fireEvent.changeText(field, '13900000001'.slice(0, field.props.maxLength));
     await rendered();
+    const front = inFront();
     const buttons = hosts(front, ({ props }) => (props.onClick ?? props.onPress) && props.accessible !== false);
     const button = buttons.find(
       one => !leaves.test(labelOf(one)) && !endsLogin.test(labelOf(one)) && !tried.has(kindOf(one)),
@@ -90,8 +90,8 @@ export async function tapEverythingTwice() {
     tried.add(kindOf(button));
     writes.length = 0;
     await tapTwice(button);
-    require('node:fs').appendFileSync('/tmp/ben-writes', `${Math.round(process.cpuUsage().user/1000)} ${expect.getState().currentTestName?.split(' ').at(-1)} [${label.slice(0,12)}] ${writes}\n`);
-    const repeated = writes.find((path, index) => writes.indexOf(path) !== index);
-    if (repeated) complaints.add(`a double tap on "${label}" sends ${repeated} twice`);
+    // A switch that is turned on and off again sends two different requests.
+    const repeated = writes.find((write, index) => writes.indexOf(write) !== index);
+    if (repeated) complaints.add(`a double tap on "${label}" sends this twice: ${repeated.slice(0, 120)}`);
   }
 }

@@ -27,6 +27,7 @@ const labelScanner = {
 /** What the native shell offers. A call of anything else is reported, as is a call on the wrong platform. */
 export const nativeModules: Record<'both' | 'android' | 'ios', Modules> = {
   both: {
+    CameraViewManager: { takePicture: answers('/documents/photo.jpg') },
     CookieUtils: { parseDNS: answers('{"parsed":"127.0.0.1"}') },
     DeviceUtils: { getDeviceUDID: answers('test-phone') },
     LocationUtils: { getLocation: answers({ lat: '30.28', lng: '120.13', address: '' }) },
@@ -47,10 +48,13 @@ export const nativeModules: Record<'both' | 'android' | 'ios', Modules> = {
   },
   android: {
     DeviceUtils: { getSerialNumber: answers(''), deviceBrand: answers('test') },
+    DocumentOpener: { open: done },
     DownloadUtils: { downloadSplashUrl: none, deleteFileUrl: none },
+    FullScreenVodAdUtils: { show: none },
     HkUtils: { openBoardcast: none, setBoardcast: none, stopBoardcast: none, resetBoardcastScanData: none },
     PermissionUtils: { checkMultiplePermissions: granted, requestMultiplePermissions: granted },
     PlayVoiceUtils: { playTone: none },
+    RewardAdUtils: { show: none },
     RNAndroidSoundPlayerUtils: player,
     ToAndroidUtils: { initSDK: none },
     UserInfoUtils: { updateUserInfo: none, setPrivaryModal: none },

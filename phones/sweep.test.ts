@@ -111,7 +111,8 @@ describe('sweep: a double tap writes once on', () => {
     test(`${feature}: ${page}`, async () => {
       await open(page, paramsOf.get(page));
       line.mayNavigate = false;
-      await tapEverythingTwice().finally(() => (line.mayNavigate = true));
+      line.answer = oddAnswers[process.env.ODD!];
+      await tapEverythingTwice().finally(() => (line.mayNavigate = true, line.answer = undefined));
       expect(await findings()).toEqual([]);
     });
 });
