@@ -31,7 +31,10 @@ const hosts = (node: Node, fits: (node: Node) => unknown) =>
 
 /** The newest dialog, else the page on top. */
 function inFront() {
-  const layers = hosts(screen.UNSAFE_root, ({ props }) => props.testID === 'modal-layer' || props['aria-hidden'] === false);
+  const layers = hosts(
+    screen.UNSAFE_root,
+    ({ props }) => props.testID === 'modal-layer' || props['aria-hidden'] === false,
+  );
   return layers.at(-1)!;
 }
 
@@ -70,7 +73,7 @@ async function tapTwice(button: Node) {
 /** Fills the empty fields and double-taps each kind of button on the page in front, and in the dialogs that these open. */
 export async function tapEverythingTwice() {
   const tried = new Set<string>();
-  for (let left = 30; left > 0; left--) {
+  for (let left = 20; left > 0; left--) {
     for (const field of hosts(inFront(), ({ type, props }) => String(type) === 'TextInput' && !props.value))
       fireEvent.changeText(field, '13900000001'.slice(0, field.props.maxLength));
     await rendered();

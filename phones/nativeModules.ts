@@ -30,6 +30,7 @@ export const nativeModules: Record<'both' | 'android' | 'ios', Modules> = {
     CameraViewManager: { takePicture: answers('/documents/photo.jpg') },
     CookieUtils: { parseDNS: answers('{"parsed":"127.0.0.1"}') },
     DeviceUtils: { getDeviceUDID: answers('test-phone') },
+    ImageMarker: { markText: answers('/documents/marked.jpg') },
     LocationUtils: { getLocation: answers({ lat: '30.28', lng: '120.13', address: '' }) },
     PrinterUtils: {
       startScan: printed,

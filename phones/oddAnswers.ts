@@ -18,7 +18,7 @@ function eachField(change: Change) {
 /** Splits the fields in two, and each row of a list in another way, so that what a field switches on meets gaps too. */
 function halfOf(name: string, row: number) {
   const hash = [...name].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 65521, 7);
-  return (hash >> row % 12) & 1;
+  return (hash >> (row % 12)) & 1;
 }
 
 const asNumber = (value: unknown) =>

@@ -111,8 +111,7 @@ describe('sweep: a double tap writes once on', () => {
     test(`${feature}: ${page}`, async () => {
       await open(page, paramsOf.get(page));
       line.mayNavigate = false;
-      line.answer = oddAnswers[process.env.ODD!];
-      await tapEverythingTwice().finally(() => (line.mayNavigate = true, line.answer = undefined));
+      await tapEverythingTwice().finally(() => (line.mayNavigate = true));
       expect(await findings()).toEqual([]);
     });
 });

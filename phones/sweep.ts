@@ -23,7 +23,11 @@ export const line = {
 };
 
 export function complainOf(failure: unknown) {
-  complaints.add(String((failure as Error)?.stack ?? failure).split('\n', 4).join('\n'));
+  complaints.add(
+    String((failure as Error)?.stack ?? failure)
+      .split('\n', 4)
+      .join('\n'),
+  );
 }
 
 /** Call before the app starts. A dispatch that nobody waits for keeps its failure to itself, even a fault of the app's. */

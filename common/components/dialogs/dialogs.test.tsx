@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { Modal, Text, View } from 'react-native';
 import { Toast } from '@/common/base/toast';
 import { AlertDialog, CommonDialog } from './CommonDialog';
 import { PlainModal } from './PlainModal';
@@ -95,4 +95,18 @@ test.each([
   expect(count()).toBe(shields);
   act(() => jest.advanceTimersByTime(400));
   expect(count()).toBe(0);
+});
+
+test('a dialog takes no tap while it fades', () => {
+  const onPress = jest.fn();
+  const Asking = ({ visible }: { visible: boolean }) => (
+    <CommonDialog visible={visible} buttons={[{ text: '确定', onPress }]} />
+  );
+  const { rerender } = render(<Asking visible />);
+  fireEvent.press(screen.getByText('确定'));
+  rerender(<Asking visible={false} />);
+  // What iOS goes on showing; the stand-in for Modal drops it at once.
+  render(<View>{screen.UNSAFE_getByType(Modal).props.children}</View>);
+  fireEvent.press(screen.getByText('确定'));
+  expect(onPress).toHaveBeenCalledTimes(1);
 });

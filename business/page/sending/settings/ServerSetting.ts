@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate';
 import { useState, useSyncExternalStore } from 'react';
 import { passOnFault } from '@/app/hooks/failures';
 import { useLoad } from '@/app/hooks/useLoad';
@@ -11,6 +12,7 @@ interface Server<Values> {
 /** Values that are saved together. Each change shows and is sent at once, but none over values that were never read. */
 export class ServerSetting<Values extends object> extends StateHolder<{ values?: Values }> {
   private changes = 0;
+  private underWay?: Values;
 
   constructor(private readonly server: Server<Values>) {
     super({});
@@ -26,9 +28,13 @@ export class ServerSetting<Values extends object> extends StateHolder<{ values?:
   change = async (changed: Partial<Values>) => {
     if (!this.state.values) await this.load();
     const values = { ...this.state.values, ...changed } as Values;
+    if (isEqual(values, this.underWay)) return; // a double tap
     this.changes++;
     this.set({ values });
-    await this.server.save(values);
+    this.underWay = values;
+    await this.server.save(values).finally(() => {
+      if (this.underWay === values) this.underWay = undefined;
+    });
   };
 }
 
