@@ -1,6 +1,6 @@
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
-import { Icon } from '@/common/components/media/Icon';
+import { IconButton } from '@/common/components/inputs/IconButton';
 
 interface AccessoryViewProps {
   /** Without it there is no scan button. */
@@ -14,28 +14,19 @@ export function AccessoryView({ onScanPress, onVolPress, voiceLabel = '语音输
   return (
     <View style={styles.buttons}>
       {onScanPress && (
-        <TouchableOpacity
-          style={styles.button}
+        <IconButton
+          name="scan"
+          color={ThemeColors.contentColor}
+          accentColor={ThemeColors.getThemeColor()}
           onPress={onScanPress}
-          accessibilityRole="button"
-          accessibilityLabel="扫描"
-        >
-          <Icon name="scan" size={24} color={ThemeColors.contentColor} accentColor={ThemeColors.getThemeColor()} />
-        </TouchableOpacity>
+          label="扫描"
+        />
       )}
-      <TouchableOpacity
-        style={styles.button}
-        onPress={onVolPress}
-        accessibilityRole="button"
-        accessibilityLabel={voiceLabel}
-      >
-        <Icon name="mic" size={22} color={ThemeColors.contentColor} />
-      </TouchableOpacity>
+      <IconButton name="mic" size={22} color={ThemeColors.contentColor} onPress={onVolPress} label={voiceLabel} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', alignItems: 'center', marginRight: 4 },
-  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

@@ -13,6 +13,7 @@ import { ScrollPage } from '@/common/components/page/Page';
 import { Spacer } from '@/common/components/rows/lines';
 import { SectionTitle } from '@/common/components/rows/SectionTitle';
 import { emitDeviceEvent } from '@/native/events';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import * as recipientApi from '@/business/domain/recipient/recipientApi';
 import type { Id } from '@/business/domain/types/ids';
 import type { RecipientLabel } from '@/business/domain/types/recipient';
@@ -96,15 +97,15 @@ export default function UseLabelPage({ recipientId, recipientLabel }: { recipien
           <View key={label.labelId}>
             {chipOf(label)}
             {isDeleting && isDeletable(label) && (
-              <TouchableOpacity
+              <IconButton
+                name="minus"
+                size={14}
+                color="white"
                 style={styles.minus}
                 hitSlop={8}
                 onPress={() => deleteLabel(label)}
-                accessibilityRole="button"
-                accessibilityLabel={`删除${label.label}`}
-              >
-                <Icon name="minus" size={14} />
-              </TouchableOpacity>
+                label={`删除${label.label}`}
+              />
             )}
           </View>
         ))}
@@ -148,8 +149,6 @@ const styles = StyleSheet.create({
     right: -6,
     width: 20,
     height: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 10,
     backgroundColor: badgeColor,
   },

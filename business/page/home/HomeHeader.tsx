@@ -8,6 +8,7 @@ import { Toast } from '@/common/base/toast';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { Icon } from '@/common/components/media/Icon';
 import { isIos } from '@/native/platform';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { CountBadge } from '@/common/components/media/CountBadge';
 
 /** Finds a parcel by what is typed or scanned, and leads to the messages. */
@@ -44,14 +45,7 @@ export function HomeHeader({ noticeCount }: { noticeCount: number }) {
           }}
         />
       </View>
-      <TouchableOpacity
-        style={styles.button}
-        onPress={() => void scanPress()}
-        accessibilityRole="button"
-        accessibilityLabel="扫一扫"
-      >
-        <Icon name="scan" size={24} />
-      </TouchableOpacity>
+      <IconButton name="scan" color="white" onPress={() => void scanPress()} label="扫一扫" />
       <TouchableOpacity
         style={styles.button}
         onPress={() => void pushTo({ page: 'NoticeListPage' })}

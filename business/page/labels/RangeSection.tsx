@@ -4,8 +4,8 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { StateColors, ThemeColors } from '@/common/base/theme';
 import { CenterModal } from '@/common/components/dialogs/CenterModal';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
-import { Icon } from '@/common/components/media/Icon';
 import { NumberField } from '@/business/components/inboundForm/fields';
 import { PrefixCell } from '@/business/components/inboundForm/PrefixCell';
 import { useShelves } from '@/business/components/shelf/useShelves';
@@ -63,14 +63,14 @@ export function RangeSection({ range, change, print }: ReturnType<typeof useLabe
         <Text style={styles.linkText}>打印预览</Text>
       </TouchableOpacity>
       <CenterModal visible={showModalView} onCancel={() => setShowModalView(false)} style={styles.dialog}>
-        <TouchableOpacity
+        <IconButton
+          name="close"
+          size={22}
+          color={ThemeColors.contentColor}
           style={styles.close}
           onPress={() => setShowModalView(false)}
-          accessibilityRole="button"
-          accessibilityLabel="关闭"
-        >
-          <Icon name="close" size={22} color={ThemeColors.contentColor} />
-        </TouchableOpacity>
+          label="关闭"
+        />
         <PickupSample />
       </CenterModal>
     </View>
@@ -91,5 +91,5 @@ const styles = StyleSheet.create({
   link: { alignSelf: 'center', height: 44, paddingHorizontal: 20, justifyContent: 'center' },
   linkText: { fontSize: 14, lineHeight: 20, color: StateColors.information.text },
   dialog: { width: 290, alignItems: 'center', paddingBottom: 25, borderRadius: 10 },
-  close: { alignSelf: 'flex-end', width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  close: { alignSelf: 'flex-end' },
 });

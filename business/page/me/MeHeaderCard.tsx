@@ -12,6 +12,7 @@ import { FallbackImage } from '@/common/components/media/images';
 import { VerticalLine } from '@/common/components/rows/lines';
 import { TouchRow } from '@/common/components/rows/TouchRow';
 import { settings } from '@/settings';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { getDefaultAvatar, stationAvatar } from '@/business/domain/editionPictures';
 import type { Id } from '@/business/domain/types/ids';
 import { getH5Url, staticPage } from '@/business/domain/webAddresses';
@@ -59,9 +60,7 @@ interface HeadButtonProps {
 }
 
 const HeadButton = ({ name, label, onPress }: HeadButtonProps) => (
-  <TouchableOpacity style={styles.headButton} onPress={onPress} accessibilityRole="button" accessibilityLabel={label}>
-    <Icon name={name} size={24} color={ThemeColors.titleColor} accentColor={ThemeColors.getThemeColor()} />
-  </TouchableOpacity>
+  <IconButton name={name} accentColor={ThemeColors.getThemeColor()} onPress={onPress} label={label} />
 );
 
 /** The station's card: who it is, its money, and the way to customer service. */
@@ -158,7 +157,6 @@ export function MeHeaderCard({
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 15 },
   headButtons: { height: 44, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', marginRight: -10 },
-  headButton: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   identity: { flexDirection: 'row', alignItems: 'center', gap: 15 },
   avatar: { width: 60, height: 60, borderRadius: 30, backgroundColor: 'white' },
   names: { flex: 1, gap: 3 },

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { badgeColor, ThemeColors } from '@/common/base/theme';
-import { Icon } from '@/common/components/media/Icon';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { menuLabel } from '@/business/components/menu/menuEntry';
 import { MenuPicture } from '@/business/components/menu/MenuPicture';
 import { isFixed, type HomeMenuEntry } from './menuChoice';
@@ -37,14 +37,14 @@ export function MenuCell({ entry, badge, onPress }: Props) {
     <View style={styles.cell}>
       {content}
       {!isFixed(entry) && (
-        <TouchableOpacity
+        <IconButton
+          name={isAdd ? 'add' : 'remove'}
+          size={20}
+          color={isAdd ? ThemeColors.getThemeColor() : badgeColor}
           style={styles.badge}
           onPress={onPress}
-          accessibilityRole="button"
-          accessibilityLabel={`${isAdd ? '添加' : '移除'}${label}`}
-        >
-          <Icon name={isAdd ? 'add' : 'remove'} size={20} color={isAdd ? ThemeColors.getThemeColor() : badgeColor} />
-        </TouchableOpacity>
+          label={`${isAdd ? '添加' : '移除'}${label}`}
+        />
       )}
     </View>
   );
@@ -57,9 +57,5 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
     right: 0,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useScanText } from '@/app/device/useScanText';
 import { parseJson } from '@/app/format/json';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
@@ -10,7 +10,7 @@ import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
-import { Icon } from '@/common/components/media/Icon';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { FormPage } from '@/common/components/page/FormPage';
 import { SettingRow } from '@/common/components/rows/SettingRow';
 import type { Id } from '@/business/domain/types/ids';
@@ -74,16 +74,7 @@ export default function EditPage({ title, content = '', parcelId, lastTimestamp,
               onChangeText: setText,
             }}
           />
-          {isWaybill && (
-            <TouchableOpacity
-              style={styles.scan}
-              onPress={scan}
-              accessibilityRole="button"
-              accessibilityLabel="扫描运单号"
-            >
-              <Icon name="scan" size={22} color={ThemeColors.titleColor} />
-            </TouchableOpacity>
-          )}
+          {isWaybill && <IconButton name="scan" size={22} style={styles.scan} onPress={scan} label="扫描运单号" />}
         </View>
       )}
     </FormPage>
@@ -117,7 +108,7 @@ const styles = StyleSheet.create({
   title: { minWidth: 70, fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
   field: { flex: 1, height: 49 },
   text: { height: 49, fontSize: 16, fontVariant: ['tabular-nums'] },
-  scan: { width: 44, height: 49, alignItems: 'center', justifyContent: 'center' },
+  scan: { height: 49 },
   remark: { padding: 10, backgroundColor: 'white' },
   remarkText: {
     height: 100,

@@ -5,6 +5,7 @@ import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { Icon } from '@/common/components/media/Icon';
 import { NavBackButton } from '@/common/components/page/NavBar';
 import { isIos } from '@/native/platform';
+import { IconButton } from '@/common/components/inputs/IconButton';
 
 interface SearchBarProps {
   text: string;
@@ -39,15 +40,7 @@ export function SearchBar({ text, title, onChangeText, onSubmit, onScan, openKin
           }}
         />
         {onScan && (
-          <TouchableOpacity
-            style={styles.scan}
-            hitSlop={slop}
-            onPress={onScan}
-            accessibilityRole="button"
-            accessibilityLabel="扫描"
-          >
-            <Icon name="scan" size={20} color={ThemeColors.titleColor} />
-          </TouchableOpacity>
+          <IconButton name="scan" size={20} style={styles.scan} hitSlop={slop} onPress={onScan} label="扫描" />
         )}
         <TouchableOpacity style={styles.kind} hitSlop={slop} onPress={openKinds} accessibilityRole="button">
           <Text style={[styles.title, { color }]}>{title}</Text>
@@ -74,7 +67,7 @@ const styles = StyleSheet.create({
   },
   field: { flex: 1, height: 34, marginLeft: 6 },
   text: { height: 34, padding: 0, fontSize: 14, color: ThemeColors.titleColor },
-  scan: { width: 34, height: 34, alignItems: 'center', justifyContent: 'center' },
+  scan: { width: 34, height: 34 },
   kind: { height: 34, flexDirection: 'row', alignItems: 'center', gap: 3, paddingHorizontal: 6 },
   title: { fontSize: 14, lineHeight: 20, fontWeight: '700', includeFontPadding: false },
 });

@@ -122,16 +122,19 @@ export function CameraPage({
 const Banner = ({ mailNo, onClose }: { mailNo: string; onClose: () => void }) => (
   <View style={styles.banner}>
     <Text style={styles.mailNo}>{mailNo}</Text>
-    <TouchableOpacity style={styles.close} onPress={onClose} accessibilityRole="button" accessibilityLabel="关闭">
-      <Icon name="close" size={22} />
-    </TouchableOpacity>
+    <IconButton name="close" size={22} color="white" style={styles.close} onPress={onClose} label="关闭" />
   </View>
 );
 
 const ShutterButton = ({ onPress }: { onPress: () => void }) => (
-  <TouchableOpacity style={styles.shutter} onPress={onPress} accessibilityRole="button" accessibilityLabel="拍照">
-    <Icon name="photograph" size={36} color={ThemeColors.titleColor} accentColor={ThemeColors.getThemeColor()} />
-  </TouchableOpacity>
+  <IconButton
+    name="photograph"
+    size={36}
+    accentColor={ThemeColors.getThemeColor()}
+    style={styles.shutter}
+    onPress={onPress}
+    label="拍照"
+  />
 );
 
 const styles = StyleSheet.create({
@@ -164,7 +167,7 @@ const styles = StyleSheet.create({
     color: 'white',
     fontVariant: ['tabular-nums'],
   },
-  close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  close: { width: 48, height: 48 },
   manual: {
     height: 52 + iosBottom,
     paddingBottom: iosBottom,
@@ -180,8 +183,6 @@ const styles = StyleSheet.create({
     height: 76,
     marginBottom: 30 + iosBottom,
     alignSelf: 'center',
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 38,
     backgroundColor: 'white',
     boxShadow: '0 0 0 5px rgba(255, 255, 255, 0.4)',

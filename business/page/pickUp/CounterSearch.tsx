@@ -8,6 +8,7 @@ import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
 import { Icon } from '@/common/components/media/Icon';
 import { isIos } from '@/native/platform';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { selectType, selectTypeNormal } from '@/business/domain/parcel/searchType';
 import type { CounterState, PickupCounter } from './PickupCounter';
 
@@ -41,9 +42,7 @@ export function CounterSearch({ counter, combinedNo, searchTitle, startsTyping }
             onSubmitEditing: () => void counter.getFilterData(),
           }}
         />
-        <TouchableOpacity style={styles.scan} onPress={scan} accessibilityRole="button" accessibilityLabel="扫描">
-          <Icon name="scan" size={20} color={ThemeColors.titleColor} />
-        </TouchableOpacity>
+        <IconButton name="scan" size={20} style={styles.scan} onPress={scan} label="扫描" />
       </View>
       <TouchableOpacity style={styles.type} onPress={() => setShowTypes(true)} accessibilityRole="button">
         <Text style={styles.typeText}>{searchTitle}</Text>
@@ -85,7 +84,7 @@ const styles = PlatformStyleSheet.create({
   },
   input: { flex: 1, height: 40 },
   text: { height: 40, fontSize: 16 },
-  scan: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  scan: { width: 40, height: 40 },
   type: { height: 44, flexDirection: 'row', alignItems: 'center', paddingLeft: 10, paddingRight: 7 },
   typeText: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor, includeFontPadding: false },
 });

@@ -6,6 +6,7 @@ import { appNameAlias } from '@/common/base/edition';
 import { getScreenWidth } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { Icon } from '@/common/components/media/Icon';
 import { Page } from '@/common/components/page/Page';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
@@ -84,9 +85,14 @@ function CloudRow({ box: { name, udid }, isChosen, onPress, onWifi, onDelete }: 
           <Text style={[styles.wifiText, { color: themeColor }]}>设置wifi</Text>
         </TouchableOpacity>
       )}
-      <TouchableOpacity style={styles.delete} onPress={onDelete} accessibilityRole="button" accessibilityLabel="解绑">
-        <Icon name="delete" size={22} color={ThemeColors.fontGray} />
-      </TouchableOpacity>
+      <IconButton
+        name="delete"
+        size={22}
+        color={ThemeColors.fontGray}
+        style={styles.delete}
+        onPress={onDelete}
+        label="解绑"
+      />
     </View>
   );
 }
@@ -224,7 +230,7 @@ const styles = StyleSheet.create({
   boxTitle: { flexShrink: 1, fontSize: 15, lineHeight: 22, color: '#333333', includeFontPadding: false },
   wifi: { height: 54, paddingHorizontal: 10, justifyContent: 'center' },
   wifiText: { fontSize: 16, lineHeight: 22, fontWeight: '700', includeFontPadding: false },
-  delete: { width: 44, height: 54, alignItems: 'center', justifyContent: 'center' },
+  delete: { height: 54 },
   add: { margin: 15 },
   addTitle: { color: 'white' },
 });

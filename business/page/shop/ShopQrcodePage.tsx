@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
@@ -14,11 +14,11 @@ import { getH5Url } from '@/business/domain/webAddresses';
 import { appNameAlias } from '@/common/base/edition';
 import { appNameTitle, StateColors, ThemeColors } from '@/common/base/theme';
 import { PictureShareSheet } from '@/common/components/dialogs/ShareModal';
-import { Icon } from '@/common/components/media/Icon';
 import { Page } from '@/common/components/page/Page';
 import { WhiteTabs } from '@/common/components/page/WhiteTabs';
 import { AnimatedDropMenu, type AnimatedDropMenuHandle } from '@/common/components/pickers/AnimatedDropMenu';
 import { settings } from '@/settings';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { sharedApp } from './sharedApps';
 
 const tabs = ['店铺码', '合作码'];
@@ -78,14 +78,7 @@ export default function ShopQrcodePage() {
         <Pressable style={styles.panel} accessible={false} focusable={false} onPress={() => showMenu(false)}>
           <View style={styles.head}>
             <Text style={styles.heading}>{tabs[tab]}</Text>
-            <TouchableOpacity
-              style={styles.dots}
-              onPress={() => showMenu(!isMenuOpen)}
-              accessibilityRole="button"
-              accessibilityLabel="更多操作"
-            >
-              <Icon name="dots" size={24} color={ThemeColors.titleColor} />
-            </TouchableOpacity>
+            <IconButton name="dots" style={styles.dots} onPress={() => showMenu(!isMenuOpen)} label="更多操作" />
           </View>
           <QrCard
             ref={card}
@@ -137,7 +130,7 @@ const styles = StyleSheet.create({
   panel: { flexGrow: 1, cursor: 'auto' },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingLeft: 15 },
   heading: { fontSize: 16, lineHeight: 22, fontWeight: '700', color: ThemeColors.titleColor },
-  dots: { width: 54, height: 49, alignItems: 'center', justifyContent: 'center' },
+  dots: { width: 54, height: 49 },
   menu: { top: 44, right: 10 },
   invitation: { alignItems: 'center', gap: 3, paddingBottom: 15 },
   text: { fontSize: 13, lineHeight: 20, textAlign: 'center', color: ThemeColors.contentColor },

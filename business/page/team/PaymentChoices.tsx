@@ -2,6 +2,7 @@ import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { plainYuan } from '@/app/format/money';
 import { badgeColor, ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { Icon } from '@/common/components/media/Icon';
 import { payoutLabel, ProviderLogo } from '@/business/components/payment/providers';
 import { getDefaultAvatar } from '@/business/domain/editionPictures';
@@ -42,25 +43,23 @@ export function MonthStepper({ months, onChange }: { months: number; onChange: (
   const fewer = () => (months > 1 ? onChange(months - 1) : Toast.showShortCenter('有效时长最少1个月'));
   return (
     <View style={styles.stepper}>
-      <TouchableOpacity
+      <IconButton
+        name="minus"
+        size={18}
         style={[styles.step, months === 1 && styles.shaded]}
         hitSlop={6}
         onPress={fewer}
-        role="button"
-        aria-label="减少"
-      >
-        <Icon name="minus" size={18} color={ThemeColors.titleColor} />
-      </TouchableOpacity>
+        label="减少"
+      />
       <Text style={[styles.text, styles.months]}>{months}</Text>
-      <TouchableOpacity
+      <IconButton
+        name="plus"
+        size={18}
         style={styles.step}
         hitSlop={6}
         onPress={() => onChange(months + 1)}
-        role="button"
-        aria-label="增加"
-      >
-        <Icon name="plus" size={18} color={ThemeColors.titleColor} />
-      </TouchableOpacity>
+        label="增加"
+      />
     </View>
   );
 }
@@ -110,8 +109,6 @@ const styles = StyleSheet.create({
   step: {
     width: 32,
     height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 4,
     backgroundColor: ThemeColors.inputBgColor,
   },

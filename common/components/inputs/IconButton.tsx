@@ -1,4 +1,4 @@
-import { StyleSheet, TouchableOpacity, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, TouchableOpacity, type StyleProp, type TouchableOpacityProps, type ViewStyle } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
 import type { IconName } from '../media/drawings';
 import { Icon } from '../media/Icon';
@@ -10,28 +10,32 @@ interface IconButtonProps {
   isBesideTitle?: boolean;
   size?: number;
   color?: string;
+  accentColor?: string;
+  hitSlop?: TouchableOpacityProps['hitSlop'];
   style?: StyleProp<ViewStyle>;
   onPress: () => unknown;
 }
 
-/** An icon to press, as in a page's bar. */
+/** An icon to press, in a page's bar or anywhere else. */
 export const IconButton = ({
   name,
   label,
   isBesideTitle = false,
   size = isBesideTitle ? 20 : 24,
   color = ThemeColors.titleColor,
+  accentColor,
+  hitSlop = isBesideTitle ? { left: 9, right: 9 } : undefined,
   style,
   onPress,
 }: IconButtonProps) => (
   <TouchableOpacity
     style={[styles.button, isBesideTitle && styles.narrow, style]}
-    hitSlop={isBesideTitle ? { left: 9, right: 9 } : undefined}
+    hitSlop={hitSlop}
     onPress={() => void onPress()}
     accessibilityRole="button"
     accessibilityLabel={label}
   >
-    <Icon name={name} size={size} color={color} />
+    <Icon name={name} size={size} color={color} accentColor={accentColor} />
   </TouchableOpacity>
 );
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useScanText } from '@/app/device/useScanText';
 import type { CoMatchParcelRecord } from '@/business/domain/types/coMatch';
 import { ThemeColors } from '@/common/base/theme';
@@ -7,6 +7,7 @@ import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { Icon } from '@/common/components/media/Icon';
 import { HorizontalLine } from '@/common/components/rows/lines';
 import { isIos } from '@/native/platform';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { look } from '../look';
 
 interface SearchBarProps {
@@ -35,9 +36,7 @@ export function WaybillSearchBar({ text, onType, onSearch }: SearchBarProps) {
           }}
         />
       </View>
-      <TouchableOpacity style={styles.scan} onPress={scan} role="button" accessibilityLabel="扫码">
-        <Icon name="scan" size={24} color={ThemeColors.titleColor} />
-      </TouchableOpacity>
+      <IconButton name="scan" style={styles.scan} onPress={scan} label="扫码" />
     </View>
   );
 }
@@ -86,7 +85,7 @@ const styles = StyleSheet.create({
   },
   field: { flex: 1, height: 40 },
   typed: { fontSize: 16 },
-  scan: { width: 49, height: 44, alignItems: 'center', justifyContent: 'center' },
+  scan: { width: 49 },
   columns: { flexDirection: 'row', alignItems: 'center' },
   head: { height: 34 },
   row: { minHeight: 49, paddingRight: 10, backgroundColor: 'white' },

@@ -3,6 +3,7 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/hooks';
 import { iosBottom } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { Icon } from '@/common/components/media/Icon';
 import { Page } from '@/common/components/page/Page';
 import { HorizontalLine, Spacer } from '@/common/components/rows/lines';
@@ -37,14 +38,7 @@ export default function BatchLocalNoUploadPage(params: UnsentParams) {
     ),
   };
   const searchButton = (
-    <TouchableOpacity
-      style={styles.search}
-      onPress={() => setShowSearch(true)}
-      accessibilityRole="button"
-      accessibilityLabel="搜索"
-    >
-      <Icon name="search" size={24} color={ThemeColors.titleColor} />
-    </TouchableOpacity>
+    <IconButton name="search" style={styles.search} onPress={() => setShowSearch(true)} label="搜索" />
   );
   return (
     <Page {...(showSearch ? searchBar : { title: '入库', right: searchButton })}>
@@ -91,7 +85,7 @@ export default function BatchLocalNoUploadPage(params: UnsentParams) {
 
 const styles = StyleSheet.create({
   wholeBar: { flex: 1000 },
-  search: { width: 44, height: 44, marginRight: 5, alignItems: 'center', justifyContent: 'center' },
+  search: { marginRight: 5 },
   clear: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 5 },
   clearText: { fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
   bottom: { flexDirection: 'row', paddingBottom: iosBottom, backgroundColor: 'white' },

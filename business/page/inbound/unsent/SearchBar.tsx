@@ -7,6 +7,7 @@ import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
 import { Icon } from '@/common/components/media/Icon';
 import { isIos } from '@/native/platform';
+import { IconButton } from '@/common/components/inputs/IconButton';
 import { searchTypes, type UnsentBatch, type UnsentState } from './UnsentBatch';
 
 interface SearchBarProps extends Pick<UnsentState, 'combinedNo' | 'searchTitle'> {
@@ -36,9 +37,15 @@ export function SearchBar({ batch, combinedNo, searchTitle }: SearchBarProps) {
             onSubmitEditing: batch.search,
           }}
         />
-        <TouchableOpacity style={styles.scan} onPress={scan} accessibilityRole="button" accessibilityLabel="扫描">
-          <Icon name="scan" size={20} color={ThemeColors.contentColor} accentColor={ThemeColors.getThemeColor()} />
-        </TouchableOpacity>
+        <IconButton
+          name="scan"
+          size={20}
+          color={ThemeColors.contentColor}
+          accentColor={ThemeColors.getThemeColor()}
+          style={styles.scan}
+          onPress={scan}
+          label="扫描"
+        />
       </View>
       <TouchableOpacity style={styles.type} onPress={() => setShowMenu(true)} accessibilityRole="button">
         <Text numberOfLines={1} style={styles.typeText}>
@@ -73,7 +80,7 @@ const styles = StyleSheet.create({
   },
   input: { flex: 1, marginLeft: 5 },
   inputText: { fontSize: 13 },
-  scan: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
+  scan: { width: 36, height: 36 },
   type: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 3, paddingLeft: 5 },
   typeText: { fontSize: 13, lineHeight: 18, color: ThemeColors.titleColor },
 });

@@ -1,16 +1,13 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { iosBottom } from '@/common/base/screen';
-import { ThemeColors } from '@/common/base/theme';
-import { Icon } from '@/common/components/media/Icon';
+import { IconButton } from '@/common/components/inputs/IconButton';
 
 /** The black bar under a camera or a photo. */
 export const PhotoBar = ({ children }: { children: ReactNode }) => <View style={styles.bar}>{children}</View>;
 
 export const ShutterButton = ({ onPress }: { onPress: () => void }) => (
-  <TouchableOpacity style={styles.shutter} onPress={onPress} accessibilityRole="button" accessibilityLabel="拍照">
-    <Icon name="photograph" size={28} color={ThemeColors.titleColor} />
-  </TouchableOpacity>
+  <IconButton name="photograph" size={28} style={styles.shutter} onPress={onPress} label="拍照" />
 );
 
 const styles = StyleSheet.create({
@@ -27,8 +24,6 @@ const styles = StyleSheet.create({
   shutter: {
     width: 60,
     height: 60,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 30,
     backgroundColor: 'white',
   },
