@@ -3,9 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
 import { BaseTextInput, type BaseTextInputProps } from '@/common/components/inputs/BaseTextInput';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
-import { isIos } from '@/native/platform';
-
-export const waybillKeyboard = () => (isIos() ? 'numbers-and-punctuation' : 'decimal-pad');
+import { waybillKeyboard } from '@/common/components/inputs/numberInput';
 
 interface WaybillFieldProps extends Pick<BaseTextInputProps, 'onChangeText' | 'onBlur' | 'placeholder'> {
   mailNo: string;

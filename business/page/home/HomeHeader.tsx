@@ -9,6 +9,7 @@ import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { Icon } from '@/common/components/media/Icon';
 import { isIos } from '@/native/platform';
 import { IconButton } from '@/common/components/inputs/IconButton';
+import { numberSearchProps } from '@/common/components/inputs/numberInput';
 import { CountBadge } from '@/common/components/media/CountBadge';
 
 /** Finds a parcel by what is typed or scanned, and leads to the messages. */
@@ -39,9 +40,7 @@ export function HomeHeader({ noticeCount }: { noticeCount: number }) {
             onSubmitEditing: searchPress,
             placeholder: '包裹编号/运单号/手机尾号',
             placeholderColor: '#757575',
-            keyboardType: isIos() ? 'numbers-and-punctuation' : 'decimal-pad',
-            returnKeyType: 'search',
-            clearButtonMode: 'while-editing',
+            ...numberSearchProps(),
           }}
         />
       </View>

@@ -12,11 +12,11 @@ import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
+import { waybillKeyboard } from '@/common/components/inputs/numberInput';
 import { FormPage } from '@/common/components/page/FormPage';
 import { PickerPanel, type PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
 import { ExpressBrandPickerModal } from '@/business/components/company/ExpressBrandPickerModal';
-import { waybillKeyboard } from '@/business/components/inboundForm/fields';
 import { interceptAddListAction } from '@/business/domain/parcel/interceptApi';
 import { interceptType } from '@/business/domain/parcel/waybillTags';
 

@@ -6,6 +6,7 @@ import { Icon } from '@/common/components/media/Icon';
 import { NavBackButton } from '@/common/components/page/NavBar';
 import { isIos } from '@/native/platform';
 import { IconButton } from '@/common/components/inputs/IconButton';
+import { waybillKeyboard } from '@/common/components/inputs/numberInput';
 
 interface SearchBarProps {
   text: string;
@@ -35,7 +36,7 @@ export function SearchBar({ text, title, onChangeText, onSubmit, onScan, openKin
             autoFocus: true,
             placeholder: '包裹编号、运单号、手机号后四位',
             returnKeyType: 'search',
-            keyboardType: isIos() ? 'numbers-and-punctuation' : 'decimal-pad',
+            keyboardType: waybillKeyboard(),
             clearButtonMode: isIos() ? 'while-editing' : 'never',
           }}
         />

@@ -7,8 +7,8 @@ import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
 import { Icon } from '@/common/components/media/Icon';
-import { isIos } from '@/native/platform';
 import { IconButton } from '@/common/components/inputs/IconButton';
+import { numberSearchProps } from '@/common/components/inputs/numberInput';
 import { selectType, selectTypeNormal } from '@/business/domain/parcel/searchType';
 import type { CounterState, PickupCounter } from './PickupCounter';
 
@@ -35,9 +35,7 @@ export function CounterSearch({ counter, combinedNo, searchTitle, startsTyping }
             autoFocus: startsTyping,
             placeholder: '包裹编号/手机尾号/运单号',
             placeholderColor: ThemeColors.fontGray,
-            keyboardType: isIos() ? 'numbers-and-punctuation' : 'decimal-pad',
-            returnKeyType: 'search',
-            clearButtonMode: 'while-editing',
+            ...numberSearchProps(),
             onChangeText: counter.type,
             onSubmitEditing: () => void counter.getFilterData(),
           }}

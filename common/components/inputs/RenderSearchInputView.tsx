@@ -1,8 +1,8 @@
 import { Text, TouchableOpacity, View } from 'react-native';
-import { isIos } from '@/native/platform';
 import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
 import { ClearableInput, type ClearableInputOptions } from './ClearableInput';
 import { Icon } from '../media/Icon';
+import { waybillKeyboard } from './numberInput';
 
 export function SearchButton({ onPress }: { onPress?: () => void }) {
   return (
@@ -44,7 +44,7 @@ export function RenderSearchInputView({
             autoFocus,
             defaultValue: value,
             clearButtonMode: 'while-editing',
-            keyboardType: isIos() ? 'numbers-and-punctuation' : 'decimal-pad',
+            keyboardType: waybillKeyboard(),
             maxLength: 15,
             placeholderColor: '#d0d0d0',
             underlineColorAndroid: 'transparent',

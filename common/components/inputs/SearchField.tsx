@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
-import { isIos } from '@/native/platform';
 import { Icon } from '../media/Icon';
 import { ClearableInput, type ClearableInputOptions } from './ClearableInput';
 import { IconButton } from './IconButton';
+import { numberSearchProps } from './numberInput';
 
 export interface SearchFieldProps extends ClearableInputOptions {
   onSearch: () => void;
@@ -22,9 +22,7 @@ export function SearchField({ onSearch, onScan, isLarge = false, ...field }: Sea
         style={styles.field}
         inputStyle={isLarge && styles.largeText}
         inputProps={{
-          returnKeyType: 'search',
-          keyboardType: isIos() ? 'numbers-and-punctuation' : 'decimal-pad',
-          clearButtonMode: 'while-editing',
+          ...numberSearchProps(),
           placeholderColor: ThemeColors.fontGray,
           onSubmitEditing: onSearch,
           ...field,

@@ -6,8 +6,8 @@ import { ThemeColors } from '@/common/base/theme';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { Icon } from '@/common/components/media/Icon';
 import { HorizontalLine } from '@/common/components/rows/lines';
-import { isIos } from '@/native/platform';
 import { IconButton } from '@/common/components/inputs/IconButton';
+import { numberSearchProps } from '@/common/components/inputs/numberInput';
 import { look } from '../look';
 
 interface SearchBarProps {
@@ -27,9 +27,7 @@ export function WaybillSearchBar({ text, onType, onSearch }: SearchBarProps) {
           inputStyle={styles.typed}
           inputProps={{
             placeholder: '运单号',
-            keyboardType: isIos() ? 'numbers-and-punctuation' : 'decimal-pad',
-            returnKeyType: 'search',
-            clearButtonMode: 'while-editing',
+            ...numberSearchProps(),
             value: text,
             onChangeText: onType,
             onSubmitEditing: () => onSearch(text),

@@ -6,8 +6,8 @@ import { ThemeColors } from '@/common/base/theme';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
 import { Icon } from '@/common/components/media/Icon';
-import { isIos } from '@/native/platform';
 import { IconButton } from '@/common/components/inputs/IconButton';
+import { waybillKeyboard } from '@/common/components/inputs/numberInput';
 import { searchTypes, type UnsentBatch, type UnsentState } from './UnsentBatch';
 
 interface SearchBarProps extends Pick<UnsentState, 'combinedNo' | 'searchTitle'> {
@@ -31,7 +31,7 @@ export function SearchBar({ batch, combinedNo, searchTitle }: SearchBarProps) {
             placeholder: '手机尾号四位/运单号',
             placeholderColor: ThemeColors.fontGray,
             clearButtonMode: combinedNo ? 'always' : 'never',
-            keyboardType: isIos() ? 'numbers-and-punctuation' : 'decimal-pad',
+            keyboardType: waybillKeyboard(),
             returnKeyType: 'search',
             onChangeText: text => batch.typeSearch(text, professional),
             onSubmitEditing: batch.search,

@@ -6,7 +6,7 @@ import { ThemeColors } from '@/common/base/theme';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { Icon } from '@/common/components/media/Icon';
 import { useSelectDates, type DateRange } from '@/common/components/pickers/useDateRange';
-import { isIos } from '@/native/platform';
+import { numberSearchProps } from '@/common/components/inputs/numberInput';
 import { look } from './look';
 
 export interface OrderSearch extends DateRange {
@@ -53,9 +53,7 @@ export function OrderSearchBar({ search: { startDate, endDate, searchName }, onT
           inputProps={{
             value: searchName,
             placeholder: '运单号、姓名、手机号',
-            keyboardType: isIos() ? 'numbers-and-punctuation' : 'decimal-pad',
-            returnKeyType: 'search',
-            clearButtonMode: 'while-editing',
+            ...numberSearchProps(),
             onChangeText: onType,
             onSubmitEditing: () => onSearch({}),
           }}
