@@ -1,6 +1,6 @@
 import type { ExpressCompany } from '@/app/store/companyRecords';
 import { getBrandLogo } from '@/business/domain/companyLogo';
-import type { ParcelRecord } from '@/business/domain/types/parcel';
+import type { Id } from '@/business/domain/types/ids';
 
 type Companies = readonly ExpressCompany[];
 
@@ -20,7 +20,7 @@ function indexOf(companies: Companies) {
 
 /** The badge of a parcel's express company, for `CourierBadge`. Lists with thousands of rows ask for it again and again. */
 export function parcelLogo(
-  { companyId, companyName, comId }: Pick<ParcelRecord, 'companyId' | 'companyName' | 'comId'>,
+  { companyId, companyName, comId }: { companyId?: Id; companyName?: string; comId?: Id },
   companies: Companies,
 ) {
   const places = indexOf(companies);

@@ -1,7 +1,7 @@
 import { getDeSerializer } from '@/app/storage/storage';
 import type { ExpressCompany } from '@/app/store/companyRecords';
 import type { Courier } from '../types/cooperation';
-import type { Id } from '../types/ids';
+import { isSameId, type Id } from '../types/ids';
 import { getCooperationCourierApi, getExpressFromMailNoApi, getPostInfo } from './companyApi';
 
 const rules = new Map<string, RegExp | undefined>();
@@ -47,7 +47,6 @@ export async function getCooperationCourierList({
   });
   const cooperationCourierList = couriers?.expNames ?? [];
   const preferred = (await getDeSerializer<Id>({ userId, key: String(companyId) })) || couriers?.expId;
-  const selectCourier: Partial<Courier> =
-    cooperationCourierList.find(({ expId }) => String(expId) === String(preferred)) ?? {};
+  const selectCourier: Partial<Courier> = cooperationCourierList.find(({ expId }) => isSameId(expId, preferred)) ?? {};
   return { cooperationCourierList, selectCourier };
 }

@@ -5,6 +5,7 @@ import { PhoneText } from '@/common/components/rows/PhoneText';
 import type { ExpressCompany } from '@/app/store/companyRecords';
 import { getBrandLogo } from '@/business/domain/companyLogo';
 import { RedListMark } from '@/business/components/parcel/RedListMark';
+import { isSameId } from '@/business/domain/types/ids';
 import { shownCodeOf, type ScanResultItem as ScannedParcel } from './scanList';
 
 interface ScanResultItemProps {
@@ -26,7 +27,7 @@ export function ScanResultItem({
   const { autoNumber, barcode, inputPhone, selectCompany, repeatType, status } = item;
   const isRefused = repeatType != null && repeatType !== '';
   const isWaybillRefused = String(repeatType) === '1';
-  const company = expressCompanyList.find(({ companyId }) => String(companyId) === String(selectCompany.companyId));
+  const company = expressCompanyList.find(({ companyId }) => isSameId(companyId, selectCompany.companyId));
   const isComplete = autoNumber && barcode && selectCompany.companyName && inputPhone;
   return (
     <TouchableOpacity

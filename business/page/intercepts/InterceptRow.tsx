@@ -5,8 +5,8 @@ import { ThemeColors } from '@/common/base/theme';
 import { CourierBadge } from '@/common/components/media/CourierBadge';
 import { HorizontalLine } from '@/common/components/rows/lines';
 import { Tick } from '@/business/components/parcel/ParcelListItem';
+import { parcelLogo } from '@/business/components/parcel/parcelLogo';
 import { WaybillTag } from '@/business/components/parcel/WaybillTag';
-import { getBrandLogo } from '@/business/domain/companyLogo';
 import type { InterceptEntry } from '@/business/domain/types/intercept';
 
 interface InterceptRowProps {
@@ -18,10 +18,6 @@ interface InterceptRowProps {
 
 export function InterceptRow({ entry, onToggle, isSelected }: InterceptRowProps) {
   const companies = useAppSelector(({ express }) => express.expressCompanyList);
-  const company = companies.find(
-    ({ companyId, companyName }) =>
-      [entry.companyId, entry.comId].some(id => String(id) === String(companyId)) || companyName === entry.companyName,
-  );
   return (
     <View style={styles.row}>
       {onToggle && (
@@ -35,7 +31,7 @@ export function InterceptRow({ entry, onToggle, isSelected }: InterceptRowProps)
           <Tick isSelected={isSelected} />
         </Pressable>
       )}
-      <CourierBadge company={getBrandLogo(company?.acPinyin)} />
+      <CourierBadge company={parcelLogo(entry, companies)} />
       <View style={styles.texts}>
         <View style={styles.line}>
           <Text numberOfLines={1} style={styles.mailNo}>

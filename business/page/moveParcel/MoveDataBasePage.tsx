@@ -18,6 +18,7 @@ import { CompanyRow, FormButtons, FormRows } from '@/business/components/inbound
 import { PrefixCell } from '@/business/components/inboundForm/PrefixCell';
 import { useShelves } from '@/business/components/shelf/useShelves';
 import type { Contact } from '@/business/domain/contactBook/contactBook';
+import { isSameId } from '@/business/domain/types/ids';
 import { useParcelMove } from './useParcelMove';
 
 /** Fetches a parcel by its waybill and gives it another place. */
@@ -57,7 +58,7 @@ export default function MoveDataBasePage() {
       <FormRows>
         <CompanyRow
           companyName={selectCompany.companyName}
-          acPinyin={companies.find(({ companyId }) => String(companyId) === String(selectCompany.companyId))?.acPinyin}
+          acPinyin={companies.find(({ companyId }) => isSameId(companyId, selectCompany.companyId))?.acPinyin}
           onPress={selectCompanyPress}
         />
         <PanelRow>

@@ -8,7 +8,7 @@ import { ScrollPage } from '@/common/components/page/Page';
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
 import { getCooperationCourierAction } from '@/business/domain/company/companyApi';
 import type { CompanyCouriers } from '@/business/domain/types/cooperation';
-import type { Id } from '@/business/domain/types/ids';
+import { isSameId, type Id } from '@/business/domain/types/ids';
 import { useModifyParcel } from './useModifyParcel';
 
 /** Which of the company's couriers has brought a parcel. */
@@ -31,7 +31,7 @@ export default function ExpModifyMemberPage({ companyId, parcelId }: { companyId
       <SettingGroup
         rows={expNames.map(({ expId, expName }) => ({
           title: expName,
-          right: String(expId) === String(selectExpId) && <Icon name="tick" size={20} color="#FF4400" />,
+          right: isSameId(expId, selectExpId) && <Icon name="tick" size={20} color="#FF4400" />,
           onPress: () => choose(expId),
         }))}
       />

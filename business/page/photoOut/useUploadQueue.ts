@@ -6,7 +6,7 @@ import { getQiniuUpTokenApi } from '@/app/request/commonApi';
 import { getDeSerializer, setSerializer } from '@/app/storage/storage';
 import { useStationId } from '@/app/store/hooks';
 import { updateParcelPicApi } from '@/business/domain/parcel/parcelApi';
-import type { Id } from '@/business/domain/types/ids';
+import { isSameId, type Id } from '@/business/domain/types/ids';
 import { Toast } from '@/common/base/toast';
 import { savePictureToAlbum } from '@/native/album';
 import { deleteFile, fileExists } from '@/native/files';
@@ -22,7 +22,7 @@ function queueOf(userId: Id) {
     new PhotoUploadQueue({
       read: () => getDeSerializer<string>({ userId, key }),
       write: value => setSerializer({ userId, key, value }),
-      isSignedIn: () => String(apiDeps.accountNumber) === String(userId),
+      isSignedIn: () => isSameId(apiDeps.accountNumber, userId),
       fetchToken: async () => (await getQiniuUpTokenApi())?.upToken ?? '',
       upload: ({ url, mailNo }, qiNiuToken) =>
         uploadQiNiuImage({ filePath: url, qiNiuToken, fileName: photoName('out', mailNo, userId) }),

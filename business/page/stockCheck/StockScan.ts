@@ -2,7 +2,7 @@ import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { passOnFault } from '@/app/hooks/failures';
 import type { ApiEnvelope } from '@/app/request/types';
 import { StateHolder } from '@/common/base/StateHolder';
-import type { Id } from '@/business/domain/types/ids';
+import { isSameId, type Id } from '@/business/domain/types/ids';
 import type { CheckParcel } from '@/business/domain/types/stockCheck';
 
 export interface ScanServices {
@@ -90,7 +90,7 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
     const id = data?.f_parcel_id;
     if (id === undefined) return this.refuse(notFound);
     const { parcelList } = this.state;
-    if (parcelList.some(({ f_parcel_id }) => String(f_parcel_id) === String(id))) return this.refuse(duplicate);
+    if (parcelList.some(({ f_parcel_id }) => isSameId(f_parcel_id, id))) return this.refuse(duplicate);
     this.set({ parcelList: [{ ...data, f_parcel_id: id }, ...parcelList] });
   }
 

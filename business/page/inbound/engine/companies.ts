@@ -1,11 +1,9 @@
 import type { CooperatingCompany, ExpressCompany } from '@/app/store/companyRecords';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
-import type { Id } from '@/business/domain/types/ids';
+import { isSameId, type Id } from '@/business/domain/types/ids';
 import type { InboundEngine } from './InboundEngine';
 import { noCompany, noCouriers } from './state';
-
-const isSame = (one?: Id, other?: Id) => String(one) === String(other);
 
 /** Stations that look at the courier's bills before a parcel joins the batch. */
 const stationsWithBills = [2, 4];
@@ -135,7 +133,7 @@ export class Companies {
     const isInBatch = engine.placeOf(mailNo) === 'row';
     if (isInBatch) engine.batch.change(mailNo, { selectCourier: couriers.selectCourier });
     // The next parcel on the form may have kept the company, and needs its couriers too.
-    if (!isSame(engine.state.selectCompany.companyId, company.companyId)) return;
+    if (!isSameId(engine.state.selectCompany.companyId, company.companyId)) return;
     engine.set(couriers);
     if (engine.switches.checksBillsOfCourier && !isInBatch)
       await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId();
@@ -154,7 +152,7 @@ export class Companies {
   pickerCompanyConfirm = ({ expressId }: Pick<CooperatingCompany, 'expressId'>) => {
     const { engine } = this;
     const { barcode } = engine.state;
-    const company = engine.station.expressCompanyList.find(({ companyId }) => isSame(companyId, expressId)) ?? {};
+    const company = engine.station.expressCompanyList.find(({ companyId }) => isSameId(companyId, expressId)) ?? {};
     this.say(spokenName(company));
     this.picked = { mailNo: barcode, company };
     engine.set({ selectCompany: company });
@@ -168,7 +166,7 @@ export class Companies {
     const { state, services } = this.engine;
     await services.storage.write(String(state.selectCompany.companyId), String(expId)).catch(() => {}); // chosen again next time
     this.engine.set({
-      selectCourier: this.engine.state.cooperationCourierList.find(courier => isSame(courier.expId, expId)) ?? {},
+      selectCourier: this.engine.state.cooperationCourierList.find(courier => isSameId(courier.expId, expId)) ?? {},
     });
   };
 

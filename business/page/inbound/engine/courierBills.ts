@@ -2,11 +2,12 @@ import dayjs from 'dayjs';
 import { formatObject, safeParseJSON } from '@/app/format/json';
 import { fullYuan } from '@/app/format/money';
 import type { Courier, UnsettledBillCount } from '@/business/domain/types/cooperation';
+import { isSameId } from '@/business/domain/types/ids';
 import type { InboundEngine } from './InboundEngine';
 
 const storageKey = 'localSaveTodayUnSettled';
 const closed = { checkCanUploadModal: false, checkCanUploadContent: '' };
-const isSame = (one: Partial<Courier>, other: Partial<Courier>) => String(one.expId) === String(other.expId);
+const isSame = (one: Partial<Courier>, other: Partial<Courier>) => isSameId(one.expId, other.expId);
 
 /** Stations settle with the couriers who bring parcels. Those that owe too much are asked about, or turned away. */
 export class CourierBills {

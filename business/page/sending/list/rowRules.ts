@@ -2,6 +2,7 @@ import { groupBy } from 'es-toolkit/array';
 import { dateFormatFunc } from '@/app/format/dates';
 import type { SendOrderRow } from '@/app/request/sendOperations';
 import type { ExpressCompany } from '@/app/store/companyRecords';
+import { isSameId } from '@/business/domain/types/ids';
 
 /** The days keep the order in which they first occur. */
 export const newFlatListhandleOrderToGroup = (rows: readonly SendOrderRow[]) =>
@@ -19,7 +20,7 @@ export const judgeIsOneCompany = (rows: readonly SendOrderRow[]) =>
   new Set(rows.map(row => String(row.expressId))).size === 1;
 
 export function companyOf({ expressId, expressName, comId }: SendOrderRow, companies: readonly ExpressCompany[]) {
-  const withId = (id?: string | number) => companies.find(({ companyId }) => String(companyId) === String(id));
+  const withId = (id?: string | number) => companies.find(({ companyId }) => isSameId(companyId, id));
   return withId(expressId) ?? companies.find(({ companyName }) => companyName === expressName) ?? withId(comId);
 }
 
