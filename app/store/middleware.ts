@@ -1,3 +1,4 @@
+import { isPromise } from '@/common/base/isPromise';
 import type { AppAction } from './reducerFactories';
 import {
   cancelLoadingTypeKey,
@@ -21,9 +22,6 @@ interface Store {
   getState: () => RootState;
 }
 type Stage = (store: Store) => (next: AppDispatch) => AppDispatch;
-
-const isPromise = (form: unknown): form is PromiseLike<unknown> & { disableLoading?: boolean } =>
-  typeof (form as PromiseLike<unknown> | null)?.then === 'function';
 
 const isAction = (form: unknown): form is AppAction =>
   typeof (form as AppAction | null)?.type === 'string' && !(form instanceof Error);

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { chunk, range } from 'es-toolkit';
+import { getNowFormatDate } from '@/app/format/dates';
 import { formatObject, safeParseJSON } from '@/app/format/json';
 import { getDeSerializer, setSerializer } from '@/app/storage/storage';
 import type { RkSettingData } from '@/app/store/settingRecords';
@@ -18,7 +19,6 @@ export interface LabelRange {
 type LastPrintCode = Partial<Record<keyof LabelRange | 'lastTime', string>>;
 
 const chunkSize = 50;
-const today = () => dayjs().format('YYYY-MM-DD');
 const keyOf = (userId: Id, encodeType = '') => ({ userId, key: `lastPrintCode${encodeType}` });
 
 /** Counted numbers with the day in front of them. */
@@ -42,7 +42,7 @@ export async function restoreRange(userId: Id, encodeType?: string): Promise<Lab
     safeParseJSON<LastPrintCode>(await getDeSerializer(keyOf(userId, encodeType))),
   );
   const { lastTime, selectPickerValue = 'A', startNumber = '', endNumber = '' } = stored;
-  return lastTime === today()
+  return lastTime === getNowFormatDate()
     ? { selectPickerValue: selectPickerValue.split(','), startNumber, endNumber }
     : firstRange(encodeType);
 }
@@ -54,7 +54,11 @@ export const rangeAfter = ({ selectPickerValue, endNumber }: LabelRange): LabelR
 });
 
 export function storeRange(userId: Id, encodeType: string | undefined, next: LabelRange) {
-  const record: LastPrintCode = { lastTime: today(), ...next, selectPickerValue: next.selectPickerValue.join(',') };
+  const record: LastPrintCode = {
+    lastTime: getNowFormatDate(),
+    ...next,
+    selectPickerValue: next.selectPickerValue.join(','),
+  };
   return setSerializer({ ...keyOf(userId, encodeType), value: JSON.stringify(record) });
 }
 

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { getNowFormatDate } from '@/app/format/dates';
 import type { DayMarks } from '@/common/components/pickers/CalendarListView';
 import type { DateRange } from '@/common/components/pickers/useDateRange';
 
@@ -7,8 +8,10 @@ export interface DateChoice extends DateRange {
 }
 
 const formatDay = (date: string | undefined) => (date ? dayjs(date).format('YYYY-MM-DD') : '');
-const today = () => dayjs().format('YYYY-MM-DD');
-const thisMonth = (): DateRange => ({ startDate: dayjs().startOf('month').format('YYYY-MM-DD'), endDate: today() });
+const thisMonth = (): DateRange => ({
+  startDate: dayjs().startOf('month').format('YYYY-MM-DD'),
+  endDate: getNowFormatDate(),
+});
 
 const markEnds = ({ startDate, endDate }: DateRange): DayMarks => ({
   [startDate]: 'end',
@@ -23,7 +26,7 @@ function markAll(range: DateRange): DateChoice {
 }
 
 /** An absent end means today. Without both ends it is the current month, with only its ends marked. */
-export function firstChoice({ startDate, endDate = today() }: Partial<DateRange>): DateChoice {
+export function firstChoice({ startDate, endDate = getNowFormatDate() }: Partial<DateRange>): DateChoice {
   const range = { startDate: formatDay(startDate), endDate: formatDay(endDate) };
   if (range.startDate && range.endDate) return markAll(range);
   return { ...thisMonth(), marks: markEnds(thisMonth()) };
@@ -36,7 +39,7 @@ export function pressDay({ startDate, endDate }: DateRange, day: string): DateCh
 }
 
 export const lastDays = (days: number) =>
-  markAll({ startDate: dayjs().subtract(days, 'day').format('YYYY-MM-DD'), endDate: today() });
+  markAll({ startDate: dayjs().subtract(days, 'day').format('YYYY-MM-DD'), endDate: getNowFormatDate() });
 
 export const isWithinMonth = ({ startDate, endDate }: DateRange) =>
   Boolean(startDate && endDate) && startDate.slice(0, 7) === endDate.slice(0, 7);

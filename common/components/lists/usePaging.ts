@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { isPromise } from '@/common/base/isPromise';
 
 export interface PagingProps {
   /** The last page that the owner has loaded. */
@@ -76,6 +77,3 @@ export function usePaging({
   const nearEnd = { onEndReachedThreshold: threshold, onEndReached: loadMore, onScroll: scroll };
   return { isRefreshing, refresh, nearEnd, loadStatus } as const;
 }
-
-const isPromise = (value: unknown): value is PromiseLike<unknown> =>
-  typeof (value as PromiseLike<unknown> | null)?.then === 'function';

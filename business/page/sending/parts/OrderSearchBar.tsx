@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useScanText } from '@/app/device/useScanText';
+import { getNowFormatDate } from '@/app/format/dates';
 import { IconButton } from '@/common/components/inputs/IconButton';
 import { ThemeColors } from '@/common/base/theme';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
@@ -15,7 +16,7 @@ export interface OrderSearch extends DateRange {
 
 export const firstSearch = (): OrderSearch => ({
   startDate: dayjs().subtract(7, 'day').format('YYYY-MM-DD'),
-  endDate: dayjs().format('YYYY-MM-DD'),
+  endDate: getNowFormatDate(),
   searchName: '',
 });
 
