@@ -1,5 +1,6 @@
 import { choiceField, courierField, stationField, type ConsolePart } from '@/station/plumbing/console/parts';
 import type { Platform } from '@/station/plumbing/platform';
+import { yuanText } from '@/station/plumbing/yuan';
 import type { Bill } from './bills';
 import { consoleActions } from './consoleActions';
 import { listedCourier } from './stationCooperationApi';
@@ -19,7 +20,7 @@ const listCooperations = ({ db }: Platform, stationId = 0) =>
     bills: db.all<Bill>('SELECT * FROM bill WHERE expId = ? ORDER BY day DESC, id DESC', courier.expId),
   }));
 
-const yuan = (fen: number) => `¥${(fen / 100).toFixed(2)}`;
+const yuan = (fen: number) => `¥${yuanText(fen)}`;
 const stateTitles = ['已合作', '已取消', '等驿站审核', '等代理审核'];
 const companiesField = { name: 'companyIds', label: '快递公司编号，以逗号分隔', value: '1,2' };
 const yesOrNo = { 0: '否', 1: '是' };

@@ -11,12 +11,12 @@ import {
 import type { Platform } from '@/station/plumbing/platform';
 import { Random } from '@/station/plumbing/random';
 import { Refusal } from '@/station/plumbing/refusal';
+import { yuanText } from '@/station/plumbing/yuan';
 import { openCouriers } from './couriers';
 import { findOrder, markCollected, orderState, paymentNames, placeOrder, stateNames, type Order } from './orders';
 import { withClaimedCoupon } from './orderCoupons';
 import { pay, payPath } from './payments';
 import { inventOrder } from './seeds';
-import { yuan } from './values';
 
 /** Orders that customers placed with a sticker, with the text of its QR code. */
 const listStickers = ({ db }: Platform) =>
@@ -36,7 +36,7 @@ function orderRow(order: ReturnType<typeof listOrders>[number]): Row {
   return {
     left: `${order.orderNum} · ${stateNames[order.orderState]} · ${paymentNames[order.paymentState]}`,
     right: shortTime(order.time),
-    text: `${order.sendName} 寄给 ${order.receiveName} ¥${yuan(order.money)} ${order.expressNum}`,
+    text: `${order.sendName} 寄给 ${order.receiveName} ¥${yuanText(order.money)} ${order.expressNum}`,
     link: order.payLink,
     buttons: [
       ...(order.payLink ? [{ title: '客户付款', action: 'payOrder', fields }] : []),

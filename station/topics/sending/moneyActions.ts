@@ -2,12 +2,13 @@ import { groupBy, sumBy } from 'es-toolkit';
 import type { PaymentRequest, SettlementLogDay } from '@/app/request/sendOperations';
 import type { Call } from '@/station/plumbing/call';
 import { timeText } from '@/station/plumbing/time';
+import { yuanText } from '@/station/plumbing/yuan';
 import { companyName } from '@/station/topics/brands/catalogue';
 import { messageType, sendMessage } from '@/station/topics/notices/messages';
 import { freight, openCourier } from './couriers';
 import { orderState, ownOrder, paymentState } from './orders';
 import { channels, confirmPrice, payPath } from './payments';
-import { firstNumber, readFen, readGrams, readSpan, yuan } from './values';
+import { firstNumber, readFen, readGrams, readSpan } from './values';
 
 type Entry = Record<'orderId' | 'online' | 'amount' | 'expressId' | 'at' | 'isDeleted', number> & {
   expressNum: string;
@@ -28,14 +29,14 @@ export const moneyActions = {
       city,
     );
     const price = freight(db, courier, city, readGrams(call, { mayBeZero: true }));
-    return { money: yuan(Math.max(0, price - (coupon ?? 0))) };
+    return { money: yuanText(Math.max(0, price - (coupon ?? 0))) };
   },
 
   'appSend/appConfirmSendPriceAndWeight'(call: Call): PaymentRequest {
     const order = ownOrder(call, 'sendId');
     const way = call.choice('paymentWay', 'pushCustomer', 'wechatScan', 'aliScan', 'cash');
     confirmPrice(call.platform, order, { way, weight: readGrams(call), total: readFen(call) });
-    const [money, link] = [yuan(order.money), call.origin + payPath(order)];
+    const [money, link] = [yuanText(order.money), call.origin + payPath(order)];
     if (way === 'pushCustomer') {
       const content = `您寄给${order.receiveName}的快递运费${money}元，请点击支付：${link}`;
       const mobile = firstNumber(order.sendPhone);
@@ -65,7 +66,7 @@ export const moneyActions = {
     return Object.entries(groupBy(entries, ({ at }) => timeText(at).slice(0, 10))).map(([payDate, ofDay]) => ({
       payDate,
       orderNum: ofDay.length,
-      totalAmount: yuan(sumBy(ofDay, ({ amount }) => amount)),
+      totalAmount: yuanText(sumBy(ofDay, ({ amount }) => amount)),
       settlementLogDetailVOList: ofDay.map(({ orderId, isDeleted, amount, online, expressId, expressNum, at }) => ({
         id: orderId,
         flag: isDeleted ? -1 : 0,
@@ -74,7 +75,7 @@ export const moneyActions = {
         expressName: companyName(expressId),
         expressNum,
         placeDate: timeText(at),
-        amount: yuan(Math.abs(amount)),
+        amount: yuanText(Math.abs(amount)),
       })),
     }));
   },

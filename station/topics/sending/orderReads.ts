@@ -3,10 +3,11 @@ import { omitBy } from 'es-toolkit';
 import type { SendOrder, SendOrderPrintForm, SendOrderRow } from '@/app/request/sendOperations';
 import { Request, type Call } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
+import { yuanText } from '@/station/plumbing/yuan';
 import { companyName } from '@/station/topics/brands/catalogue';
 import { hotline } from './couriers';
 import { orderState, ownOrder, type Order } from './orders';
-import { firstNumber, readSpan, spanOf, yuan, type Span } from './values';
+import { firstNumber, readSpan, spanOf, type Span } from './values';
 
 /** As the app reads it: yuan and kilograms, and nothing for what hasn't happened yet. */
 function recordOf(
@@ -17,8 +18,8 @@ function recordOf(
     ...omitBy(order, value => value === null),
     id: order.id,
     weight: order.weight / 1000,
-    money: yuan(order.money),
-    couponMoney: yuan(order.couponMoney),
+    money: yuanText(order.money),
+    couponMoney: yuanText(order.couponMoney),
     useCoupon: order.couponMoney ? '1' : '0',
     expressName: companyName(order.expressId),
     expressTel: hotline(order.expressId),
@@ -126,7 +127,7 @@ export const orderReads = {
     return {
       sendNum: total('SELECT count(*) FROM sendOrder WHERE stationId = ? AND printTime >= ?'),
       noSendNum: count(call, { orderState: '0' }, today),
-      money: yuan(total('SELECT sum(amount) FROM freightPayment WHERE stationId = ? AND at >= ?')),
+      money: yuanText(total('SELECT sum(amount) FROM freightPayment WHERE stationId = ? AND at >= ?')),
     };
   },
 };

@@ -2,8 +2,6 @@ import dayjs from 'dayjs';
 import type { Request } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
 
-export const yuan = (fen: number) => (fen / 100).toFixed(2);
-
 /** A number with at most two decimals, in hundredths. */
 function hundredths(text: string, refusal: string) {
   if (!/^\d{1,6}(\.\d{1,2})?$/.test(text.trim())) throw new Refusal(refusal);

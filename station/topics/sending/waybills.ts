@@ -1,6 +1,7 @@
 import { isMobile } from '@/station/plumbing/mobile';
 import type { Platform } from '@/station/plumbing/platform';
 import { timeText } from '@/station/plumbing/time';
+import { yuanText } from '@/station/plumbing/yuan';
 import { companyName } from '@/station/topics/brands/catalogue';
 import { book, held } from '@/station/topics/money/ledger';
 import { sendMessage, sentStatus } from '@/station/topics/notices/messages';
@@ -9,7 +10,7 @@ import { printCommands, type PrinterLanguage } from '@/station/topics/printing/c
 import { drawWaybill, type Waybill } from '@/station/topics/printing/waybill';
 import { goodsNames, markPrinted, type Order } from './orders';
 import { isOn, templateOf } from './sendSettings';
-import { firstNumber, yuan } from './values';
+import { firstNumber } from './values';
 
 const regionOf = (...names: string[]) => [...new Set(names)].join('');
 
@@ -35,7 +36,7 @@ export function waybillOf({ db }: Platform, order: Order): Waybill {
       address: order.receiveDetailPlace,
     },
     goods: goodsNames[order.orderType] + weight,
-    freight: isOn(db, stationId, 'faceSheetShowPrice') ? yuan(order.money) : '',
+    freight: isOn(db, stationId, 'faceSheetShowPrice') ? yuanText(order.money) : '',
     stationName: db.one<string>('SELECT stationName FROM station WHERE id = ?', stationId) ?? '',
     time: timeText(order.time).slice(0, 16),
   };

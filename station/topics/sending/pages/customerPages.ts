@@ -2,6 +2,7 @@ import { Request } from '@/station/plumbing/call';
 import { escapeHtml } from '@/station/plumbing/layout';
 import type { Platform } from '@/station/plumbing/platform';
 import { Refusal } from '@/station/plumbing/refusal';
+import { yuanText } from '@/station/plumbing/yuan';
 import { companyName } from '@/station/topics/brands/catalogue';
 import { defaultBox, printOnBox } from '@/station/topics/printing/printBoxes';
 import { parseAddress } from '../addresses';
@@ -21,7 +22,6 @@ import {
 import { channels, pay } from '../payments';
 import { isOn } from '../sendSettings';
 import { idOfTicket, ticketFor } from '../tickets';
-import { yuan } from '../values';
 import { printWaybill } from '../waybills';
 import { formPage, hidden, input, notice, select } from './forms';
 
@@ -45,7 +45,7 @@ function orderForm(platform: Platform, stationId: number) {
   <article>${select(
     '快递公司',
     'expressId',
-    couriers.map(({ expressId, firstPrice }) => [expressId, `${companyName(expressId)} ${yuan(firstPrice)}元起`]),
+    couriers.map(({ expressId, firstPrice }) => [expressId, `${companyName(expressId)} ${yuanText(firstPrice)}元起`]),
   )}
   ${select('物品类型', 'orderType', Object.entries(goodsNames).slice(1), 2)}${input('重量(kg)', 'weight', 'required inputmode="decimal" value="1"')}
   ${input('备注', 'note', 'maxlength="50"')}<button class="main">提交订单</button></article></form>`;
@@ -77,9 +77,9 @@ const selfPrintBox = ({ db }: Platform, stationId: number) =>
   isOn(db, stationId, 'userCanSelfPrint') ? defaultBox(db, stationId) : undefined;
 
 function placed(platform: Platform, order: Order) {
-  const coupon = order.couponMoney ? `，已优惠${yuan(order.couponMoney)}元` : '';
+  const coupon = order.couponMoney ? `，已优惠${yuanText(order.couponMoney)}元` : '';
   const print = `<form>${hidden('ticket', ticketFor(platform.seal, 'print', order.id))}<button class="main">打印快递单</button></form>`;
-  return `<article><h1>下单成功</h1><p class="faint">订单号 ${order.orderNum}</p><p>预估运费${yuan(order.money)}元${coupon}，以门店称重为准</p>
+  return `<article><h1>下单成功</h1><p class="faint">订单号 ${order.orderNum}</p><p>预估运费${yuanText(order.money)}元${coupon}，以门店称重为准</p>
   ${selfPrintBox(platform, order.stationId) ? print : ''}</article>`;
 }
 
@@ -143,12 +143,12 @@ export const payPage = formPage({
     const order = orderToPay(platform, address);
     return `<form><article><h1>${stationName(platform, order.stationId)}</h1>
     <small>${companyName(order.expressId)} 寄往${escapeHtml(order.receivePlace)} ${order.weight / 1000}kg</small>
-    <div class="amount">¥${yuan(order.money)}</div>
+    <div class="amount">¥${yuanText(order.money)}</div>
     <button class="main">${order.online === channels.aliScan ? '支付宝' : '微信'}支付</button></article></form>`;
   },
   submit({ platform }, address) {
     const order = orderToPay(platform, address);
     pay(platform, order);
-    return notice(`支付成功，已付运费${yuan(order.money)}元`);
+    return notice(`支付成功，已付运费${yuanText(order.money)}元`);
   },
 });

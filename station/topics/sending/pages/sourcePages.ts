@@ -2,11 +2,12 @@ import type { Request } from '@/station/plumbing/call';
 import type { Platform } from '@/station/plumbing/platform';
 import { Refusal } from '@/station/plumbing/refusal';
 import { signedStation, table } from '@/station/plumbing/reports';
+import { yuanText } from '@/station/plumbing/yuan';
 import { companies, companyName, findCompany } from '@/station/topics/brands/catalogue';
 import { settingsOf } from '@/station/topics/settings/settings';
 import { numberSources, openCourier, openCouriers, type Courier } from '../couriers';
 import { idOfTicket, ticketFor } from '../tickets';
-import { readFen, yuan } from '../values';
+import { readFen } from '../values';
 import { formPage, hidden, input, notice, select } from './forms';
 
 const authorisation = settingsOf({ pinduoduoAuthorised: '0' });
@@ -37,7 +38,7 @@ const priceCard = (courier: Courier) =>
   courierForm(
     courier.expressId,
     `<article><h1>${companyName(courier.expressId)}</h1>
-    ${priceNames.map(name => input(prices[name], name, `required inputmode="decimal" value="${yuan(courier[name])}"`)).join('')}
+    ${priceNames.map(name => input(prices[name], name, `required inputmode="decimal" value="${yuanText(courier[name])}"`)).join('')}
     <div class="line"><button name="step" value="prices">保存价格</button></div></article>`,
   );
 
@@ -61,7 +62,7 @@ function showSources(platform: Platform, address: URL) {
   const link = `<a id="authorise" href="/waybillSite/authorise?ticket=${ticketFor(platform.seal, 'authorise', stationId)}">去授权</a>`;
   const priceRows = open.map(courier => ({
     快递公司: companyName(courier.expressId),
-    ...Object.fromEntries(priceNames.map(name => [prices[name], yuan(courier[name])])),
+    ...Object.fromEntries(priceNames.map(name => [prices[name], yuanText(courier[name])])),
   }));
   return `<nav><a href="#/">单号源</a><a href="#/priceList">定价单</a></nav>
   <section data-view="#/"><article class="line">拼多多电子面单${mayUse ? '<small>已授权</small>' : link}</article>
