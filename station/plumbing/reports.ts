@@ -4,7 +4,7 @@ import { loginsOf, mayWork } from '@/station/topics/accounts/logins';
 import { editionOf, escapeHtml, layout } from './layout';
 import type { Platform } from './platform';
 import { sameText } from './secrets';
-import { dayOf, now } from './time';
+import { dayOf, daysAgo } from './time';
 import type { Page } from './topic';
 
 /** The station for which an address was signed, in either of the two ways in which the app signs pages. */
@@ -51,7 +51,7 @@ export function table(title: string, rows: Row[]) {
 }
 
 export const shortDay = (day: string) => `${day.slice(4, 6)}-${day.slice(6)}`;
-export const monthAgo = () => dayOf(now() - 29 * 86400);
+export const monthAgo = () => dayOf(daysAgo(29));
 export const byDay = (rows: ({ day: string } & Row)[]) =>
   rows.map(({ day, ...row }) => ({ 日期: shortDay(day), ...row }));
 

@@ -1,5 +1,5 @@
 import type { Seed, Seeds } from '@/station/plumbing/scenarios';
-import { now } from '@/station/plumbing/time';
+import { daysAgo } from '@/station/plumbing/time';
 import { bind, setBrand } from './accounts';
 
 const accounts = [
@@ -28,7 +28,7 @@ export const seeds: Seeds = {
   station(seed) {
     if (!takesPart(seed)) return;
     for (const [expId, brands] of Object.entries(work)) {
-      bind(seed.db, Number(expId), seed.stationId, now() - seed.random.between(40, 90) * 86400);
+      bind(seed.db, Number(expId), seed.stationId, daysAgo(seed.random.between(40, 90)));
       for (const [companyId, type] of Object.entries(brands)) setBrand(seed.db, Number(expId), Number(companyId), type);
     }
   },

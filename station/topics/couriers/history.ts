@@ -1,12 +1,10 @@
 import dayjs from 'dayjs';
 import type { Platform } from '@/station/plumbing/platform';
-import { dayOf, now } from '@/station/plumbing/time';
+import { dayOf, now, daysAgo } from '@/station/plumbing/time';
 import { passMidnight, settleFromBalance, type Bill } from './bills';
 import { apply, askForBrands, setOpenBills } from './courierApp';
 import { agentDecides, cancel } from './decisions';
 import { branchState, changePrice, findCourier, sizes, type Courier } from './terms';
-
-const daysAgo = (days: number) => now() - days * 86400;
 
 const working = ({ db }: Platform, stationId: number) =>
   db.all<Courier>("SELECT * FROM courier WHERE stationId = ? AND branchState = '0' ORDER BY expId", stationId);

@@ -1,10 +1,8 @@
 import type { Platform } from '@/station/plumbing/platform';
 import type { Random } from '@/station/plumbing/random';
-import { now } from '@/station/plumbing/time';
+import { now, day } from '@/station/plumbing/time';
 import { companies } from '@/station/topics/brands/catalogue';
 import { mobileNumber, personName } from '@/station/topics/contacts/people';
-
-const day = 86400;
 
 /** The couriers who bring the usual brands' parcels: two for the large companies. */
 export function addCouriers({ db }: Platform, stationId: number, random: Random) {

@@ -1,7 +1,5 @@
 import type { Platform } from '@/station/plumbing/platform';
-import { now } from '@/station/plumbing/time';
-
-const hour = 3600;
+import { now, hour } from '@/station/plumbing/time';
 
 /** Newest first. */
 const announcements = [

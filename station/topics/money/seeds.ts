@@ -1,14 +1,12 @@
 import { getPwdMD5 } from '@/app/request/signature';
 import type { Seed, Seeds } from '@/station/plumbing/scenarios';
 import { hashPassword } from '@/station/plumbing/secrets';
-import { now } from '@/station/plumbing/time';
+import { daysAgo } from '@/station/plumbing/time';
 import { book, held } from './ledger';
 import { endWithdrawal, withdraw } from './withdrawals';
 
 /** What station1 begins with. */
 export const practiceFund = { payPassword: '258369', bankCard: '13800010001', idCard: '330106198906152417' };
-
-const daysAgo = (days: number) => now() - days * 86_400;
 
 function addFundHistory({ platform, db, stationId, account }: Seed, days: number) {
   book(platform, stationId, 'balance', 168_050, '上期寄件收款结算', daysAgo(days + 1));

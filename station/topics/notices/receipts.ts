@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import type { Request } from '@/station/plumbing/call';
 import type { Database } from '@/station/plumbing/database';
 import type { Seed } from '@/station/plumbing/scenarios';
-import { dayOf, now, timeText } from '@/station/plumbing/time';
+import { dayOf, timeText, daysAgo } from '@/station/plumbing/time';
 import { change, waitingSql, type Parcel } from '@/station/topics/parcels/parcels';
 import { carrier, sentStatus } from './messages';
 import { noteResults, noticeStatus } from './notices';
@@ -45,7 +45,7 @@ export function seedNoticeStates({ db, stationId }: Seed) {
        WHERE parcel.stationId = ? AND parcelStatus = 0 AND arriveDay >= ? AND message.noticeStatus = 1
        GROUP BY parcel.id HAVING count(*) = 1 AND max(message.type) = ? ORDER BY parcel.id DESC LIMIT ?`,
       stationId,
-      dayOf(now() - 2 * 86400),
+      dayOf(daysAgo(2)),
       type,
       count,
     );

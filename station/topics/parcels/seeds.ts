@@ -2,15 +2,13 @@ import { sendType, startArrivalNotices } from '@/station/topics/notices/notices'
 import { parcelPhotoAddress } from '@/station/topics/pictures/parcelPhoto';
 import { change, handleType, log, move, parcelStatus, takeIn, type Parcel } from './parcels';
 import type { Platform } from '@/station/plumbing/platform';
-import { now } from '@/station/plumbing/time';
+import { now, hour, day } from '@/station/plumbing/time';
 import type { Contact } from '@/station/topics/contacts/seeds';
 import { couriersOf } from '@/station/topics/couriers/seeds';
 import { mobileNumber, personName, usualCompany, waybill } from '@/station/topics/contacts/people';
 import type { Random } from '@/station/plumbing/random';
 
 const cashOnDelivery = 2;
-const hour = 3600;
-const day = 24 * hour;
 const rejectReasons = ['包裹破损', '延迟通知', '客户拒收'];
 const remarks = ['放3幢2单元门口，先打电话', '易碎，当面验货', '客户周末来取', '大件，在里间地上'];
 const unusualReasons = ['无人取件', '改派/错分', '快递员带走'];

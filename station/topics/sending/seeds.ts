@@ -5,7 +5,7 @@ import { Request } from '@/station/plumbing/call';
 import type { Platform } from '@/station/plumbing/platform';
 import type { Random } from '@/station/plumbing/random';
 import type { Seed } from '@/station/plumbing/scenarios';
-import { now } from '@/station/plumbing/time';
+import { now, hour, day } from '@/station/plumbing/time';
 import { findCompany } from '@/station/topics/brands/catalogue';
 import { homeAddress, mobileNumber, personName, waybill } from '@/station/topics/contacts/people';
 import { book } from '@/station/topics/money/ledger';
@@ -26,9 +26,6 @@ import {
 } from './orders';
 import { cancelOrder, confirmPrice, pay } from './payments';
 import { makeStatement } from './statements';
-
-const hour = 3600;
-const day = 24 * hour;
 
 const destinations = [
   ['上海市', '上海市', '浦东新区'],

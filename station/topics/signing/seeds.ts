@@ -1,5 +1,5 @@
 import type { Seed } from '@/station/plumbing/scenarios';
-import { dayOf, now } from '@/station/plumbing/time';
+import { dayOf, now, daysAgo } from '@/station/plumbing/time';
 import { change, signOnly, waitingSql, type Parcel } from '@/station/topics/parcels/parcels';
 import { signState } from './signStates';
 
@@ -8,7 +8,7 @@ export function addSignUploads({ db, stationId }: Seed) {
   const recent = db.all<Parcel>(
     `SELECT * FROM parcel WHERE stationId = ? AND ${waitingSql} AND arriveDay >= ? ORDER BY companyId DESC, id`,
     stationId,
-    dayOf(now() - 2 * 86400),
+    dayOf(daysAgo(2)),
   );
   recent.forEach((parcel, place) => {
     const signStatus = place % 12;

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { Database } from '@/station/plumbing/database';
 import { inStockSql, waitingSql } from '@/station/topics/parcels/parcels';
-import { dayOf, now } from '@/station/plumbing/time';
+import { dayOf, now, daysAgo } from '@/station/plumbing/time';
 
 /** The days that a parcel may wait before it counts as retained, until the station chooses others for its company. */
 export const usualRetentionDay = '3';
@@ -27,7 +27,7 @@ export const retainedSql = `${waitingSql} AND arriveTimestamp < ? - 86400 * CAST
 /** The notices of the last three days' parcels by their state, as the lists behind the counts show them, and what needs a look. */
 export function noticeCounts(db: Database, stationId: number) {
   const recent = `${waitingSql} AND arriveDay >= ?`;
-  const firstDay = dayOf(now() - 2 * 86400);
+  const firstDay = dayOf(daysAgo(2));
   return db.get<Record<string, number>>(
     `SELECT count(*) FILTER (WHERE ${recent} AND noticeStatus = 6) AS parcelDelayNoticeCount,
             count(*) FILTER (WHERE ${recent} AND noticeStatus = 2) AS noticeSendingCount,

@@ -1,9 +1,9 @@
 import type { Platform } from '@/station/plumbing/platform';
-import { now } from '@/station/plumbing/time';
+import { daysAgo } from '@/station/plumbing/time';
 import { editionOf, escapeHtml, layout } from '@/station/plumbing/layout';
 import { reportStyle, signedStation, table, unsigned, type Row } from '@/station/plumbing/reports';
 
-const monthAgo = () => now() - 30 * 86400;
+const monthAgo = () => daysAgo(30);
 
 const staff = ({ db }: Platform, stationId: number) =>
   db.all<Row>(

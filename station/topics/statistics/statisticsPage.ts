@@ -2,7 +2,7 @@ import { settings } from '@/settings';
 import { companyName } from '@/station/topics/brands/catalogue';
 import { todayCounts } from './dayCounts';
 import type { Platform } from '@/station/plumbing/platform';
-import { dayOf, now, timeText } from '@/station/plumbing/time';
+import { dayOf, now, timeText, daysAgo } from '@/station/plumbing/time';
 import { editionOf, escapeHtml, layout } from '@/station/plumbing/layout';
 import { reportStyle, shortDay, signedStation, table, totals, unsigned } from '@/station/plumbing/reports';
 
@@ -30,14 +30,14 @@ interface Day {
 
 /** The last seven days from today backwards, those without a parcel too. */
 function week({ db }: Platform, stationId: number): Day[] {
-  const days = Array.from({ length: 7 }, (_, index) => dayOf(now() - index * 86400));
+  const days = Array.from({ length: 7 }, (_, index) => dayOf(daysAgo(index)));
   const count = (column: 'arriveTimestamp' | 'outTimestamp') =>
     Object.fromEntries(
       db
         .all<{ day: string; parcels: number }>(
           `SELECT strftime('%Y%m%d', ${column}, 'unixepoch', 'localtime') AS day, count(*) AS parcels FROM parcel WHERE stationId = ? AND ${column} >= ? GROUP BY day`,
           stationId,
-          now() - 7 * 86400,
+          daysAgo(7),
         )
         .map(({ day, parcels }) => [day, parcels]),
     );
