@@ -1,15 +1,14 @@
-import { editionOf, layout } from '@/station/plumbing/layout';
-import type { Page } from '@/station/plumbing/topic';
+import { textPage } from '@/station/plumbing/textPage';
 
-const textPage =
-  (title: string, sections: Record<string, string>): Page =>
-  (_, address) => {
-    const text = Object.entries(sections).map(([heading, paragraph]) => `<h2>${heading}</h2><p>${paragraph}</p>`);
-    const body = `<main><article><h1>${title}</h1>${text.join('')}</article></main>`;
-    return layout(title, body, { colour: editionOf(address).colour });
-  };
+const sectionsPage = (title: string, sections: Record<string, string>) =>
+  textPage(
+    title,
+    Object.entries(sections)
+      .map(([heading, paragraph]) => `<h2>${heading}</h2><p>${paragraph}</p>`)
+      .join(''),
+  );
 
-export const helpPage = textPage('共配合作说明', {
+export const helpPage = sectionsPage('共配合作说明', {
   什么是共配:
     '共配仓的一位快递员同时派送几家快递的包裹。绑定他的账号后，驿站入库时会替他上传到件和派件记录，不必再扫一遍。',
   怎样绑定: '向快递员要合作码，点“添加绑定”输入，核对姓名和共配仓后确认。合作的快递品牌由快递员在他的App里设置。',
@@ -19,7 +18,7 @@ export const helpPage = textPage('共配合作说明', {
   怎样解绑: '点快递员的卡片，再点“解绑”。已有的记录仍可查询。',
 });
 
-export const riskPage = textPage('风险提示', {
+export const riskPage = sectionsPage('风险提示', {
   '一、记录以快递员的名义上传':
     '绑定后，本驿站入库的包裹会用该快递员的账号上传到件、派件记录，并计入快递公司的时效考核。',
   '二、请核对身份': '只绑定您认识的快递员。绑定前请核对姓名、电话和共配仓名称，不要使用来历不明的合作码。',

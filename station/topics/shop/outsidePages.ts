@@ -1,24 +1,17 @@
-import { editionOf, escapeHtml, layout } from '@/station/plumbing/layout';
+import { escapeHtml, layout } from '@/station/plumbing/layout';
 import { reportStyle, table } from '@/station/plumbing/reports';
+import { textPage } from '@/station/plumbing/textPage';
 import type { Page } from '@/station/plumbing/topic';
 
-const textPage =
-  (title: string, ...paragraphs: string[]): Page =>
-  (_, address) =>
-    layout(
-      title,
-      `<main><article><h1>${title}</h1>${paragraphs.map(text => `<p>${text}</p>`).join('')}</article></main>`,
-      {
-        colour: editionOf(address).colour,
-      },
-    );
+const paragraphsPage = (title: string, ...paragraphs: string[]) =>
+  textPage(title, paragraphs.map(text => `<p>${text}</p>`).join(''));
 
-const stationApp = textPage(
+const stationApp = paragraphsPage(
   '下载驿站APP',
   '包裹入库、通知、出库、寄件，一部手机就够了。',
   '在手机应用市场搜索应用名称即可安装，注册并通过审核后开始收件。',
 );
-const courierApp = textPage(
+const courierApp = paragraphsPage(
   '下载快递员APP',
   '派件到驿站、查看账单，都在手机上完成。',
   '在手机应用市场搜索并安装快递员APP，扫描门店的合作码即可申请合作。',
@@ -48,13 +41,13 @@ export const outsidePages: Record<string, Page> = {
   '/courierApp': courierApp,
   '/index.php?a=closeUpDownload': (platform, address) =>
     (address.searchParams.get('type') === '2' ? courierApp : stationApp)(platform, address),
-  '/officialAccount': textPage(
+  '/officialAccount': paragraphsPage(
     '驿站公众号',
     '寄件、取件、查件超方便。',
     '请到店扫描店铺码，关注后即可收到微信取件通知。',
   ),
-  '/multiStore': textPage('多店管理', '此功能尚未开放。'),
-  '/SaveMoney/index.html': textPage(
+  '/multiStore': paragraphsPage('多店管理', '此功能尚未开放。'),
+  '/SaveMoney/index.html': paragraphsPage(
     '二维码省钱赚钱小妙招',
     '把店铺码贴在门口和取件台：客户关注后改收微信通知，不花短信费。',
     '创建“关注店铺后领取”的优惠券，客户更愿意扫码，也更常来寄件。',
