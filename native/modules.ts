@@ -29,15 +29,25 @@ export const RewardAdUtils = bindModule('RewardAdUtils');
 export const FullScreenVodAdUtils = bindModule('FullScreenVodAdUtils');
 export const SplashOtherAdUtils = bindModule('SplashOtherAdUtils');
 export const InterstitialAdUtils = bindModule('InterstitialAdUtils');
+/** @public */
 export const IFlytekVoiceUtils = bindModule('IFlytekVoiceUtils');
+/** @public */
 export const CryptoJSUtils = bindModule('CryptoJSUtils');
+/** @public */
 export const SpeechRecogUtils = bindModule('SpeechRecogUtils');
+/** @public */
 export const RNBaiduUtils = bindModule('RNBaiduUtils');
+/** @public */
 export const SmsUtils = bindModule('SmsUtils');
+/** @public */
 export const ImageUtils = bindModule('ImageUtils');
+/** @public */
 export const PreferenceUtils = bindModule('PreferenceUtils');
+/** @public */
 export const StatusBarUtils = bindModule('StatusBarUtils');
+/** @public */
 export const RewardVideoUtils = bindModule('RewardVideoUtils');
+/** @public */
 export const NewInterstitialVideoUtils = bindModule('NewInterstitialVideoUtils');
 
 /** Absent where the build has no push service; called on iOS only. */

@@ -23,12 +23,12 @@ export type PageSamples = {
   [Name in PageName]?: (data: SampleData) => Sample<ParamsOf<Name>> | Promise<Sample<ParamsOf<Name>>>;
 };
 
-/** Each `pageSamples.ts` adds its table, so that the types know of it without a common list. */
+/** Each `pageSamples.ts` adds its table, so that the types know of it without a common list. @public */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface Sampled {}
 
 type SampledName = { [Feature in keyof Sampled]: keyof Sampled[Feature] }[keyof Sampled];
 type WithoutSample = Exclude<PageName, PlainRouteName | SampledName>;
 
-/** An error here names the pages that need params and have no entry in their feature's `pageSamples.ts`. */
+/** An error here names the pages that need params and have no entry in their feature's `pageSamples.ts`. @public */
 export const pagesWithoutSample: Record<WithoutSample, 'needs an entry in pageSamples.ts'> = {};

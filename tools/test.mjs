@@ -13,6 +13,7 @@ await report([
     ['types', 'tools/types.mjs'],
     ['lint', ...eslint, '.'],
     ['import circles', 'tools/circles.mjs'],
+    ['unused code', 'node_modules/knip/bin/knip.js', '--tsConfig', 'tsconfig.knip.json'],
     ['format', 'node_modules/prettier/bin/prettier.cjs', '--check', '.'],
     ['unit tests', jest, '--maxWorkers=25%', '--selectProjects', 'app', 'station'],
     ['Android bundle', 'tools/build.mjs', 'android', '--no-optimize'],

@@ -32,12 +32,18 @@ export const checkPermissions = async (group: PermissionGroup) =>
 const request = (group: PermissionGroup) => async () =>
   isGranted(await PermissionUtils.requestMultiplePermissions(namesOf(group)));
 
+/** @public */
 export const requestPermissionsCamera = request('Camera');
+/** @public */
 export const requestPermissionsSaveFile = request('SaveFile');
+/** @public */
 export const requestPermissionsCONTACTS = request('READ_CONTACTS');
 export const requestPermissionsBluebooth = request('Bluebooth');
+/** @public */
 export const requestPermissionsAudio = request('audio');
+/** @public */
 export const requestPermissionsLocation = request('Location');
+/** @public */
 export const requestPermissionsSerialNumber = request('SerialNumber');
 
 /**

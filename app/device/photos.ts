@@ -49,6 +49,7 @@ export async function uploadQiNiuImage({ qiNiuToken, filePath, fileName }: Photo
 
 const conversionLimit = 3000;
 
+/** @public */
 export async function getBase64({ uri }: Pick<Picture, 'uri'>, callback?: Callback<{ base64: string }>) {
   if (!uri) Toast.showShortCenter('～图片地址不能为空～');
   const base64 = uri ? await readBase64(uri) : '';

@@ -1,3 +1,4 @@
+/** @public */
 export function isJson(text = '') {
   try {
     JSON.parse(text);

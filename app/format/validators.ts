@@ -18,6 +18,7 @@ export const simpleInterceptValue = (text = '') => text.length >= 8 && /^[a-zA-Z
 
 export const idCardNumCheckUtil = (text = '') => /^(\d{15}|\d{18}|\d{17}[\dXx])$/.test(text);
 
+/** @public */
 export const simpleCheckCardNo = idCardNumCheckUtil;
 
 const monthAndDay = '(0\\d|1[0-2])([0-2]\\d|3[01])';

@@ -62,6 +62,7 @@ export const reset = (request: { index: number; actions: StackAction[]; key?: st
   type: stackActions.reset,
   ...request,
 });
+/** @public */
 export const resetRoute = reset;
 
 const setParamsOf = (key: string, params?: RouteParams) => ({ type: stackActions.setParams, key, params });

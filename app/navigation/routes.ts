@@ -55,9 +55,13 @@ export const { getRouteDesc } = routeRegistry;
 
 export const getTopRoute = (routes: Route[]) => routes.at(-1);
 export const isTopRoute = (name: string, routes: Route[]) => getTopRoute(routes)?.routeName === name;
+/** @public */
 export const isBottomRoute = (name: string, routes?: Route[]) => routes?.[0]?.routeName === name;
+/** @public */
 export const isBackRoute = (name: string, routes: Route[]) => routes.at(-2)?.routeName === name;
+/** @public */
 export const hasRoute = (name: string, routes: Route[]) => routes.some(route => route.routeName === name);
+/** @public */
 export const findRouteIndex = (name: string, routes?: Route[]) =>
   routes?.findIndex(route => route.routeName === name) ?? -1;
 /** The instance nearest to the top. */

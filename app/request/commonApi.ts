@@ -41,6 +41,7 @@ export interface PhoneOfMailNo {
 }
 
 export const getPhoneByMailNoApi = createApi<PhoneQuery, PhoneOfMailNo>('commonApi/getPhoneByMailNo.do');
+/** @public */
 export const getPhoneByMailNoAction = callWithoutLoading(getPhoneByMailNoApi);
 
 export interface LabelRange {
@@ -55,6 +56,7 @@ export const printLabelApi = createApi<LabelRange>('commonApi/printLabel.do');
 export const printLabelAction = callWithLoading(printLabelApi);
 
 export const getRegionInfoApi = createApi('commonApi/getRegionInfo.do');
+/** @public */
 export const getRegionInfoAction = callWithoutLoading(getRegionInfoApi);
 
 export interface FeedBack {

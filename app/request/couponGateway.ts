@@ -52,5 +52,6 @@ interface ConponOperations {
   [queryConponActityCountApi]: { request: object; reply: CouponCounts | undefined };
 }
 
-export const { tvSendAppApi, tvSendAppAction, createSendAction, createSendApi } =
+/** @public */
+export const { tvSendAppApi, tvSendAppAction, createSendAction } =
   createGateway<ConponOperations>('tvSendAppApi/tvkfAppWeb');

@@ -51,6 +51,7 @@ export const hostBase = (key: HostKey = 'api') => getTargetHost(key);
 
 export const hostURL = (key: HostKey = 'api', path = '') => getTargetHostUrl(key) + path;
 
+/** @public */
 export const {
   wechatH5,
   aichaService: BASE_SERVICE_AICHA_POSTER,

@@ -1,7 +1,7 @@
 import { createGateway } from './gateway';
 import type { SendOperations } from './sendOperations';
 
-/** Customers' outgoing parcels: orders, freight and payment, statements, settings, scan-to-send codes. */
+/** Customers' outgoing parcels: orders, freight and payment, statements, settings, scan-to-send codes. @public */
 export const { tvSendAppApi, tvSendAppAction, createSendApi, createSendAction } =
   createGateway<SendOperations>('tvSendAppApi/post');
 

@@ -23,6 +23,7 @@ export function parseOrNull(text: string | null): unknown {
   }
 }
 
+/** @public */
 export const storage = { setItem, getItem, serializer, deSerializer };
 
 /** Values that belong to the device rather than to a station stand under this user. */

@@ -52,6 +52,7 @@ function rejected(error: unknown) {
   return failure;
 }
 
+/** @public */
 export const disableLoadingActionWrapper =
   <Args extends unknown[]>(work: (state: RootState, ...args: Args) => unknown) =>
   (...args: Args) =>
@@ -63,7 +64,7 @@ export const callWithoutLoading = <Params, Result>(api: Api<Params, Result>) => 
   return (request?: CallParams<Params, Result>) => disableLoadingAction(() => call(request)) as Dispatchable;
 };
 
-/** Shows a failure's message as a short toast instead of passing it on. */
+/** Shows a failure's message as a short toast instead of passing it on. @public */
 export const catchMethod =
   <Args extends unknown[], Result>(method: (...args: Args) => Promise<Result>) =>
   async (...args: Args): Promise<Result | undefined> => {

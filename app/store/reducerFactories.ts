@@ -34,6 +34,7 @@ export const toggleReducer = (type: string, initial = false) => fieldReducer(typ
 export const replaceReducer = <State>(type: string, initial: State) =>
   fieldReducer(type, initial, (_, action) => action.payload as State);
 
+/** @public */
 export const parseReducer = <State extends object>(type: string, initial: State) =>
   fieldReducer(type, initial, (state, action) => ({ ...state, ...(action.payload as Partial<State>) }));
 

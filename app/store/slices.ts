@@ -76,5 +76,7 @@ export const rootReducer = combineReducers({
 export type RootState = ReturnType<typeof rootReducer>;
 
 export const toggleShowUpdate = () => ({ type: 'systemInfo/toggleUpdatePanel' });
+/** @public */
 export const setDeviceName = (payload = '') => ({ type: 'systemInfo/deviceName', payload });
+/** @public */
 export const setInstanceId = (payload = '') => ({ type: 'systemInfo/instanceId', payload });

@@ -16,10 +16,12 @@ export interface UpdateInfo {
 }
 
 export const updateInfoApi = createApi<{ platform: PlatformName }, UpdateInfo | undefined>('updateApi/updateInfo.do');
+/** @public */
 export const updateInfoAction = callWithoutLoading(updateInfoApi);
 
 const { SIMPLE, PLENTIFUL, CUSTOM, APP, BROWSER } = RNAndroidAutoUpdate;
 export const UiType = { SIMPLE, PLENTIFUL, CUSTOM };
+/** @public */
 export const DownLoadBy = { APP, BROWSER };
 
 const colourOptions = [
@@ -76,6 +78,7 @@ export async function UpdateApp({ UpdateDownloadListener, OnBtnClickListener, ..
   return RNAndroidAutoUpdate.UpdateApp(prepared);
 }
 
+/** @public */
 export const deleteInstalledApk = () => RNAndroidAutoUpdate.deleteInstalledApk();
 
 /** Opens the page of the iOS store that the server names, and nothing but a web or store page. */

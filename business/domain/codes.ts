@@ -121,8 +121,9 @@ export const voiceNoticeRange = { allNoNotice: '0', newNotice: '1', allNotice: '
 /** Reminders of parcels that nobody fetches. */
 export const retentionType = { open: '1', close: '0' } as const;
 export const retentionTimeNoTip = { hour_24: '1', hour_48: '2', hour_72: '3' } as const;
+/** @public */
 export const retentionNoticeWay = { wechat: '1', sms: '2', voice: '3' } as const;
-/** Waybill paper: the new one-part form or the old two-part one. */
+/** Waybill paper: the new one-part form or the old two-part one. @public */
 export const expressPrintWay = { singleSurface: '1', doubleSurface: '0' } as const;
 export const scanMode = { fullScreen: '0', compatibleMode: '1' } as const;
 export const dataPackageTakeType = { delivery: '1', selfExtraction: '0' } as const;
@@ -130,7 +131,9 @@ export const dataPackageTakeType = { delivery: '1', selfExtraction: '0' } as con
 /** Payout channels, to be read with `decrypt` where a page shows them. */
 export const needEntryType = settings.payoutChannels;
 
+/** @public */
 export const TencentAndroidAppId = settings.tencentAppIds.android;
+/** @public */
 export const TencentIosAppId = settings.tencentAppIds.ios;
 
 /** A contact's `status`. */

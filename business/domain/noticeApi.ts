@@ -18,4 +18,5 @@ export const getTodayNoticeCountAction = callWithoutLoading(getTodayNoticeCountA
 
 /** The messages themselves. How many of them are new is told by the home screen's action of the same name. */
 export const getNoticeListApi = createApi('noticeApi/getNoticeList.do');
+/** @public */
 export const getNoticeListAction = callWithLoading(getNoticeListApi);

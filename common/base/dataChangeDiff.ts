@@ -81,7 +81,7 @@ export function dataChangeDiff<Props extends object, State extends object | null
   );
 }
 
-/** Sets a part of a component's state and tells the debug console, which is silent once the app runs. */
+/** Sets a part of a component's state and tells the debug console, which is silent once the app runs. @public */
 export function willSetState<State extends object, Key extends keyof State>(
   component: Component<unknown, State>,
   partialState: Pick<State, Key>,

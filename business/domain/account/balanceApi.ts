@@ -45,6 +45,7 @@ export const setBankCardInfoApi = createApi<PayoutAccount>('accountApi/setBankCa
 export const setBankCardInfoAction = callWithLoading(setBankCardInfoApi);
 
 export const getWithdrawalsLogApi = createApi<UserRequest>('accountApi/getWithdrawalsLog.do');
+/** @public */
 export const getWithdrawalsLogAction = callWithLoading(getWithdrawalsLogApi);
 
 export const getWithdrawalsRuleAndFreeTimesApi = createApi<UserRequest, WithdrawalRule | undefined>(

@@ -25,6 +25,7 @@ export const getCooperationCourierApi = createApi<StationRequest & { companyId: 
 export const getCooperationCourierAction = callWithLoading(getCooperationCourierApi);
 
 export const getPrivacySheetInfoApi = createApi('expressApi/getPrivacySheetInfo.do');
+/** @public */
 export const getPrivacySheetInfoAction = callWithLoading(getPrivacySheetInfoApi);
 
 /** The `kdPinyin` of the company that the waybill seems to belong to, empty when the server can't tell. */
@@ -36,6 +37,7 @@ export async function getExpressFromMailNoApi({ mailNo }: { mailNo: string }) {
   });
   return reply?.data?.pinyin || '';
 }
+/** @public */
 export const getExpressFromMailNoAction = callWithLoading(getExpressFromMailNoApi);
 
 export const getPostInfo = ({

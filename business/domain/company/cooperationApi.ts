@@ -65,6 +65,7 @@ export const queryParcelAccountAction = callWithLoading(queryParcelAccountApi);
 export const getUnsettledParcelAccountNumApi = createListApi<StationRequest, Cooperation.UnsettledBillCount>(
   'v2/stationCooperationApi/getUnsettledParcelAccountNum.do',
 );
+/** @public */
 export const getUnsettledParcelAccountNumAction = callWithoutLoading(wholeReply(getUnsettledParcelAccountNumApi));
 
 /** One courier's open bills. */

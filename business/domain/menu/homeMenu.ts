@@ -21,6 +21,7 @@ export const updateConfigureMenuAction = callWithoutLoading(updateConfigureMenuA
 export const queryOneCustomConfigureByRelationIdAndTypeApi = createApi<MenuRequest, { jsonData?: string } | undefined>(
   'systemCustomConfigureApi/queryOneCustomConfigureByRelationIdAndType.do',
 );
+/** @public */
 export const queryOneCustomConfigureByRelationIdAndTypeAction = callWithoutLoading(
   queryOneCustomConfigureByRelationIdAndTypeApi,
 );

@@ -22,6 +22,7 @@ export const checkMailNoApi = createApi<
   { mailNo: string; companyId: Id; companyName: string; userId: Id },
   Parcel.MailNoCheck
 >('parcelApi/checkMailNo.do');
+/** @public */
 export const checkMailNoAction = callWithoutLoading(checkMailNoApi);
 
 // Finding
@@ -50,12 +51,15 @@ export const getParcelInfoByMailNoApi = createApi<StationRequest & { mailNo: str
 export const getParcelInfoByMailNoAction = callWithLoading(getParcelInfoByMailNoApi);
 
 export const queryParcelByMailNoAndStationIdApi = createApi('parcelApi/queryParcelByMailNoAndStationId.do');
+/** @public */
 export const queryParcelByMailNoAndStationIdAction = callWithoutLoading(queryParcelByMailNoAndStationIdApi);
 
 export const getInterceptParcelApi = createApi('parcel/getInterceptParcel');
+/** @public */
 export const getInterceptParcelAction = callWithoutLoading(getInterceptParcelApi);
 
 export const judgeInterceptByZtoApi = createApi('parcel/judgeInterceptByZto');
+/** @public */
 export const judgeInterceptByZtoAction = callWithoutLoading(judgeInterceptByZtoApi);
 
 // Handing out

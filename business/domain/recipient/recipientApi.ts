@@ -14,6 +14,7 @@ export const getWechatFansNumApi = async (request: StationRequest) => ({
 export const getWechatFansNumAction = callWithLoading(getWechatFansNumApi);
 
 export const queryRecipientListApi = createApi('recipientApi/queryRecipientList.do');
+/** @public */
 export const queryRecipientListAction = callWithLoading(queryRecipientListApi);
 
 /** Without an `id` the contact is new. Returns it as saved. */

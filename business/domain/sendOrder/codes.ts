@@ -23,6 +23,7 @@ export const orderType: Labels = {
   7: '配饰',
   8: '鞋靴',
 };
+/** @public */
 export const paymentStatus: Labels = { 0: '待确认收款', 1: '待付款', 2: '已付款' };
 export const onLineStatus: Labels = { 0: '微信支付', 1: '现金支付', 2: '现金支付', 3: '微信支付', 4: '支付宝支付' };
 export const onLineRefundStatus: Labels = { 0: '微信', 1: '现金', 2: '现金', 3: '微信', 4: '支付宝' };
@@ -34,6 +35,7 @@ export const orderSourceName: Labels = {
   3: '极兔小程序',
   4: '门店电脑端',
 };
+/** @public */
 export const PayMethod = { Monthly: 1, CashPay: 0, ArrivePay: 3 } as const;
 
 const typedNumberTags: Labels = { 2: '（纸质面单）', 3: '（回填单号）' };

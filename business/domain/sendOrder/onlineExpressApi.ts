@@ -11,6 +11,7 @@ interface OrderRequest {
 export const setOrderDetail = (payload: Partial<SendOrder>) => ({ type: 'order/orderDetail', payload });
 
 export const getOnlineExpressListApi = createApi('onlineExpressApi/getOnlineExpressList.do');
+/** @public */
 export const getOnlineExpressListAction = callWithLoading(getOnlineExpressListApi);
 
 export const getOnlineExpressDetailForAppApi = createApi<OrderRequest & { accountNumber: Id }, SendOrderPrintForm>(
@@ -25,6 +26,7 @@ export const cancelOnlineExpressOrderApi = createApi<OrderRequest>('onlineExpres
 export const cancelOnlineExpressOrderAction = callWithLoading(cancelOnlineExpressOrderApi);
 
 export const batchDelOnlineExpressOrderApi = createApi('onlineExpressApi/batchDelOnlineExpressOrder.do');
+/** @public */
 export const batchDelOnlineExpressOrderAction = callWithLoading(batchDelOnlineExpressOrderApi);
 
 export interface StationCourier {
@@ -40,6 +42,7 @@ export const getExpressStationListAction = callWithLoading(getExpressStationList
 export const getOnlineExpressUnPrintNumApi = createApi<StationRequest, { unPrintNum?: Id } | undefined>(
   'onlineExpressApi/getOnlineExpressUnPrintNum.do',
 );
+/** @public */
 export const getOnlineExpressUnPrintNumAction = callWithLoading(getOnlineExpressUnPrintNumApi);
 
 type Confirmation = OrderRequest &
@@ -73,6 +76,7 @@ export interface WayBillResult extends Waybill {
 export const directPrintOnlineExpressOrderApi = createApi<OrderRequest, WayBillResult>(
   'onlineExpressApi/directPrintOnlineExpressOrderNew.do',
 );
+/** @public */
 export const directPrintOnlineExpressOrderAction = callWithLoading(directPrintOnlineExpressOrderApi);
 
 /** The number 0: the station has opened no courier. */
@@ -115,4 +119,5 @@ export const savePrintSetApi = createApi<BrandRequest & BrandPrintSetting>('onli
 export const savePrintSetAction = callWithoutLoading(savePrintSetApi);
 
 export const updateLogisticsInfoApi = createApi('onlineExpressApi/updateLogisticsInfo.do');
+/** @public */
 export const updateLogisticsInfoAction = callWithLoading(updateLogisticsInfoApi);

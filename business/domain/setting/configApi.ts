@@ -78,13 +78,16 @@ export const openMatchLocalMobileApi = createApi<StationRequest & { status: Swit
 );
 
 export const getCompanyByYjrkApi = createApi('configApi/getCompanyByYjrk.do');
+/** @public */
 export const getCompanyByYjrkAction = callWithLoading(getCompanyByYjrkApi);
 
 export const queryCanInputParcelApi = createApi('configApi/queryCanInputParcel.do');
+/** @public */
 export const queryCanInputParcelAction = callWithLoading(queryCanInputParcelApi);
 
 /** `accountTerm` of the envelope: how many open bills a courier may have. */
 export const queryAccountTermApi = createApi<UserRequest>('configApi/queryAccountTerm.do');
+/** @public */
 export const queryAccountTermAction = callWithoutLoading(wholeReply(queryAccountTermApi));
 
 // Notices
@@ -95,6 +98,7 @@ export const queryIntelligentVoiceWayApi = createApi<UserRequest, { intelligentV
 export const setIntelligentVoiceWayApi = createApi<UserRequest & { intelligentVoiceWay: string }>(
   'configApi/setIntelligentVoiceWay.do',
 );
+/** @public */
 export const setIntelligentVoiceWayAction = callWithLoading(setIntelligentVoiceWayApi);
 
 export const queryOpenIntelligentVoiceApi = createApi<UserRequest, { openIntelligentVoice?: Id }>(
@@ -103,6 +107,7 @@ export const queryOpenIntelligentVoiceApi = createApi<UserRequest, { openIntelli
 export const setOpenIntelligentVoiceApi = createApi<UserRequest & { openIntelligentVoice: string }>(
   'configApi/setOpenIntelligentVoice.do',
 );
+/** @public */
 export const setOpenIntelligentVoiceAction = callWithLoading(setOpenIntelligentVoiceApi);
 
 export interface RetentionChange extends UserRequest, RetentionReminder {
@@ -115,6 +120,7 @@ export const queryRetentionEncodeTypeApi = createApi<UserRequest, RetentionRemin
   'configApi/queryRetentionEncodeType.do',
 );
 export const setRetentionEncodeTypeApi = createApi<RetentionChange>('configApi/setRetentionEncodeType.do');
+/** @public */
 export const setRetentionEncodeTypeAction = callWithLoading(setRetentionEncodeTypeApi);
 
 export interface StationServiceConfig {

@@ -40,6 +40,7 @@ const quietly =
 export const queryParcelEncodeTypeAction = loadInto('rkSettingData', configApi.queryParcelEncodeTypeApi, reply => ({
   parcelEncodeType: code(reply.parcelEncodeType),
 }));
+/** @public */
 export const queryInputParcelWayAction = loadInto('rkSettingData', configApi.queryInputParcelWayApi, reply => ({
   inputParcelWay: code(reply.inputParcelWay),
 }));

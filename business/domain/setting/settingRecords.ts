@@ -3,8 +3,11 @@ import type { RootState } from '@/app/store/slices';
 
 type Records = RootState['setting'];
 
+/** @public */
 export const setSettingData = (payload: SettingData = {}) => ({ type: 'setting/settingData', payload });
+/** @public */
 export const setNoticeSetData = (payload: NoticeSetData = {}) => ({ type: 'setting/noticeSetData', payload });
+/** @public */
 export const setOrderSetData = (payload: OrderSetData = {}) => ({ type: 'setting/orderSetData', payload });
 
 /** Changes fields of one record of settings, on top of what it holds when the change is dispatched. */

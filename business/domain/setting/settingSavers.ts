@@ -36,6 +36,7 @@ const saveChoice =
     ])(request);
 
 export const setParcelEncodeTypeAction = saveChoice('parcelEncodeType', configApi.setParcelEncodeTypeApi);
+/** @public */
 export const setInputParcelWayAction = saveChoice('inputParcelWay', configApi.setInputParcelWayApi);
 export const changeUserPacketnumRepeatAction = saveChoice('packetnumRepeat', changeUserPacketnumRepeatApi);
 export const changeUserPrintLabelAction = saveChoice('printLabel', changeUserPrintLabelApi);
@@ -74,6 +75,7 @@ export const setNouploadInputParcelWayAction =
 export const setTransferEncodeTypeAction = whenAccepted(configApi.setTransferEncodeTypeApi, ({ transferEncodeType }) =>
   changeSetting('settingData', () => ({ transferEncodeType })),
 );
+/** @public */
 export const selectSendListTypeAction = whenAccepted(configApi.selectSendListTypeApi, ({ status }) =>
   changeSetting('settingData', () => ({ selectSendListType: status })),
 );

@@ -28,9 +28,11 @@ export const defaultSmsTemplateApi = createApi<UserRequest & { templateId: Id; t
 export const defaultSmsTemplateAction = callWithLoading(defaultSmsTemplateApi);
 
 export const isOpenProxySmsTemplateApi = createApi('userApi/isOpenProxySmsTemplate.do');
+/** @public */
 export const isOpenProxySmsTemplateAction = callWithLoading(isOpenProxySmsTemplateApi);
 
 export const queryProxySmsTemplateListApi = createApi('userApi/queryProxySmsTemplateList.do');
+/** @public */
 export const queryProxySmsTemplateListAction = callWithLoading(queryProxySmsTemplateListApi);
 
 // SMS templates by their use (`smsTemplateType`): "1" arrival, "2" reminder

@@ -40,9 +40,11 @@ export const updateRealNameAction = callWithLoading(updateRealNameApi);
 
 /** The SMS that the station has bought and not used. */
 export const querySmsBuyCountApi = createApi<UserRequest, { buyCount?: Id } | undefined>('userApi/querySmsBuyCount.do');
+/** @public */
 export const querySmsBuyCountAction = callWithLoading(querySmsBuyCountApi);
 
 export const gpLoginApi = createApi('user/login');
+/** @public */
 export const gpLoginAction = callWithoutLoading(gpLoginApi);
 
 // The shop
@@ -85,10 +87,12 @@ export const changeUserPrintLabelApi = createApi<UserRequest & { printLabel: str
 export const getUserOutParcelNoticeApi = createApi<UserRequest, { outParcelNotice?: Id }>(
   'userApi/getUserOutParcelNotice.do',
 );
+/** @public */
 export const getUserOutParcelNoticeAction = callWithLoading(getUserOutParcelNoticeApi);
 export const changeUserOutParcelNoticeApi = createApi<UserRequest & { outParcelNotice: number }>(
   'userApi/changeUserOutParcelNotice.do',
 );
+/** @public */
 export const changeUserOutParcelNoticeAction = callWithLoading(changeUserOutParcelNoticeApi);
 
 export interface NoticeConfig {
@@ -99,4 +103,5 @@ export interface NoticeConfig {
 
 export const queryNoticeConfigApi = createApi<UserRequest, NoticeConfig>('userApi/queryNoticeConfig.do');
 export const updateNoticeConfigApi = createApi<UserRequest & NoticeConfig>('userApi/updateNoticeConfig.do');
+/** @public */
 export const updateNoticeConfigActionTo = callWithLoading(updateNoticeConfigApi);

@@ -26,6 +26,7 @@ export const historyPickTaskListAction = callWithoutLoading(historyPickTaskListA
 
 /** No page sends it: tasks are finished over the socket. */
 export const submitFinishPickTaskApi = createApi('finishPickTask');
+/** @public */
 export const submitFinishPickTaskAction = callWithoutLoading(submitFinishPickTaskApi);
 
 export const workStatus = { offWork: 1, atWork: 2 } as const;

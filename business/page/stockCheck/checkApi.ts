@@ -26,6 +26,7 @@ export const selectCheckParcelApi = createApi<
   ScopeRequest & { mailNo: string; checktime: string },
   Partial<CheckParcel>
 >('checkParcelApi/selectCheckParcel.do');
+/** @public */
 export const selectCheckParcelAction = callWithoutLoading(selectCheckParcelApi);
 
 export const checkOrderItemOf = (checkorderid: Id, parcel: CheckParcel) => ({
@@ -71,9 +72,11 @@ export const cancelCheckOrderApi = createApi<CheckRequest>('checkParcelApi/cance
 export const cancelCheckOrderAction = callWithoutLoading(cancelCheckOrderApi);
 
 export const updateCheckOrderApi = createApi('checkParcelApi/updateCheckOrder.do');
+/** @public */
 export const updateCheckOrderAction = callWithoutLoading(updateCheckOrderApi);
 
 export const selectCheckShelfNumApi = createApi('checkParcelApi/selectCheckShelfNum.do');
+/** @public */
 export const selectCheckShelfNumAction = callWithoutLoading(selectCheckShelfNumApi);
 
 /** For `useLoad`, which keeps its rows when a reply is no list. */
