@@ -1,11 +1,11 @@
 import { password, type TestApp } from './app';
 import { locators } from './locators';
-import { givePhoto, webPage } from './shopSteps';
+import { givePhoto } from './shopSteps';
 import { until } from './waits';
 
 /** What an owner does on several pages of the account. */
 export function accountSteps(app: () => TestApp) {
-  const { button, field, shows } = locators(app);
+  const { button, field, shows, web } = locators(app);
   const captchas = () => app().console<{ id: string; text: string; mobile: string }[]>('captchas');
   const lastCode = async (mobile: string) =>
     (await app().console<{ mobile: string; code: string }[]>('sms')).find(sms => sms.mobile === mobile)?.code ?? '';
@@ -33,8 +33,6 @@ export function accountSteps(app: () => TestApp) {
     readCaptcha,
     pad,
     proveMobile,
-    /** The web page on top. */
-    web: () => webPage(app()),
 
     async chooseCardPhoto(side: '身份证正面' | '身份证反面') {
       await button(side).click();
@@ -57,10 +55,10 @@ export function accountSteps(app: () => TestApp) {
 
     /** From the top-up page to the provider's checkout. */
     async orderTopUp(yuan: number) {
-      await webPage(app()).getByLabel(`${yuan}元`).check();
-      await webPage(app()).getByLabel('微信').check();
-      await webPage(app()).getByText('立即充值').click();
-      await webPage(app()).getByText('确认支付').waitFor();
+      await web().getByLabel(`${yuan}元`).check();
+      await web().getByLabel('微信').check();
+      await web().getByText('立即充值').click();
+      await web().getByText('确认支付').waitFor();
     },
 
     async addMember(suffix: string) {

@@ -13,8 +13,7 @@ before(async () => {
 });
 after(() => app.stop());
 
-const { button, buttonWith, checkbox, field, radio, shows, tab, text } = locators(() => app);
-const web = () => app.phone.frameLocator('iframe').last();
+const { button, buttonWith, checkbox, field, radio, shows, tab, text, web } = locators(() => app);
 const records = () => app.phone.getByTestId('record').filter({ visible: true });
 const listHas = (count: number) => until(`${count} records`, async () => (await records().count()) === count);
 const failed = () =>

@@ -8,7 +8,7 @@ import { untilStored } from './readStored';
 import { pastDoubleTap, until } from './waits';
 
 let app: TestApp;
-const { button, checkbox, field, option, radio, shows, tabWith, text } = locators(() => app);
+const { button, checkbox, field, option, radio, shows, tabWith, text, press } = locators(() => app);
 const { holds, swipe } = inboundDesk(() => app);
 
 before(async () => {
@@ -18,7 +18,6 @@ before(async () => {
 });
 after(() => app.stop());
 
-const press = (words: string) => text(words).click();
 const answer = (name: string) => app.phone.getByRole('alertdialog').getByRole('button', { name }).click();
 const rows = () => app.phone.getByTestId('contact').filter({ visible: true });
 const held = (where = '1') =>

@@ -18,9 +18,8 @@ before(async () => {
 });
 after(() => app.stop());
 
-const { button, checkbox, field, shows, switchOf, tab, tabWith, text, textWith } = locators(() => app);
+const { button, checkbox, field, shows, switchOf, tab, tabWith, text, textWith, web } = locators(() => app);
 const { openFromMe, setPrice } = cooperationSteps(() => app);
-const web = () => app.phone.frameLocator('iframe').last();
 const fault = (path: string, kind: string) => app.console('fault', { path, kind });
 const stateOf = (companyId: number) => brandState(app.station.platform.db, 1001, companyId);
 const row = (name: string) => app.phone.getByTestId('cooperation').filter({ hasText: name, visible: true });

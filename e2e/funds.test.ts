@@ -16,8 +16,8 @@ before(async () => {
 });
 after(() => app.stop());
 
-const { button, field, shows, text, tab, tabWith, checkbox, radio } = locators(() => app);
-const { web, pad, proveMobile, setNewPayPassword, endPayment, fillPayoutAccount, withdraw, orderTopUp, addMember } =
+const { button, field, shows, text, tab, tabWith, checkbox, radio, web } = locators(() => app);
+const { pad, proveMobile, setNewPayPassword, endPayment, fillPayoutAccount, withdraw, orderTopUp, addMember } =
   accountSteps(() => app);
 const [stationId, mobile, idCard] = [1002, '13800010002', '510104199203086628'];
 const has = (account: Account = 'balance') => held(app.station.platform, stationId, account);

@@ -17,7 +17,7 @@ before(async () => {
 });
 after(() => app.stop());
 
-const { buttonWith, textWith } = locators(() => app);
+const { buttonWith, textWith, web } = locators(() => app);
 
 /** The number over a label. */
 const count = async (label: string) => parseInt(await buttonWith(label).first().innerText(), 10);
@@ -101,7 +101,7 @@ test("a push notice opens its page; a single back key doesn't leave the app", as
   await buttonWith('今日入库').waitFor();
   await pastDoubleTap(2000); // the same page again so soon would count as a double tap
   await app.emit('pushNotication', JSON.stringify({ aps: { url: `${app.station.address}/Consulting` } }));
-  await app.phone.frameLocator('iframe').last().getByText('没有找到答案').waitFor();
+  await web().getByText('没有找到答案').waitFor();
   await app.goBack();
   await buttonWith('今日入库').waitFor();
   await app.goBack();

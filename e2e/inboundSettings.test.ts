@@ -34,8 +34,7 @@ before(async () => {
 });
 after(() => app.stop());
 
-const { shows, switchOf, text } = locators(() => app);
-const press = (words: string) => text(words).click();
+const { shows, switchOf, press } = locators(() => app);
 const tagged = (tag: number) => arrivals.filter(({ type }) => type === tag);
 
 async function startAgain() {

@@ -19,6 +19,7 @@ export function locators(app: () => TestApp) {
     /** Of several, the last: what lies on top. */
     text: byText(true),
     textWith,
+    press: (words: Words) => byText(true)(words).click(),
     shows: (words: Words) => textWith(words).waitFor(),
     button: byRole('button'),
     buttonWith: byRole('button', false),
@@ -31,6 +32,9 @@ export function locators(app: () => TestApp) {
     /** The input whose placeholder has these words. */
     field: (placeholder: string, exact = false) =>
       app().phone.getByPlaceholder(placeholder, { exact }).filter(visible).last(),
+    labelled: (label: string) => app().phone.getByLabel(label, { exact: true }).filter(visible).last(),
+    /** The web page on top. */
+    web: () => app().phone.locator('iframe').filter(visible).last().contentFrame(),
     parcelRows: () => app().phone.getByTestId('parcel').filter(visible),
   };
 }

@@ -16,7 +16,7 @@ after(() => app.stop());
 
 const stationId = 1001;
 const number = (sql: string) => app.station.platform.db.one<number>(sql, stationId) ?? 0;
-const { button, tabWith, text } = locators(() => app);
+const { button, tabWith, text, web } = locators(() => app);
 
 /** The functions on the home screen, as they stand there. */
 async function homeMenu(names: string[]) {
@@ -72,16 +72,15 @@ test('the data tab shows what the station holds, and its links open pages of the
     "SELECT count(*) FROM parcel WHERE stationId = ? AND arriveDay = strftime('%Y%m%d', 'now', 'localtime')",
   );
   await tabWith('数据').click();
-  const web = app.phone.frameLocator('iframe').last();
-  await web.getByText(`${stock}库存量`).waitFor();
-  await web.getByText(`${today}今日入库`).waitFor();
+  await web().getByText(`${stock}库存量`).waitFor();
+  await web().getByText(`${today}今日入库`).waitFor();
   await app.screenshot('data');
-  await web.getByText('快递员派件').click();
+  await web().getByText('快递员派件').click();
   const courier = app.station.platform.db.one<string>(
     'SELECT expName FROM courier JOIN parcel USING (stationId, expId) WHERE stationId = ? GROUP BY expId ORDER BY count(*) DESC',
     stationId,
   );
-  await app.phone.frameLocator('iframe').last().getByText(courier!).waitFor();
+  await web().getByText(courier!).waitFor();
   await app.screenshot('management');
   await app.goBack();
 });
@@ -103,14 +102,14 @@ test('customer service can be called, and the app goes on afterwards', async () 
   await button('客服电话').click();
   await app.page.getByRole('alertdialog').getByRole('button', { name: '返回' }).click();
   await button('在线客服').click();
-  await app.phone.frameLocator('iframe').last().getByText('没有找到答案').waitFor();
+  await web().getByText('没有找到答案').waitFor();
   await app.goBack();
 });
 
 test('an invitation is shared from its web page', async () => {
   await pastDoubleTap(2000); // another web page so soon would count as a double tap
   await text('邀请得奖励').click();
-  await app.phone.frameLocator('iframe').last().getByText('立即邀请').click();
+  await web().getByText('立即邀请').click();
   await text('复制链接').click();
   await text('复制成功,快去分享吧~').waitFor();
   await app.goBack();

@@ -5,7 +5,7 @@ import { locators } from './locators';
 import { openPage } from './openPage';
 
 let app: TestApp;
-const { button, buttonWith, field, shows, switchOf, tab, text } = locators(() => app);
+const { button, buttonWith, field, shows, switchOf, tab, text, press } = locators(() => app);
 
 before(async () => {
   app = await TestApp.start();
@@ -14,7 +14,6 @@ before(async () => {
 });
 after(() => app.stop());
 
-const press = (words: string) => text(words).click();
 const template = (words: string) => app.phone.getByTestId('template').filter({ hasText: words, visible: true });
 
 test('the unsent list and inbound show a changed setting as soon as they are on top again', async () => {

@@ -8,7 +8,9 @@ import { pastDoubleTap, until } from './waits';
 
 let app: TestApp;
 let stock: Stock;
-const { button, buttonWith, field, option, shows, switchOf, tab, tabWith, text, textWith } = locators(() => app);
+const { button, buttonWith, field, option, shows, switchOf, tab, tabWith, text, textWith, press, web } = locators(
+  () => app,
+);
 
 before(async () => {
   app = await TestApp.start();
@@ -19,7 +21,6 @@ before(async () => {
 });
 after(() => app.stop());
 
-const press = (words: string) => text(words).click();
 const stored = (name: string) =>
   app.station.platform.db.one<string>('SELECT value FROM setting WHERE stationId = 1001 AND name = ?', name);
 const received = async (list: 'sms' | 'notices', mobile: string) =>
@@ -27,14 +28,13 @@ const received = async (list: 'sms' | 'notices', mobile: string) =>
     .filter(sent => sent.mobile === mobile)
     .map(({ content }) => content);
 const template = (words: string) => app.phone.getByTestId('template').filter({ hasText: words, visible: true });
-const webPage = () => app.phone.frameLocator('iframe').last();
 
 test('a message raises the unread count, and reading it clears the count', async () => {
   await app.console('message', { userName: 'station1', title: '周末停电', content: '周六上午检修', rotates: 1 });
   await app.restart();
   await button('消息').getByText('5').waitFor();
   await button('消息').click();
-  await webPage().getByText('周六上午检修').waitFor();
+  await web().getByText('周六上午检修').waitFor();
   await app.screenshot('notice-messages');
   await app.goBack();
   await button('消息').waitFor();
@@ -120,7 +120,7 @@ test('the guided template is switched, and system templates are only previewed',
   await app.screenshot('templates-guided');
   await app.goBack();
   await buttonWith('省钱小窍门').click();
-  await webPage().getByText('微信').first().waitFor();
+  await web().getByText('微信').first().waitFor();
   await app.goBack();
 });
 
@@ -177,7 +177,7 @@ test('the voice way follows the chosen voice template; the statistics count what
   const sentToday = app.station.platform.db.one<number>(
     "SELECT count(*) FROM message WHERE stationId = 1001 AND type = 2 AND noticeStatus = 1 AND date(sentAt, 'unixepoch', 'localtime') = date('now', 'localtime')",
   );
-  await webPage().getByText(String(sentToday), { exact: true }).first().waitFor();
+  await web().getByText(String(sentToday), { exact: true }).first().waitFor();
   await app.screenshot('notice-statistics');
   assert.deepEqual(app.errors, []);
 });

@@ -12,8 +12,7 @@ let app: TestApp;
 let stock: Stock;
 let customers = 0;
 let albumCopies = 0;
-const { button, buttonWith, radio, shows, field, switchOf } = locators(() => app);
-const labelled = (label: string) => app.phone.getByLabel(label, { exact: true }).filter({ visible: true }).last();
+const { button, buttonWith, radio, shows, field, switchOf, labelled } = locators(() => app);
 const take = (recipientMobile = String(13900005000 + customers++)) =>
   stock.take({ recipientMobile, recipientName: '林小满' });
 const scan = ({ mailNo }: { mailNo: string }) =>

@@ -11,8 +11,7 @@ import { pastDoubleTap, quietTime, until } from './waits';
 
 let app: TestApp;
 let stock: Stock;
-const { button, buttonWith, checkbox, radio, text, shows, field, parcelRows, switchOf } = locators(() => app);
-const labelled = (label: string) => app.phone.getByLabel(label, { exact: true }).filter({ visible: true }).last();
+const { button, buttonWith, checkbox, radio, text, shows, field, parcelRows, switchOf, labelled } = locators(() => app);
 const cards = () => app.phone.getByTestId('task').filter({ visible: true });
 const confirm = () => app.phone.getByRole('alertdialog').getByText('确定', { exact: true }).click();
 const spoken = (...phrases: string[]) =>

@@ -13,8 +13,8 @@ before(async () => {
 });
 after(() => app.stop());
 
-const { button, field, shows, text, checkbox } = locators(() => app);
-const { web, proveMobile, endPayment } = accountSteps(() => app);
+const { button, field, shows, text, checkbox, web } = locators(() => app);
+const { proveMobile, endPayment } = accountSteps(() => app);
 const { fillAccount, fillShop, choosePhoto, backToLogin, continueFromLogin } = registrationSteps(() => app);
 const mobile = '13955550001';
 const stationOf = (userName: string) =>

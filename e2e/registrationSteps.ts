@@ -4,8 +4,8 @@ import { locators } from './locators';
 
 /** What an applicant does on the platform's pages, between visits to the login page. */
 export function registrationSteps(app: () => TestApp) {
-  const { button, field, shows, text } = locators(app);
-  const { web, lastCode, readCaptcha } = accountSteps(app);
+  const { button, field, shows, text, web } = locators(app);
+  const { lastCode, readCaptcha } = accountSteps(app);
   return {
     async fillAccount(mobile: string) {
       await app().acceptPrivacy();

@@ -8,8 +8,8 @@ import { orderAsCustomer, sendDesk } from './sendDesk';
 import { pastDoubleTap, until } from './waits';
 
 let app: TestApp;
-const { button, buttonWith, field, radio, shows, text } = locators(() => app);
-const { db, newest, open, order, rows, web, input, printJobs, choosePrinter, openCourier, back } = sendDesk(() => app);
+const { button, buttonWith, field, radio, shows, text, web } = locators(() => app);
+const { db, newest, open, order, rows, input, printJobs, choosePrinter, openCourier, back } = sendDesk(() => app);
 before(async () => {
   app = await TestApp.start();
   await app.signIn();

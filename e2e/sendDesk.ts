@@ -3,12 +3,11 @@ import type { Order } from '@/station/topics/sending/orders';
 import type { TestApp } from './app';
 import { locators } from './locators';
 import { openPage } from './openPage';
-import { webPage } from './shopSteps';
 import { pastDoubleTap } from './waits';
 
 /** What the flows of the send business do alike. */
 export function sendDesk(app: () => TestApp) {
-  const { button, buttonWith, shows } = locators(app);
+  const { button, buttonWith, shows, web } = locators(app);
   const db = () => app().station.platform.db;
   const order = (id: number) => db().get<Order>('SELECT * FROM sendOrder WHERE id = ?', id)!;
   const newest = () => order(db().one<number>('SELECT max(id) FROM sendOrder') ?? 0);
@@ -26,7 +25,6 @@ export function sendDesk(app: () => TestApp) {
     newest,
     open,
     rows: () => app().phone.getByTestId('order').filter({ visible: true }),
-    web: () => webPage(app()),
     input: (label: string) => app().phone.getByRole('textbox', { name: label }).filter({ visible: true }),
     printJobs: () =>
       app().page.evaluate(() =>
@@ -46,8 +44,8 @@ export function sendDesk(app: () => TestApp) {
     /** From the order list of a station that sends with nobody yet. */
     async openCourier(name: string) {
       await button('去开通').click();
-      await webPage(app()).getByRole('form', { name }).getByText('开通').click();
-      await webPage(app()).getByText('剩余单号 50').waitFor();
+      await web().getByRole('form', { name }).getByText('开通').click();
+      await web().getByText('剩余单号 50').waitFor();
     },
     async back() {
       await pastDoubleTap();

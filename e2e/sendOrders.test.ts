@@ -11,8 +11,8 @@ import { sendDesk } from './sendDesk';
 import { pastDoubleTap, quietTime, until } from './waits';
 
 let app: TestApp;
-const { button, buttonWith, checkbox, field, radio, shows, switchOf, tab, text } = locators(() => app);
-const { db, open, order, placed, rows, web, input, printJobs, choosePrinter, back } = sendDesk(() => app);
+const { button, buttonWith, checkbox, field, radio, shows, switchOf, tab, text, web } = locators(() => app);
+const { db, open, order, placed, rows, input, printJobs, choosePrinter, back } = sendDesk(() => app);
 before(async () => {
   app = await TestApp.start();
   await app.signIn();

@@ -8,7 +8,9 @@ import { untilStored } from './readStored';
 import { pastDoubleTap, quietTime, until } from './waits';
 
 let app: TestApp;
-const { button, buttonWith, checkbox, radio, option, field, shows, text, textWith, switchOf } = locators(() => app);
+const { button, buttonWith, checkbox, radio, option, field, shows, text, textWith, switchOf, web } = locators(
+  () => app,
+);
 const { scan, stored, holds, swipe, setBills } = inboundDesk(() => app);
 
 before(async () => {
@@ -143,7 +145,7 @@ test('intercepted waybills are added, warned of, filtered and deleted in both wa
   await button('重置').click();
   await shows(/共[1-9]\d*条/);
   await text('使用说明').click();
-  await app.phone.frameLocator('iframe').last().getByText(/拦截/).first().waitFor();
+  await web().getByText(/拦截/).first().waitFor();
   await app.restart();
   await shows('今日入库');
 });

@@ -5,11 +5,11 @@ import { TestApp } from './app';
 import { locators } from './locators';
 import { openPage } from './openPage';
 import { savedQrCode, sharedQrCode } from './qrPictures';
-import { asCustomer, givePhoto, lastCall, webPage } from './shopSteps';
+import { asCustomer, givePhoto, lastCall } from './shopSteps';
 import { until } from './waits';
 
 let app: TestApp;
-const { button, field, option, shows, tab, tabWith, text } = locators(() => app);
+const { button, field, option, shows, tab, tabWith, text, web } = locators(() => app);
 const shop = () => app.station.platform.db.get<Record<string, string>>('SELECT * FROM station WHERE id = 1001')!;
 const refuse = (path: string) => app.console('fault', { path, kind: 'refuse' });
 
@@ -160,10 +160,10 @@ test('a customer follows by the saved shop code and gets the next notice by WeCh
   assert.match(await (await fetch(shared.webpageUrl)).text(), /下载快递员APP/);
 
   await choose('微信关注记录');
-  await webPage(app).getByRole('row').nth(1).getByText(mobile).waitFor();
+  await web().getByRole('row').nth(1).getByText(mobile).waitFor();
   await app.screenshot('shop-followers');
-  await webPage(app).getByText('下一页').click();
-  await webPage(app)
+  await web().getByText('下一页').click();
+  await web()
     .getByText(/^2\/\d+$/)
     .waitFor();
 
@@ -206,9 +206,9 @@ test('both apps are spread by card and by link', async () => {
 test('the discover list opens articles, a mini program and a signed page; the shop closes on its link', async () => {
   await startAgain();
   await text('物料商城').click();
-  await webPage(app).getByText('取件码标签纸').waitFor();
+  await web().getByText('取件码标签纸').waitFor();
   await app.screenshot('shop-materials');
-  await webPage(app).getByText('去微信下单').click();
+  await web().getByText('去微信下单').click();
   await text('发现').click();
   await text('查快递小程序').click();
   assert.deepEqual(await lastCall(app, 'sharePlatform'), {
@@ -221,19 +221,19 @@ test('the discover list opens articles, a mini program and a signed page; the sh
   await text('资金明细').waitFor();
   await app.goBack();
   await text('短信省钱').click();
-  await webPage(app).getByText('短信省钱小窍门').waitFor();
+  await web().getByText('短信省钱小窍门').waitFor();
   await app.goBack();
   await text('驿站学堂').click();
   await text('三分钟学会批量入库').waitFor();
   await app.screenshot('shop-learn');
   await tab('出库').click();
   await text('滞留件这样处理').click();
-  await webPage(app).getByText('联系快递员退回').waitFor();
+  await web().getByText('联系快递员退回').waitFor();
   await app.screenshot('shop-article');
   await openPage(app.page, 'ShopPage', { title: '物料商城' }); // as the home banner does
-  await webPage(app).getByText('去微信下单').waitFor();
+  await web().getByText('去微信下单').waitFor();
   await openPage(app.page, 'MultiStoreManagementPage');
-  await webPage(app).getByText('尚未开放').waitFor();
+  await web().getByText('尚未开放').waitFor();
   await openPage(app.page, 'MySuperiorPostHousePage');
   await text('我的上级').waitFor();
 });
@@ -247,9 +247,9 @@ test("today's parcels, added to the home menu, link to their details", async () 
   await shows('保存成功');
   await app.goBack();
   await button('今日到件').click();
-  await webPage(app).getByText('78300000000001').waitFor();
+  await web().getByText('78300000000001').waitFor();
   await app.screenshot('shop-today');
-  await webPage(app).getByText('78300000000001').click();
+  await web().getByText('78300000000001').click();
   await shows('基本信息');
   await shows('78300000000001');
 });
@@ -258,7 +258,7 @@ test('feedback goes out with its pictures, and the answer is marked and read', a
   const openList = async () => {
     await text('关于').click();
     await app.screenshot('shop-about');
-    await webPage(app).getByText('意见反馈').click();
+    await web().getByText('意见反馈').click();
   };
   await startAgain();
   await openList();
@@ -290,7 +290,7 @@ test('feedback goes out with its pictures, and the answer is marked and read', a
   await text('意见内容：夜里扫码有点慢').click();
   await until('the reply', async () => (await app.phone.getByTestId('reply').boundingBox())!.height > 60);
   assert.equal(await button(/^附件/).count(), 2);
-  await webPage(app).getByText('来源：null').waitFor(); // not the app's own origin
+  await web().getByText('来源：null').waitFor(); // not the app's own origin
   await app.screenshot('shop-feedback-detail');
   assert.deepEqual(app.errors, []);
 });

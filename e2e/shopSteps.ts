@@ -1,8 +1,5 @@
 import type { TestApp } from './app';
 
-/** The web page that the phone shows. */
-export const webPage = (app: TestApp) => app.phone.locator('iframe').filter({ visible: true }).last().contentFrame();
-
 /** A customer opens an address on a phone of their own, gives a number, and reads the answer. */
 export async function asCustomer(app: TestApp, address = '', mobile: string) {
   const page = await app.browser.newPage({ viewport: { width: 390, height: 844 } });
