@@ -10,6 +10,12 @@ export class Stock extends StationClient {
     super(app.station.address);
   }
 
+  static async signedIn(app: TestApp) {
+    const stock = new Stock(app);
+    await stock.signIn();
+    return stock;
+  }
+
   /** A parcel that has just come in, as the station holds it. */
   async take({ companyId = 1, expId = 0, ...packet }: Partial<Parcel> & Pick<Parcel, 'recipientMobile'>) {
     const num = String(60_000 + this.taken++);

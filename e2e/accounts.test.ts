@@ -87,7 +87,7 @@ test('a remembered account is one tap away, another is forgotten', async () => {
   const row = (name: string) => app.phone.getByRole('button', { name });
   await row('Tovik快收望江苑店').click({ delay: 800 });
   await shows('无法删除登录的用户');
-  await app.console('fault', { path: 'userApi/login.do', kind: 'refuse' });
+  await app.fault('userApi/login.do');
   await row('Tovik快收学府路店').click();
   await shows('系统繁忙');
   const recounted = app.page.waitForResponse(/getTodayPacelCount\.do/);

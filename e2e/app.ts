@@ -64,6 +64,11 @@ export class TestApp {
     return (await reply.json()) as Answer;
   }
 
+  /** The next request to this operation goes wrong. */
+  fault(path: string, kind: 'refuse' | 'drop-reply' | 'delay' = 'refuse', milliseconds?: number) {
+    return this.console('fault', { path, kind, milliseconds });
+  }
+
   /** Signs in from the login page, past the privacy notice of a new device. */
   async signIn(userName = 'station1') {
     await this.phone.getByPlaceholder('请输入账号').fill(userName);

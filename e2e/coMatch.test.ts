@@ -39,7 +39,7 @@ test('an account is bound by its code, once the risks are known', async () => {
   await web().getByText('请核对身份').waitFor();
   await app.goBack();
   await app.screenshot('co-match-binding');
-  await app.console('fault', { path: 'gpApiV2/bindAccount', kind: 'drop-reply' });
+  await app.fault('gpApiV2/bindAccount', 'drop-reply');
   await button('确定绑定').click();
   await shows('无法连接');
   await button('确定绑定').click();
@@ -102,7 +102,7 @@ test('failed uploads are searched, chosen and sent again', async () => {
   await pastDoubleTap();
   await app.emit('scanZbarResult', { code: scanned!.mailNo, type: 'barcode', typeName: 'Code128' });
   await records().getByText(scanned!.mailNo).click();
-  await app.console('fault', { path: 'gpApiV2/reuploadParcelByIds', kind: 'refuse' });
+  await app.fault('gpApiV2/reuploadParcelByIds');
   await button('重传').click();
   await shows('系统繁忙');
   await button('重传').click();

@@ -91,7 +91,7 @@ test('a new contact is saved once despite a lost reply, and listed at once', asy
   await button('确定').click();
   await radio('自主联系').click();
   await radio('是').click();
-  await app.console('fault', { path: 'recipientApi/updateRecipient.do', kind: 'drop-reply' });
+  await app.fault('recipientApi/updateRecipient.do', 'drop-reply');
   await save();
   await shows('网络');
   await save();
@@ -158,7 +158,7 @@ test('the address book is imported in hundreds, with permission, and no one twic
   const before = held();
   await start(['contacts']);
   await shows('开启通讯录权限');
-  await app.console('fault', { path: 'tvSendAppApi/post', kind: 'drop-reply' });
+  await app.fault('tvSendAppApi/post', 'drop-reply');
   await start([]);
   await shows('网络');
   assert.equal(held(), before + 100);
@@ -169,7 +169,7 @@ test('the address book is imported in hundreds, with permission, and no one twic
 
 test('a sync tells its refusal and its progress; both ways delete', async () => {
   const path = 'recipientApi/queryRecipientPageList.do';
-  await app.console('fault', { path, kind: 'refuse' });
+  await app.fault(path);
   const refusal = app.page.waitForResponse(/queryRecipientPageList/);
   await button('同步').click();
   await text(((await (await refusal).json()) as { m: string }).m).waitFor();

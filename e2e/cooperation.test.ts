@@ -20,7 +20,6 @@ after(() => app.stop());
 
 const { button, checkbox, field, shows, switchOf, tab, tabWith, text, textWith, web } = locators(() => app);
 const { openFromMe, setPrice } = cooperationSteps(() => app);
-const fault = (path: string, kind: string) => app.console('fault', { path, kind });
 const stateOf = (companyId: number) => brandState(app.station.platform.db, 1001, companyId);
 const row = (name: string) => app.phone.getByTestId('cooperation').filter({ hasText: name, visible: true });
 const cooperation = async (name: string) =>
@@ -41,7 +40,7 @@ test('a new station adds its brands from the inbound page, and takes its first p
   await button('确定增加').click();
   await shows('请选择要添加的合作快递品牌～');
   for (const name of ['中通快递', '圆通速递', '顺丰速运', '众邮快递']) await checkbox(name).click();
-  await fault('userExpressCooperationApi/add.do', 'drop-reply');
+  await app.fault('userExpressCooperationApi/add.do', 'drop-reply');
   await button('确定增加').click();
   await shows('品牌中，中通快递、圆通速递可开通');
   await button('立即开通').click();
@@ -77,7 +76,7 @@ test('docking is switched on by agreement or account, and off again; a removed b
   await button('确认').click();
   await switchOf('众邮快递', true).waitFor();
 
-  await fault('userExpressCooperationApi/operatorRegisterExpress.do', 'refuse');
+  await app.fault('userExpressCooperationApi/operatorRegisterExpress.do', 'refuse');
   for (const outcome of ['系统繁忙', '站点关闭']) {
     await switchOf('众邮快递', true).click();
     await button('确认').click();
@@ -162,7 +161,7 @@ test('a courier is accepted, adds a brand, is billed to the fen, and is cancelle
   await button('同意').click();
   await button('确定').click();
   await shows('顺丰速运,中通快递');
-  await fault('v2/stationCooperationApi/updateExpressBranchComDz.do', 'drop-reply');
+  await app.fault('v2/stationCooperationApi/updateExpressBranchComDz.do', 'drop-reply');
   for (const outcome of ['无法连接', '设置成功~']) {
     await switchOf('入库权限', true).click();
     await shows(outcome);

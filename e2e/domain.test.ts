@@ -22,7 +22,7 @@ test('the numbering mode and the hidden letter hold after a new start; a refused
   await switchOf('隐藏取件码首字母', false).click();
   await hidden;
 
-  await app.console('fault', { path: 'configApi/setParcelEncodeType.do', kind: 'refuse' });
+  await app.fault('configApi/setParcelEncodeType.do');
   await text('日期+按序编号').click();
   await text('系统繁忙，请稍后再试').waitFor();
   await text('货架+日期+按序编号').click();

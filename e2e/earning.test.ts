@@ -35,7 +35,7 @@ test('activities are listed by their state, page by page; lapsed ones do not rea
   await cards().nth(2).hover();
   await app.page.mouse.wheel(0, 3000);
   await shows('没有更多');
-  await app.console('fault', { path: 'station/coupon/queryConponActityList', kind: 'refuse' });
+  await app.fault('station/coupon/queryConponActityList');
   await tab('已失效(3)').click();
   await shows('系统繁忙');
   assert.equal(await cards().count(), 0);
@@ -56,7 +56,7 @@ test('a coupon is created, claimed from its poster and stopped', async () => {
   await box('发券数量').fill('3张');
   assert.equal(await box('减 ￥').inputValue(), '12.34');
   await box('减 ￥').fill('6.5');
-  await app.console('fault', { path: 'station/coupon/createConponActity', kind: 'refuse' });
+  await app.fault('station/coupon/createConponActity');
   await button('提交').click();
   await shows('系统繁忙');
   await app.screenshot('coupon-create');

@@ -79,14 +79,14 @@ test('only the newest password withdraws, and a lost reply leaves one withdrawal
   await button('提现').click();
   await withdraw('100', '333444');
   await shows('支付密码不正确');
-  await app.console('fault', { path: 'accountApi/withdrawals.do', kind: 'drop-reply' });
+  await app.fault('accountApi/withdrawals.do', 'drop-reply');
   await withdraw('100', '555666');
   await shows('无法连接网络');
   await app.goBack();
   await text(String((before - 10_000) / 100)).waitFor();
   await app.screenshot('fund-account');
 
-  await app.console('fault', { path: 'accountApi/getWithdrawalsRuleAndFreeTimes.do', kind: 'refuse' });
+  await app.fault('accountApi/getWithdrawalsRuleAndFreeTimes.do');
   await button('提现').click();
   await shows('系统繁忙');
   await withdraw('66.6', '555');

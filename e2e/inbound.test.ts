@@ -222,12 +222,12 @@ test('a slow, a refused and a lost reply to a save store each parcel once', asyn
   const [slow, lost] = [stranger(60), stranger(61)];
   await open('BatchInputGoodsHHPage', 'one');
   await take(slow);
-  await app.console('fault', { path, kind: 'refuse' });
+  await app.fault(path);
   await button('提交入库').click();
   await shows(/系统繁忙/);
   assert.equal(await stored(slow.code), undefined);
 
-  await app.console('fault', { path, kind: 'delay', milliseconds: 2000 });
+  await app.fault(path, 'delay', 2000);
   await button('提交入库').dblclick();
   await scan(lost);
   await holds('运单号', '');
@@ -235,7 +235,7 @@ test('a slow, a refused and a lost reply to a save store each parcel once', asyn
   assert.ok(!(await spoken()).includes('运单号重复'));
 
   await take(lost);
-  await app.console('fault', { path, kind: 'drop-reply' });
+  await app.fault(path, 'drop-reply');
   await button('提交入库').click();
   await shows('无法连接网络，请检查WiFi或移动网络是否可用。');
   await button('提交入库').click();
@@ -257,7 +257,7 @@ test('a late warning names its row, which can only be taken out; rows are correc
   });
   const [second, third, fourth] = [stranger(71), stranger(72), stranger(73)];
   await open('BatchInputGoodsHHPage', 'more');
-  await app.console('fault', { path: 'parcelApi/checkMailNo.do', kind: 'delay', milliseconds: 4000 });
+  await app.fault('parcelApi/checkMailNo.do', 'delay', 4000);
   for (const label of [intercepted, second, third, fourth]) await take(label);
   await shows(new RegExp(`-\\d+\\s+${intercepted.code}`));
   await says('拦截件请谨慎处理');

@@ -103,7 +103,7 @@ for (const [title, isOnAtFirst, label, effect] of switches) {
 test('a change that the server refuses is none; a slow one closes no page but its own', async () => {
   await startAgain();
   await openPage(app.page, 'InputGoodsSettingPage');
-  await app.console('fault', { path: 'configApi/openMatchLocalMobile.do', kind: 'refuse' });
+  await app.fault('configApi/openMatchLocalMobile.do');
   await switchOf('联系人匹配', false).click();
   await shows(/系统繁忙/);
   await switchOf('联系人匹配', false).waitFor();
@@ -111,7 +111,7 @@ test('a change that the server refuses is none; a slow one closes no page but it
   await app.screenshot('inbound-settings');
 
   await press('允许包裹编号重复');
-  await app.console('fault', { path: 'userApi/changeUserPacketnumRepeat.do', kind: 'delay', milliseconds: 2500 });
+  await app.fault('userApi/changeUserPacketnumRepeat.do', 'delay', 2500);
   const saved = app.page.waitForResponse(/changeUserPacketnumRepeat/);
   await press('允许');
   await app.page.keyboard.press('Escape');

@@ -134,7 +134,7 @@ test('retention days and automatic signing hold after a new start', async () => 
   await app.followLink('rnpage:AutoPickupPage');
   await first('switch').click();
   await text('设置成功').waitFor();
-  await app.console('fault', { path: 'configApi/openAutoSign.do', kind: 'refuse' });
+  await app.fault('configApi/openAutoSign.do');
   await first('switch').click();
   await app.phone.getByText('系统繁忙，请稍后再试').waitFor();
   assert.equal(await first('switch').getAttribute('aria-checked'), 'true');

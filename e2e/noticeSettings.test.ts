@@ -14,8 +14,7 @@ const { button, buttonWith, field, option, shows, switchOf, tab, tabWith, text, 
 
 before(async () => {
   app = await TestApp.start();
-  stock = new Stock(app);
-  await stock.signIn();
+  stock = await Stock.signedIn(app);
   await app.signIn();
   await shows('幸福里店');
 });
@@ -91,7 +90,7 @@ test('a set time is picked on wheels, and a refused change leaves it', async () 
   await app.screenshot('notice-time');
   await button('确定').click();
   await button('今日02:10').waitFor();
-  await app.console('fault', { path: 'userApi/updateNoticeConfig.do', kind: 'refuse' });
+  await app.fault('userApi/updateNoticeConfig.do');
   await press('立即通知');
   await app.goBack();
   await shows('合并短信通知');
@@ -131,7 +130,7 @@ test('an own template is written once despite a lost reply, approved, used and d
   await text('模板内容不能为空').waitFor();
   await field('请输入模板内容').pressSequentially('请凭');
   await press('提货码');
-  await app.console('fault', { path: 'userApi/updateSmsTemplate.do', kind: 'drop-reply' });
+  await app.fault('userApi/updateSmsTemplate.do', 'drop-reply');
   await button('确认添加').click();
   await shows('】请凭666666');
   await app.screenshot('template-preview');

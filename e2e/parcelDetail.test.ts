@@ -11,8 +11,7 @@ let stock: Stock;
 let couriers: { expId: number; expName: string }[];
 before(async () => {
   app = await TestApp.start();
-  stock = new Stock(app);
-  await stock.signIn();
+  stock = await Stock.signedIn(app);
   ({ expNames: couriers } = await stock.call<{ expNames: typeof couriers }>('expressApi/getCooperationCourier.do', {
     companyId: 1,
   }));

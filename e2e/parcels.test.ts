@@ -11,8 +11,7 @@ let app: TestApp;
 let stock: Stock;
 before(async () => {
   app = await TestApp.start();
-  stock = new Stock(app);
-  await stock.signIn();
+  stock = await Stock.signedIn(app);
   await app.signIn();
 });
 beforeEach(async () => {
@@ -58,7 +57,7 @@ test('each tab shows the parcels of its state, page by page to the last', async 
     await app.screenshot(`parcels-${name}`);
   }
   const { resultList } = await list({});
-  await app.console('fault', { path: 'dataApi/parcelStatistics.do', kind: 'delay', milliseconds: 500 });
+  await app.fault('dataApi/parcelStatistics.do', 'delay', 500);
   await parcelRows().first().hover();
   const second = await whileListing(async () => {
     await app.page.mouse.wheel(0, 5000);

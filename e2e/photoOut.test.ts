@@ -35,8 +35,7 @@ async function flip(...switches: [name: string, from: boolean][]) {
 before(async () => {
   app = await TestApp.start();
   app.page.on('download', () => albumCopies++);
-  stock = new Stock(app);
-  await stock.signIn();
+  stock = await Stock.signedIn(app);
   await app.signIn();
 });
 afterEach(() => assert.deepEqual(app.errors, []));
@@ -105,7 +104,7 @@ test("photos that failed survive a kill, stay their station's, and reach their p
       list => Boolean(list?.[parcels.length - 1]?.uploadDate) && list!.every(item => item.uploadDate),
     );
   }
-  await app.console('fault', { path: 'upload', kind: 'delay', milliseconds: 15_000 });
+  await app.fault('upload', 'delay', 15_000);
   parcels.push(await take());
   await scan(parcels.at(-1)!);
   await queued(4);
@@ -154,7 +153,7 @@ test('a problem parcel is marked with a typed reason and photos, and then return
   await button('删除照片').nth(1).waitFor();
   await app.screenshot('problem-photos');
 
-  await app.console('fault', { path: 'parcelApi/updateParcelPic.do', kind: 'refuse' });
+  await app.fault('parcelApi/updateParcelPic.do');
   await button('提交').click();
   await shows('系统繁忙');
   const earlier = albumCopies;

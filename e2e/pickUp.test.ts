@@ -10,8 +10,7 @@ let app: TestApp;
 let stock: Stock;
 before(async () => {
   app = await TestApp.start();
-  stock = new Stock(app);
-  await stock.signIn();
+  stock = await Stock.signedIn(app);
   await app.signIn();
 });
 beforeEach(async () => {
@@ -135,7 +134,7 @@ test('a hand-out whose reply was lost says nothing of success, and is not done t
   const parcel = await stock.take({ recipientMobile: '18267140386' });
   await searchFromHome(parcel.mailNo);
   await textWith('全选(1/1)').waitFor();
-  await app.console('fault', { path: 'parcelApi/pickPacket.do', kind: 'drop-reply' });
+  await app.fault('parcelApi/pickPacket.do', 'drop-reply');
   await button('确认出库').click();
   await textWith(/无法连接网络|都已不在待出库状态/).waitFor(); // a browser may send it again by itself
   await button('确认出库').click();

@@ -85,7 +85,7 @@ test('a cloud box is bound by its code and chosen, and prints by itself', async 
   const path = 'qprint/sendPrintCustMsg';
   const commands: string[] = [];
   app.page.on('request', request => request.url().includes(path) && commands.push(request.url()));
-  await app.console('fault', { path, kind: 'delay', milliseconds: 1000 });
+  await app.fault(path, 'delay', 1000);
   await buttonWith('开始连接').evaluate((button: HTMLElement) => [button.click(), button.click()]); // before any overlay
   await shows('命令已发送');
   assert.equal(commands.length, 1);

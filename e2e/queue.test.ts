@@ -34,8 +34,7 @@ async function finished(mobile: string) {
 
 before(async () => {
   app = await TestApp.start();
-  stock = new Stock(app);
-  await stock.signIn();
+  stock = await Stock.signedIn(app);
   await app.signIn();
 });
 afterEach(() => assert.deepEqual(app.errors, []));
@@ -93,7 +92,7 @@ test('a task also ends when all its parcels are problems, or by hand; a refusal 
   const [parcel] = await queueWith('13900002222', 1);
   await button('处理').click();
   await shows('全选(1/1)');
-  await app.console('fault', { path: 'parcelApi/pickPacket.do', kind: 'refuse' });
+  await app.fault('parcelApi/pickPacket.do');
   await button('确认出库').click();
   await confirm();
   await shows('系统繁忙');

@@ -60,7 +60,7 @@ test('who broke off goes on from the login, with a position from the map', async
 
 test('each photo goes to its own slot, and after the last review the station opens', async () => {
   await continueFromLogin(mobile, '请上传店铺照片');
-  await app.console('fault', { path: 'upload', kind: 'delay', milliseconds: 2500 });
+  await app.fault('upload', 'delay', 2500);
   await choosePhoto('门头照片', '拍照');
   await choosePhoto('店内照片', '从相册选择一张图片');
   await choosePhoto('店主照片', '拍照');

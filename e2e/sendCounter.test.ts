@@ -61,7 +61,7 @@ test('from the home screen to printed waybills; a run that stops makes no furthe
   const before = orderCount();
   await button('增加').click();
   await app.screenshot('send-print');
-  await app.console('fault', { path: 'onlineExpressApi/directPrintOnlineExpressOrderNew.do', kind: 'drop-reply' });
+  await app.fault('onlineExpressApi/directPrintOnlineExpressOrderNew.do', 'drop-reply');
   await button('打印面单').click();
   await pastGate();
   const lostNumber = newest().expressNum;

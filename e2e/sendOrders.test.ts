@@ -88,7 +88,7 @@ test('the detail pushes, takes cash once despite a lost reply, fills a number in
   await button('收款').last().click();
   await button('仅收款').click();
   await shows('(待微信支付)');
-  await app.console('fault', { path: 'appSend/appConfirmSendPriceAndWeight', kind: 'drop-reply' });
+  await app.fault('appSend/appConfirmSendPriceAndWeight', 'drop-reply');
   await button('收款').click();
   await button('更多收款方式').click();
   await text('现金收款').click();
@@ -207,7 +207,7 @@ test('stickers are printed, and a statement becomes a spreadsheet of its orders'
   await open('ExpressQrCodePrintPage');
   await input('份数').fill('3');
   await app.screenshot('send-stickers');
-  await app.console('fault', { path: 'scanCode/print', kind: 'refuse' });
+  await app.fault('scanCode/print');
   await button('打印').click();
   await until('two stickers', async () => (await printJobs()).filter(job => job.includes('idCode=')).length === 2);
   await button('帮助').click();

@@ -22,7 +22,6 @@ before(async () => {
 after(() => app.stop());
 
 const db = () => app.station.platform.db;
-const fail = (path: string, kind = 'refuse') => app.console('fault', { path, kind, times: 1 });
 const labelled = (name: string) => app.phone.getByLabel(name, { exact: true }).filter({ visible: true });
 const isGone = (words: string | RegExp) => textWith(words).waitFor({ state: 'hidden' });
 async function pick(choice: string) {
@@ -71,7 +70,7 @@ test('a parcel is fetched, moved and corrected; a lost reply keeps the form and 
   await labelled('包裹编号').fill('9876');
   await field('姓名').fill('欧阳晓晓');
   await app.screenshot('move');
-  await fail('parcelApi/transferParcel.do', 'drop-reply');
+  await app.fault('parcelApi/transferParcel.do', 'drop-reply');
   await button('提交').click();
   await shows('无法连接网络');
   const renewed = codeNow();
@@ -156,7 +155,7 @@ test('a station without shelves is led to them; neither a failed load nor a refu
       'SELECT shelfCode, layersNum FROM shelf WHERE stationId = 1001 ORDER BY position',
     );
   const count = shelves().length;
-  await fail('shelfApi/queryShelf.do');
+  await app.fault('shelfApi/queryShelf.do');
   await openPage(app.page, 'ShelfconfigPage');
   await shows('暂无数据');
   await button('保存').click();
@@ -242,7 +241,7 @@ test('labels are printed ahead in chunks; the range and the layout outlast a res
   assert.equal(await labelled('起始编号').inputValue(), '61');
   await app.screenshot('labels-ahead');
   await labelled('结束编号').fill('180');
-  await fail('NotePrintNewApi/noteprint.do', 'delay');
+  await app.fault('NotePrintNewApi/noteprint.do', 'delay');
   await button('确定打印').click();
   await shows('开始获取1-50打印指令');
   await app.goBack();

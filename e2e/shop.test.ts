@@ -11,7 +11,6 @@ import { until } from './waits';
 let app: TestApp;
 const { button, field, option, shows, tab, tabWith, text, web } = locators(() => app);
 const shop = () => app.station.platform.db.get<Record<string, string>>('SELECT * FROM station WHERE id = 1001')!;
-const refuse = (path: string) => app.console('fault', { path, kind: 'refuse' });
 
 before(async () => {
   app = await TestApp.start();
@@ -44,7 +43,7 @@ test('an address is picked on the map while nobody is signed in', async () => {
 
 test('hours, phone and photo change at once, and wipe nothing while the profile is missing', async () => {
   const before = shop();
-  await refuse('userApi/getUserStoreInformation.do');
+  await app.fault('userApi/getUserStoreInformation.do');
   await text(/幸福里店/).click();
   await shows('系统繁忙');
   await text('联系电话').click();
@@ -82,7 +81,7 @@ test('a new name is refused, handed in again and approved', async () => {
     await app.screenshot('shop-name');
     await button('确定').click();
     await app.phone.getByLabel('详细地址').fill('桂花城北门');
-    await refuse('userApi/updateUserInfo.do');
+    await app.fault('userApi/updateUserInfo.do');
     await button('提交审核').click();
     await shows('系统繁忙');
     await button('提交审核').click();
@@ -262,7 +261,7 @@ test('feedback goes out with its pictures, and the answer is marked and read', a
   };
   await startAgain();
   await openList();
-  await refuse('commonApi/getQiniuUpToken.do'); // the first upload asks again
+  await app.fault('commonApi/getQiniuUpToken.do'); // the first upload asks again
   await button('我有意见').click();
   await shows('系统繁忙');
   await button('提交').click();
@@ -270,7 +269,7 @@ test('feedback goes out with its pictures, and the answer is marked and read', a
   await text('反馈类型').click();
   await button('产品问题').click();
   await field('请输入您的反馈内容').fill('夜里扫码有点慢');
-  await refuse('upload');
+  await app.fault('upload');
   for (let tries = 0; tries < 3; tries++) {
     await button('添加图片').click();
     await givePhoto(app, '从相册中选择');

@@ -13,8 +13,7 @@ const { button, field, parcelRows, shows, text } = locators(() => app);
 
 before(async () => {
   app = await TestApp.start();
-  stock = new Stock(app);
-  await stock.signIn();
+  stock = await Stock.signedIn(app);
   const shelves = await stock.call<object[]>('shelfApi/queryShelf.do');
   const empty = ['8', '9'].map(shelfCode => ({ shelfCode, layersNum: 2 }));
   await stock.call('shelfApi/updateShelf.do', { shelfInfo: JSON.stringify([...shelves, ...empty]) });
@@ -28,7 +27,7 @@ after(async () => {
 const take = (frameCode: string, type = 0) =>
   stock.take({ frameCode, type, recipientMobile: '19900001310', recipientName: '林小满' });
 const checks = () => stock.call<CheckOrder[]>('checkParcelApi/selectCheckOrder.do');
-const fault = (name: string, kind = 'refuse') => app.console('fault', { path: `checkParcelApi/${name}.do`, kind });
+const fault = (name: string, kind?: 'drop-reply' | 'delay') => app.fault(`checkParcelApi/${name}.do`, kind);
 const spoken = (phrase: string) =>
   until(phrase, () => app.page.evaluate(words => window.device.spoken.includes(words), phrase));
 const setPhone = (settings: object) => app.page.evaluate(given => window.device.set(given), settings);

@@ -12,8 +12,7 @@ const { button, buttonWith, checkbox, field, option, parcelRows, shows, tab, tab
 
 before(async () => {
   app = await TestApp.start();
-  stock = new Stock(app);
-  await stock.signIn();
+  stock = await Stock.signedIn(app);
   await app.signIn();
 });
 beforeEach(async () => {
@@ -26,7 +25,6 @@ after(async () => {
 });
 
 const counts = () => stock.call<Record<string, number>>('dataApi/getTodayNoticeCount.do');
-const fault = (path: string, kind = 'refuse') => app.console('fault', { path, kind });
 const smsTo = async (mobile: string) => (await app.console('sms')).filter(sms => sms.mobile === mobile);
 const rowCount = (count: number) => until(`${count} rows`, async () => (await parcelRows().count()) === count);
 const openRow = () =>
@@ -70,7 +68,7 @@ test('a notice that is on its way, then fails, is sent again from the home count
   await app.screenshot('lists-notice-failed');
   await pastDoubleTap(1500);
   await button('重发通知(1)').click();
-  await fault('dataApi/reSendArrivalNotice.do');
+  await app.fault('dataApi/reSendArrivalNotice.do');
   await button('确定发送').click();
   await shows('系统繁忙');
   await app.screenshot('lists-notice-dialog');
@@ -94,7 +92,7 @@ test('an arrived parcel is found, corrected and notified again', async () => {
     .click();
   await shows(/^A\d{4,}$/);
   await app.screenshot('lists-arrived-phones');
-  await fault('dataApi/parcelStatisticsForStation.do');
+  await app.fault('dataApi/parcelStatisticsForStation.do');
   await tab('已通知').click();
   await shows('系统繁忙');
   await rowCount(0);
@@ -171,7 +169,7 @@ test('every other field of an arrived parcel is corrected, a plain code too', as
 
 test('the same range and the same company, chosen again, load a list that had failed', async () => {
   const parcel = await stock.take({ recipientMobile: '19900001310' });
-  await fault('dataApi/parcelStatistics.do');
+  await app.fault('dataApi/parcelStatistics.do');
   await openPage(app.page, 'GoodsStatisticsDetailPage');
   await shows('系统繁忙');
   await buttonWith(/^起/).click();
@@ -205,7 +203,7 @@ test('retained parcels are reminded and handed out; a lost reply keeps the ticks
   assert.match(String((await smsTo(parcel.recipientMobile))[0]?.content), /已到站4天/);
 
   await checkbox(parcel.mailNo).click();
-  await fault('parcelApi/pickPacket.do', 'drop-reply');
+  await app.fault('parcelApi/pickPacket.do', 'drop-reply');
   await button('出库').click();
   await field('备注').fill('邻居代收');
   await button('确定').click();
