@@ -21,7 +21,8 @@ interface RegionReply {
 
 const cacheKey = 'cityKey*';
 const refreshPeriod = 2 * 60 * 60 * 1000;
-const carriedRegions = regionNames as unknown as RegionList;
+/** The list that the app carries. */
+export const cityJson = regionNames as unknown as RegionList;
 const nothing: CachedRegions = { data: [], lastAt: '', updateTime: '' };
 let held = nothing;
 
@@ -59,5 +60,4 @@ export async function getServerCacheCity() {
 }
 
 /** What region pickers offer: the server's list, or the one that the app carries. */
-export const getCityJson = (): RegionList =>
-  Array.isArray(held.data) && held.data.length ? held.data : carriedRegions;
+export const getCityJson = (): RegionList => (Array.isArray(held.data) && held.data.length ? held.data : cityJson);

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { Keyboard, StyleSheet, Text } from 'react-native';
-import { getCityJson } from '@/business/domain/region/regionCache';
+import { cityJson, getCityJson } from '@/business/domain/region/regionCache';
 import { StateColors, ThemeColors } from '@/common/base/theme';
 import { PickerPanel, type PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
 import { look } from '../parts/look';
@@ -11,7 +11,7 @@ type Region = Pick<PersonData, 'province' | 'city' | 'area'>;
 
 interface Props {
   region: Region;
-  /** The names joined and the wheels at their start, as on the page that corrects an order. */
+  /** The names joined, the built-in list and the wheels at their start, as on the page that corrects an order. */
   isPlain?: boolean;
   onPick: (region: Region) => void;
 }
@@ -37,7 +37,7 @@ export function RegionRow({ region, isPlain, onPick }: Props) {
       <PickerPanel
         ref={picker}
         pickerType="region"
-        pickerData={getCityJson()}
+        pickerData={isPlain ? cityJson : getCityJson()}
         androidNeedModal
         onConfirm={([province = '', city = '', area = '']) => onPick({ province, city, area })}
       />
