@@ -25,7 +25,7 @@ function Calls({ phone }: Pick<CardProps, 'phone'>) {
 }
 
 function Notes({ notes }: { notes: Note[] }) {
-  if (!notes.length) return <li className="empty">分享、打开的文件和还没有的页面会记在这里</li>;
+  if (!notes.length) return <li className="empty">分享、打开的文件和打不开的链接会记在这里</li>;
   return notes.map(({ id, time, text, address }) => (
     <li key={id} className="noted">
       <Time at={time} />
