@@ -5,6 +5,7 @@ import { CommonDialog } from '@/common/components/dialogs/CommonDialog';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
 import { RNExitAppUtils, UserInfoUtils } from '@/native/modules';
 import { isAndroid } from '@/native/platform';
+import { useTimeout } from '@/app/hooks/useTimeout';
 import { PageContext, useNavigation } from '@/app/navigation/hooks';
 import { appType, getTargetHostUrl } from '@/app/request/hosts';
 import { deviceUser, getDeSerializer, setSerializer } from '@/app/storage/storage';
@@ -30,11 +31,7 @@ export function PrivacyDialog() {
     );
   }, []);
 
-  useEffect(() => {
-    if (!isOwed || !isTop) return;
-    const timer = setTimeout(() => setShown(true), 1200);
-    return () => clearTimeout(timer);
-  }, [isOwed, isTop]);
+  useTimeout(() => setShown(true), 1200, isOwed && isTop);
 
   const accept = () => {
     setIsOwed(false);

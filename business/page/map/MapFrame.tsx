@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { Circle, Ellipse, Path } from 'react-native-svg';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
@@ -8,6 +7,7 @@ import { ThemeColors } from '@/common/base/theme';
 import { QmapView } from '@/native/MapView';
 import { QmapViewManager } from '@/native/modules';
 import { isIos } from '@/native/platform';
+import { useTimeout } from '@/app/hooks/useTimeout';
 
 interface Props {
   start: Position;
@@ -23,11 +23,7 @@ function CentreListener({ onReport }: Pick<Props, 'onReport'>) {
 
 /** The map under a fixed marker, whose tip is the centre. */
 export function MapFrame({ start: { lat: latitude, lng: longitude }, onReport, style = styles.fill }: Props) {
-  useEffect(() => {
-    if (!isIos()) return;
-    const timer = setTimeout(() => QmapViewManager.initMapView({ latitude, longitude }), 600);
-    return () => clearTimeout(timer);
-  }, [latitude, longitude]);
+  useTimeout(() => QmapViewManager.initMapView({ latitude, longitude }), 600, isIos() && `${latitude},${longitude}`);
 
   return (
     <View style={style} testID="map">

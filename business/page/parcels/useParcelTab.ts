@@ -1,7 +1,8 @@
-import { use, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import { use, useRef, useState, useSyncExternalStore } from 'react';
 import { dateFormatFunc } from '@/app/format/dates';
 import { passOnFault } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
+import { useTimeout } from '@/app/hooks/useTimeout';
 import { PageContext, useNavigation } from '@/app/navigation/hooks';
 import { targetOf, type TargetArgs } from '@/app/navigation/targets';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
@@ -40,14 +41,10 @@ export function useParcelTab() {
   const { isTop } = use(PageContext);
   const isChosen = useAppSelector(({ homePage }) => homePage.selectedTab === homeTab);
   const isShown = isTop && isChosen;
-  const load = useEffectEvent(() => {
+  const load = () => {
     if (tab.show()) ask(getUserStatusAction, { userPwd: apiDeps.userPwd, userId }).catch(passOnFault);
-  });
-  useEffect(() => {
-    if (!isShown) return;
-    const timer = setTimeout(load, openingTime);
-    return () => clearTimeout(timer);
-  }, [isShown]);
+  };
+  useTimeout(load, openingTime, isShown);
 
   const showMenu = (next: boolean) => {
     if (next === isMenuShown.current) return;

@@ -1,4 +1,4 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { uploadQiNiuImage } from '@/app/device/photos';
 import { dateFormatFunc } from '@/app/format/dates';
 import { useAsk, type Ask } from '@/app/hooks/useAsk';
@@ -14,6 +14,7 @@ import {
 import type { Id } from '@/business/domain/types/ids';
 import { savePictureToAlbum } from '@/native/album';
 import { deleteFile } from '@/native/files';
+import { useAfterMount } from '@/app/hooks/useTimeout';
 import { photoName } from './photoName';
 import { ProblemDesk } from './ProblemDesk';
 import { Shutter } from './Shutter';
@@ -56,9 +57,6 @@ export function useProblemDesk() {
   const stationId = useStationId();
   const ask = useAsk();
   const [{ desk, shutter, initToken }] = useState(() => createDesk(ask, stationId));
-  useEffect(() => {
-    const timer = setTimeout(initToken, slideTime);
-    return () => clearTimeout(timer);
-  }, [initToken]);
+  useAfterMount(initToken, slideTime);
   return { desk, shutter, state: useSyncExternalStore(desk.subscribe, desk.getState) };
 }

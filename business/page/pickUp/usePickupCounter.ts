@@ -1,10 +1,11 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { useStore } from 'react-redux';
 import { dateFormatFunc } from '@/app/format/dates';
 import { succeeds } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
+import { useAfterMount } from '@/app/hooks/useTimeout';
 import { usePageFocus } from '@/app/navigation/hooks';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
 import { useActions, useAppSelector } from '@/app/store/hooks';
@@ -49,10 +50,7 @@ export function usePickupCounter(combinedNo?: string) {
   );
   const state = useSyncExternalStore(counter.subscribe, counter.getState);
 
-  useEffect(() => {
-    const timer = setTimeout(counter.open, openingTime);
-    return () => clearTimeout(timer);
-  }, [counter]);
+  useAfterMount(counter.open, openingTime);
   usePageFocus({ componentWillAppear: counter.comeBack });
   usePageEvent('ScanView_result', counter.scan);
 

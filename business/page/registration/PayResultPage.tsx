@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useAfterMount } from '@/app/hooks/useTimeout';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { AppWebView } from '@/common/components/media/AppWebView';
@@ -10,10 +10,6 @@ const timeToPay = 4000;
 export default function PayResultPage({ uri }: { uri: string; headers?: Record<string, string> }) {
   const { pushTo } = useNavigation();
   const close = useClosePage();
-  const ask = useEffectEvent(() => askWhetherPaid({ onNo: close, onYes: () => pushTo({ page: 'PaySuccessPage' }) }));
-  useEffect(() => {
-    const timer = setTimeout(() => ask(), timeToPay);
-    return () => clearTimeout(timer);
-  }, []);
+  useAfterMount(() => askWhetherPaid({ onNo: close, onYes: () => pushTo({ page: 'PaySuccessPage' }) }), timeToPay);
   return <AppWebView source={checkoutSource(uri)} onBackPress={close} />;
 }

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
@@ -10,6 +10,7 @@ import { useStationId } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
 import type { AppWebViewProps } from '@/common/components/media/AppWebView';
 import { emitDeviceEvent } from '@/native/events';
+import { useTimeout } from '@/app/hooks/useTimeout';
 import { askWhetherPaid, checkoutSource } from '@/business/components/payment/checkoutLinks';
 import { offerToSetPayPassword } from '@/business/components/payment/PayPasswordDialog';
 import { isSetPayPwdAction, myAccountBalanceAction } from '@/business/domain/account/balanceApi';
@@ -56,17 +57,13 @@ export function useMemberPayment(subUserId: Id, time?: number) {
   const plan = plans[choice.planIndex];
   const purchase = plan && purchaseOf(plan, choice.months);
 
-  const endCheckout = useEffectEvent(() => {
+  const endCheckout = () => {
     setChoice(firstChoice);
     setCheckout(undefined);
     setRound(round + 1);
     askWhetherPaid({ onYes: close });
-  });
-  useEffect(() => {
-    if (!checkout) return;
-    const timer = setTimeout(() => endCheckout(), checkoutTime);
-    return () => clearTimeout(timer);
-  }, [checkout]);
+  };
+  useTimeout(endCheckout, checkoutTime, checkout);
 
   function openPad() {
     if (password?.isSetPayPwd !== 1) offerToSetPayPassword(pushTo);

@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
+import { useAfterMount } from '@/app/hooks/useTimeout';
 import { useOverflow } from '../lists/useOverflow';
 import { usePaging, type PagingProps, type PagingRules } from '../lists/usePaging';
 
@@ -17,10 +18,7 @@ const settlingTime = 100;
 /** Paging of the lists whose rows slide: they ask for nothing while they are still being laid out. */
 export function useSwipePaging({ fetchData, forbidPullRefresh = false, ...rules }: SwipePagingRules) {
   const isReady = useRef(false);
-  useEffect(() => {
-    const timer = setTimeout(() => void (isReady.current = true), settlingTime);
-    return () => clearTimeout(timer);
-  }, []);
+  useAfterMount(() => void (isReady.current = true), settlingTime);
   const { heights, isFull, measuring } = useOverflow();
   const paging = usePaging({
     ...rules,

@@ -1,7 +1,8 @@
-import { use, useEffect, useEffectEvent, useState } from 'react';
+import { use, useState } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
+import { useTimeout } from '@/app/hooks/useTimeout';
 import { PageContext, useNavigation } from '@/app/navigation/hooks';
 import { useStationId } from '@/app/store/hooks';
 import { companyType } from '@/business/domain/codes';
@@ -37,12 +38,7 @@ export function useDocking() {
     ]);
 
   // An alert that comes while the dialog is closing would be closed with it.
-  const confirmTyped = useEffectEvent(() => typed && isTop && confirm(typed.brand, 1, typed.empCode));
-  useEffect(() => {
-    if (!typed) return;
-    const timer = setTimeout(() => confirmTyped(), 600);
-    return () => clearTimeout(timer);
-  }, [typed]);
+  useTimeout(() => typed && isTop && confirm(typed.brand, 1, typed.empCode), 600, typed);
 
   const pressSwitch = async (brand: CooperationBrand) => {
     if (String(brand.status) === companyType.has) return confirm(brand, 4);

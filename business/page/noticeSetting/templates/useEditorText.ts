@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
 import { formatObject, safeParseJSON } from '@/app/format/json';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
 import { SmstemplateViewManager } from '@/native/modules';
 import { isIos } from '@/native/platform';
+import { useTimeout } from '@/app/hooks/useTimeout';
 
 const startDelay = 500;
 
@@ -14,12 +15,7 @@ export function useEditorText(options: { templateContent: string }) {
     if (typeof content === 'string') reported.current = content;
   });
 
-  const start = useEffectEvent(() => SmstemplateViewManager.initSmsTempView(options));
-  useEffect(() => {
-    if (!isIos()) return;
-    const timer = setTimeout(start, startDelay);
-    return () => clearTimeout(timer);
-  }, []);
+  useTimeout(() => SmstemplateViewManager.initSmsTempView(options), startDelay, isIos());
 
   return async () => (isIos() ? (await SmstemplateViewManager.getContent({}))?.content : reported.current);
 }

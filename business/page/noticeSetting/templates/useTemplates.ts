@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useLoad } from '@/app/hooks/useLoad';
+import { useTimeout } from '@/app/hooks/useTimeout';
 import { Toast } from '@/common/base/toast';
 import type { NoticeTemplate } from '@/business/domain/types/template';
 import { isInUse } from './TemplateRow';
@@ -10,11 +11,7 @@ const pullDelay = 1000;
 export function useTemplates(load: () => Promise<NoticeTemplate[]>, key = 0) {
   const [isRefreshing, setRefreshing] = useState(false);
   const [pulls, setPulls] = useState(0);
-  useEffect(() => {
-    if (!isRefreshing) return;
-    const timer = setTimeout(() => setPulls(count => count + 1), pullDelay);
-    return () => clearTimeout(timer);
-  }, [isRefreshing]);
+  useTimeout(() => setPulls(count => count + 1), pullDelay, isRefreshing);
 
   const { data: templates = [], setData } = useLoad(
     async () => {

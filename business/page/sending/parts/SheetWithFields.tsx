@@ -1,5 +1,6 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useAfterMount } from '@/app/hooks/useTimeout';
 import { iosBottom } from '@/common/base/screen';
 import { ModalLayer } from '@/common/components/dialogs/ModalLayer';
 import { KeyboardAwareScroll } from '@/common/components/page/KeyboardAwareScroll';
@@ -18,10 +19,7 @@ interface Props {
 /** The sheet's buttons come up under the finger: the second tap of a double tap must not press one. */
 function DoubleTapCover() {
   const [isFresh, setFresh] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(() => setFresh(false), 400);
-    return () => clearTimeout(timer);
-  }, []);
+  useAfterMount(() => setFresh(false), 400);
   return isFresh && <View style={StyleSheet.absoluteFill} collapsable={false} />;
 }
 
