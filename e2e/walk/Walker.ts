@@ -140,6 +140,7 @@ export class Walker {
     }, appType);
     await page.goto(`${this.station.address}/app/`);
     await page.evaluate(() => void window.device.subscribe(() => {})); // unwatched, a system dialog answers itself
+    await page.evaluate(() => window.device.set({ usesCamera: false })); // the drawn parcel, not the computer's camera
     await page.getByPlaceholder('请输入账号').fill('station1');
     await page.getByPlaceholder('请输入密码').fill(practicePassword);
     for (const name of ['同意', '登录']) await page.getByRole('button', { name, exact: true }).click();

@@ -130,15 +130,17 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
           </>
         )}
       </ScrollView>
-      <BottomBar
-        statusType={statusType}
-        morePress={() => moreSheet.current?.show()}
-        reprintPress={reprint}
-        handOutPress={detail.askHandOut}
-        noticePress={resend.show}
-        returnPress={detail.askReturn}
-        takeInAgainPress={detail.askTakeInAgain}
-      />
+      {parcelDetail && (
+        <BottomBar
+          statusType={statusType}
+          morePress={() => moreSheet.current?.show()}
+          reprintPress={reprint}
+          handOutPress={detail.askHandOut}
+          noticePress={resend.show}
+          returnPress={detail.askReturn}
+          takeInAgainPress={detail.askTakeInAgain}
+        />
+      )}
       <ActionSheetView
         ref={moreSheet}
         options={parcelDetail?.is_sign_not_out === 1 ? [cancel, photograph] : [cancel, photograph, question]}

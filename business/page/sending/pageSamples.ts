@@ -11,6 +11,7 @@ const authorisationStep =
   });
 
 export const samples = {
+  CreateOrderPage: () => ({ params: { type: 'create' as const } }),
   OrderPrintPreviewPage: data => ({ params: order(data) }),
   SendExpressDetailPage: data => ({ params: order(data) }),
   SendExpressModifyPage: async data => ({

@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
 import { useStationId } from '@/app/store/hooks';
-import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
+import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
 import { ScrollPage } from '@/common/components/page/Page';
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
 import { getOpenAutoSignApi, openAutoSignApi, type AutoSignEntry } from '@/business/domain/setting/configApi';
@@ -43,11 +42,7 @@ export default function AutoPickupPage() {
           onChange: isOn => change(companyId, isOn),
         }))}
       />
-      {entries?.length === 0 && <Text style={styles.empty}>暂无相关数据~</Text>}
+      <ListEmptyComponent whenRender={entries?.length === 0} title="暂无相关数据~" />
     </ScrollPage>
   );
 }
-
-const styles = StyleSheet.create({
-  empty: { marginTop: 82, fontSize: 15, lineHeight: 22, textAlign: 'center', color: ThemeColors.fontGray },
-});

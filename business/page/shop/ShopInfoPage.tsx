@@ -103,7 +103,7 @@ export default function ShopInfoPage() {
 
 const styles = StyleSheet.create({
   state: { paddingHorizontal: 5, fontSize: 14, lineHeight: 20, color: ThemeColors.contentColor },
-  addressRow: { height: 80 },
+  addressRow: { height: 'auto', minHeight: 80 },
   photoRow: { height: 120 },
   photo: { width: 80, height: 80, marginRight: 5, borderRadius: 4 },
 });

@@ -1,8 +1,14 @@
 import type { PageSamples } from '@/phones/samples';
 
 export const samples = {
-  ModifyShopInfoPage: () => ({
-    params: { shopInfo: { stationName: '幸福里店', chickResults: 3, chickWhy: '地址不完整' } },
+  ModifyShopInfoPage: async ({ station }) => ({
+    params: {
+      shopInfo: {
+        ...(await station.call<object>('userApi/getUserStoreInformation.do')),
+        chickResults: 3,
+        chickWhy: '地址不完整',
+      },
+    },
   }),
 } satisfies PageSamples;
 

@@ -59,7 +59,7 @@ export function CheckParcelListItem({
         </Text>
         {item.recipientType === 1 && <RedListMark />}
         <Text
-          style={[styles.small, styles.end]}
+          style={[styles.small, styles.end, styles.whole]}
         >{`${dateFormatFunc(item.f_arrive_timestamp, 'MM/DD HH:mm:ss')}入`}</Text>
       </View>
       <View style={styles.line}>
@@ -76,6 +76,7 @@ const styles = StyleSheet.create({
   row: { gap: 6, marginTop: 10, padding: 10, backgroundColor: 'white' },
   pressed: { backgroundColor: ThemeColors.inputBgColor },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  whole: { flexShrink: 0 },
   end: { marginLeft: 'auto' },
   code: {
     paddingHorizontal: 8,

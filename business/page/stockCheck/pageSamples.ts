@@ -1,5 +1,6 @@
 import type { CheckOrder, OpenCheck } from '@/business/domain/types/stockCheck';
 import type { PageSamples, SampleData } from '@/phones/samples';
+import { scannedRecord } from '@/station/topics/stockCheck/checkParcels';
 
 const checkscope = '0';
 
@@ -12,7 +13,7 @@ async function savedCheck({ station, parcel }: SampleData) {
 }
 
 const scanning = ({ parcel }: SampleData) => ({
-  params: { checkscope, count: 120, checkOrderList: [{ f_parcel_id: parcel.id, f_mail_no: parcel.mailNo }] },
+  params: { checkscope, count: 120, checkOrderList: [scannedRecord(parcel)] },
 });
 const recorded = async (data: SampleData) => ({ params: { type: '0' as const, selectItem: await savedCheck(data) } });
 

@@ -24,8 +24,6 @@ export const factRow = (title: string, value?: string) => ({ title, value, right
 export function SettingRow({ title, subTitle, value, right, isLast, contentEl, ...row }: SettingRowProps) {
   const explained = subTitle && {
     title: undefined,
-    style: styles.explained,
-    mainViewStyle: styles.explainedMain,
     leftEl: (
       <View style={styles.texts}>
         <Text style={styles.title}>{title}</Text>
@@ -37,6 +35,8 @@ export function SettingRow({ title, subTitle, value, right, isLast, contentEl, .
     <ListCell
       title={title}
       titleStyle={styles.title}
+      style={styles.row}
+      mainViewStyle={styles.main}
       contentEl={
         <>
           <Text style={styles.value}>{value}</Text>
@@ -59,13 +59,15 @@ const styles = StyleSheet.create({
     maxWidth: '70%',
     marginLeft: 'auto',
     paddingHorizontal: 5,
+    paddingVertical: 10,
     fontSize: 14,
     lineHeight: 20,
     textAlign: 'right',
     color: ThemeColors.contentColor,
   },
-  explained: { height: 'auto' },
-  explainedMain: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' },
+  /** Grows with a long value or an explanation. */
+  row: { height: 'auto', minHeight: 49 },
+  main: { flex: 0, flexGrow: 1, flexBasis: 'auto' },
   texts: { flexShrink: 1, gap: 3, paddingVertical: 10 },
   subTitle: { fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
 });

@@ -23,6 +23,8 @@ export function GuidedBlock({ template, onSwitch }: { template: NoticeTemplate; 
       </View>
       <ListCell
         title="未关注公众号的用户包裹将按照此模板发送取件短信通知"
+        titleStyle={styles.purpose}
+        style={styles.purposeRow}
         onPress={() => void pushTo({ page: 'TemplatePage' })}
       />
       {template.remark ? <Text style={styles.remark}>{template.remark}</Text> : null}
@@ -37,6 +39,8 @@ const styles = StyleSheet.create({
   block: { marginTop: 10, backgroundColor: 'white' },
   head: { minHeight: 46, paddingHorizontal: 10, flexDirection: 'row', alignItems: 'center', gap: 10 },
   title: { flex: 1, fontSize: 15, lineHeight: 22, color: ThemeColors.titleColor },
+  purposeRow: { height: 56 },
+  purpose: { marginRight: 10, lineHeight: 20 },
   remark: { paddingHorizontal: 10, paddingTop: 10, fontSize: 13, lineHeight: 18, color: ThemeColors.contentColor },
   tips: { height: 44, paddingHorizontal: 10, justifyContent: 'center' },
   link: { fontSize: 13, lineHeight: 18, color: StateColors.information.text },

@@ -20,6 +20,7 @@ import type { Id } from '@/business/domain/types/ids';
 import { Toast } from '@/common/base/toast';
 import { OptionSheet, type OptionSheetHandle } from '@/common/components/dialogs/OptionSheet';
 import { PlainModal } from '@/common/components/dialogs/PlainModal';
+import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
 import { ScrollPage } from '@/common/components/page/Page';
 import { useFreightCollection } from '../collection/useFreightCollection';
 import type { OrderUpdate } from '../list/OrderList';
@@ -53,7 +54,7 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   const storedId = useAppSelector(state => state.order.orderDetail.id as Id | undefined);
   const [id] = useState(navParams.id ?? storedId ?? ''); // the slice may hold another order when the page shows again
   const read = () => send(queryAppSendDetailActionName, { id });
-  const { data, reload: initData, setData } = useLoad(read, { onEachAppear: true });
+  const { data, hasFailed, reload: initData, setData } = useLoad(read, { onEachAppear: true });
   const order: SendOrder = data ?? { id };
   const { setQuestion, questionDialog } = useQuestion();
   const [bottomCopy, setBottomCopy] = useState('');
@@ -154,7 +155,7 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   );
   return (
     <ScrollPage title="订单详情" footer={footer}>
-      <OrderFacts order={order} />
+      {hasFailed && !data ? <ListEmptyComponent kind="offline" /> : <OrderFacts order={order} />}
     </ScrollPage>
   );
 }
