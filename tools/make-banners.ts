@@ -55,12 +55,13 @@ async function draw() {
     </style><div><b>${title}</b><span>${text}</span></div><svg width="120" height="83">${drawing}</svg>`);
     await page.screenshot({ path: `station/banners/${name}.png` });
   }
-  for (const name of icons) {
-    const { line = '', accent = '' } = findDrawing(name) ?? {};
-    await page.setContent(`<svg width="27" height="27" viewBox="0 0 24 24" fill="none" stroke-width="1.8" stroke-linecap="round" stroke-linejoin="round">
-      <path d="${line}" stroke="#333"/><path d="${accent}" stroke="#FF5E24"/></svg>`);
-    await page.locator('svg').screenshot({ path: `station/banners/icons/${name}.png`, omitBackground: true });
-  }
+  for (const [folder, colour] of Object.entries({ icons: '#FF5E24', 'icons/blue': '#3093F3' }))
+    for (const name of icons) {
+      const { line = '', accent = '' } = findDrawing(name) ?? {};
+      await page.setContent(`<svg width="27" height="27" viewBox="0 0 24 24" fill="none" stroke-width="1.8" stroke-linecap="round" stroke-linejoin="round">
+      <path d="${line}" stroke="#333"/><path d="${accent}" stroke="${colour}"/></svg>`);
+      await page.locator('svg').screenshot({ path: `station/banners/${folder}/${name}.png`, omitBackground: true });
+    }
   await browser.close();
 }
 

@@ -1,10 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
 
-/** The ring around "红" beside the name of a recipient on the red list. */
-export const RedListMark = ({ size }: { size?: number }) => (
-  <RingMark word="红" color={ThemeColors.getThemeColor()} size={size} />
-);
+/** The ring around "红" beside the name of a recipient on the red list. It stays warm in the blue edition. */
+export const RedListMark = ({ size }: { size?: number }) => <RingMark word="红" color="#FF5E24" size={size} />;
 
 export const BlackListMark = () => <RingMark word="黑" color={ThemeColors.titleColor} />;
 

@@ -5,7 +5,7 @@ import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useStationId } from '@/app/store/hooks';
 import { adsADay } from '@/business/domain/adViews';
-import { StateColors, ThemeColors } from '@/common/base/theme';
+import { ThemeColors } from '@/common/base/theme';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
 import { NavRightButton } from '@/common/components/page/NavBar';
 import { ScrollPage } from '@/common/components/page/Page';
@@ -32,7 +32,11 @@ export default function AdProfitPage() {
 
   return (
     <ScrollPage title="点点赚" right={<NavRightButton title="规则说明" onPress={() => setShowsRules(true)} />}>
-      <Text style={[styles.band, themed]}>点击查看广告，边娱乐边赚钱，看的越多赚的越多～</Text>
+      <View style={styles.underBand}>
+        <Text style={[styles.band, themed, { backgroundColor: `${themed.color}14` }]}>
+          点击查看广告，边娱乐边赚钱，看的越多赚的越多～
+        </Text>
+      </View>
       <SettingGroup
         rows={[
           {
@@ -69,7 +73,8 @@ export default function AdProfitPage() {
 }
 
 const styles = StyleSheet.create({
-  band: { padding: 10, fontSize: 13, lineHeight: 18, backgroundColor: StateColors.warning.tint },
+  underBand: { backgroundColor: 'white' },
+  band: { padding: 10, fontSize: 13, lineHeight: 18 },
   ad: { gap: 10, marginTop: 10, paddingHorizontal: 10, paddingVertical: 15, backgroundColor: 'white' },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { fontSize: 16, lineHeight: 22, fontWeight: '700', color: ThemeColors.titleColor },

@@ -4,9 +4,10 @@ import type { CoMatchCourierAccount } from '@/business/domain/types/coMatch';
 import type { CourierCooperation } from '@/business/domain/types/cooperation';
 import type { PageSamples, SampleData } from '@/phones/samples';
 
+/** The newest couriers have no bills yet. */
 async function courierOf({ station }: SampleData) {
   const path = 'v2/stationCooperationApi/queryCooperationExpress.do';
-  return (await station.call<{ resultList: CourierCooperation[] }>(path, { branchState: '0' })).resultList[0]!;
+  return (await station.call<{ resultList: CourierCooperation[] }>(path, { branchState: '0' })).resultList.at(-1)!;
 }
 
 function agreement({ station }: SampleData) {

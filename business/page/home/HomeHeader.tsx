@@ -63,7 +63,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     paddingTop: (isIos() ? iosTop : getStatusBarHeightAndroid()) + 3,
-    paddingBottom: 8,
+    paddingBottom: 9,
+    marginBottom: -1, // between whole pixels a seam would show above the coloured ground
     paddingLeft: 15,
     paddingRight: 4,
   },

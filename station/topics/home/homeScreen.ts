@@ -46,12 +46,13 @@ function functionGroups(call: Call) {
   const entries = call.platform.registry
     .functionList(call.origin)
     .filter(({ position }) => position === call.number('position'));
+  const iconFolder = call.text('appType') === 'sendQuorvel' ? '/icons/blue/' : '/icons/';
   return Object.entries(groupBy(entries, ({ group }) => group)).map(([labelName, members]) => ({
     labelName,
     subList: members.map(({ position: _position, group: _group, icon, ...entry }) => ({
       appid: '',
       ...entry,
-      icon: call.origin + icon,
+      icon: call.origin + icon.replace('/icons/', iconFolder),
     })),
   }));
 }

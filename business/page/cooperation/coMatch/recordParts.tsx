@@ -2,12 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useScanText } from '@/app/device/useScanText';
 import type { CoMatchParcelRecord } from '@/business/domain/types/coMatch';
-import { ThemeColors } from '@/common/base/theme';
-import { ClearableInput } from '@/common/components/inputs/ClearableInput';
-import { Icon } from '@/common/components/media/Icon';
 import { HorizontalLine } from '@/common/components/rows/lines';
 import { IconButton } from '@/common/components/inputs/IconButton';
-import { numberSearchProps } from '@/common/components/inputs/numberInput';
+import { SearchField } from '@/common/components/inputs/SearchField';
 import { look } from '../look';
 
 interface SearchBarProps {
@@ -21,18 +18,7 @@ export function WaybillSearchBar({ text, onType, onSearch }: SearchBarProps) {
   return (
     <View style={styles.search}>
       <View style={styles.box}>
-        <Icon name="search" size={20} color={ThemeColors.contentColor} />
-        <ClearableInput
-          style={styles.field}
-          inputStyle={styles.typed}
-          inputProps={{
-            placeholder: '运单号',
-            ...numberSearchProps(),
-            value: text,
-            onChangeText: onType,
-            onSubmitEditing: () => onSearch(text),
-          }}
-        />
+        <SearchField isLarge placeholder="运单号" value={text} onChangeText={onType} onSearch={() => onSearch(text)} />
       </View>
       <IconButton name="scan" style={styles.scan} onPress={scan} label="扫码" />
     </View>
@@ -72,17 +58,7 @@ export const RecordRow = ({ record, mark, isLast, children }: RecordRowProps) =>
 
 const styles = StyleSheet.create({
   search: { flexDirection: 'row', alignItems: 'center', paddingLeft: 10, paddingVertical: 5, backgroundColor: 'white' },
-  box: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 5,
-    paddingLeft: 10,
-    borderRadius: 4,
-    backgroundColor: ThemeColors.inputBgColor,
-  },
-  field: { flex: 1, height: 40 },
-  typed: { fontSize: 16 },
+  box: { flex: 1 },
   scan: { width: 49 },
   columns: { flexDirection: 'row', alignItems: 'center' },
   head: { height: 34 },
