@@ -45,5 +45,5 @@ module.exports = {
       testEnvironment: 'node',
     },
   ],
-  testTimeout: 30000, // the first run on a new machine transforms react-native inside the first test
+  testTimeout: 120_000, // on a new, busy machine the first test also transforms react-native
 };

@@ -68,7 +68,8 @@ test('each tab shows the parcels of its state, page by page to the last', async 
   await app.page.mouse.wheel(0, -5000);
   for (let turns = 0; turns < 200 && !seen.has(resultList.at(-1)!.mailNo); turns++) {
     await app.page.waitForTimeout(50);
-    for (const text of await parcelRows().allInnerTexts())
+    // A row that the list has put aside in that moment has no lines.
+    for (const text of (await parcelRows().allInnerTexts()).filter(text => text.includes('\n')))
       seen.add(text.split('\n').find(line => /^[A-Z]*\d{10,}$/.test(line) && !/^1\d{10}$/.test(line)) ?? text);
     await app.page.mouse.wheel(0, 300);
   }

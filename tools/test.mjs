@@ -8,7 +8,7 @@ const { runFlows } = await import('./flows.mjs'); // needs the packages
 // The flows take longest, so they start at once. The rest runs in few lanes, which leaves the browsers their cores.
 await report([
   runFlows(),
-  step('the app as Android and as iOS', jest, '--maxWorkers=2', '--forceExit', '--selectProjects', 'android', 'ios'),
+  step('the app as Android and as iOS', jest, '--maxWorkers=3', '--forceExit', '--selectProjects', 'android', 'ios'),
   inTurn(1, [
     ['types', 'tools/types.mjs'],
     ['lint', ...eslint, '.'],
