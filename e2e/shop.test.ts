@@ -232,7 +232,7 @@ test('the discover list opens articles, a mini program and a signed page; the sh
   await openPage(app.page, 'ShopPage', { title: '物料商城' }); // as the home banner does
   await web().getByText('去微信下单').waitFor();
   await openPage(app.page, 'MultiStoreManagementPage');
-  await web().getByText('尚未开放').waitFor();
+  await web().getByText('每家门店有自己的账号').waitFor();
   await openPage(app.page, 'MySuperiorPostHousePage');
   await text('我的上级').waitFor();
 });

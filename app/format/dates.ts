@@ -25,7 +25,7 @@ export const getRawValue = (values: string[]) => values.map(value => value.repla
 
 type Seconds = number | string | null | undefined;
 
-/** A server's time, counted in seconds; undefined where there is none. */
+/** A server's time, counted in seconds; empty where there is none. */
 export const dateFormatFunc = (seconds: Seconds, format = 'YYYY-MM-DD HH:mm:ss') =>
   Number(seconds) ? dayjs.unix(Number(seconds)).format(format) : '';
 

@@ -45,7 +45,7 @@ interface DropDownMenuProps extends Pick<ButtonItemProps, 'itemButtonContainerSt
   onTouchedItemIndex?: (index: number, title: string) => void;
   onCancel?: () => void;
   position?: 'left' | 'center' | 'right';
-  /** Returns the distance from the top of the screen. */
+  /** Sets the distance from the top of the screen. */
   style?: StyleProp<ViewStyle>;
 }
 

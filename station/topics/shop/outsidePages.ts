@@ -46,7 +46,12 @@ export const outsidePages: Record<string, Page> = {
     '寄件、取件、查件超方便。',
     '请到店扫描店铺码，关注后即可收到微信取件通知。',
   ),
-  '/multiStore': paragraphsPage('多店管理', '此功能尚未开放。'),
+  '/multiStore': paragraphsPage(
+    '多店管理',
+    '每家门店有自己的账号，包裹、账单和余额分别计算。',
+    '开新店：在登录页点“新用户注册”，用另一个手机号入驻。',
+    '在一部手机上管理几家店：进入“我 - 设置 - 切换账号”，选择要管理的门店。',
+  ),
   '/SaveMoney/index.html': paragraphsPage(
     '二维码省钱赚钱小妙招',
     '把店铺码贴在门口和取件台：客户关注后改收微信通知，不花短信费。',

@@ -13,7 +13,7 @@ export const copiesRefusal = (text: string) =>
 export class OrderCopies {
   private made: Id[] = [];
 
-  /** `copy` returns the new ids and then the copied order's own, or undefined after a failure. */
+  /** `copy` returns the new ids and then the copied order's own, or an empty list after a failure. */
   constructor(private readonly copy: (copyNum: number) => Promise<Id[]>) {}
 
   /** The copies, then the order itself; empty when the copies can't be had. */
