@@ -3,6 +3,7 @@ import { AppState, StatusBar, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
+import { taps } from '@/common/base/taps';
 import { emitDeviceEvent, onDeviceEvent } from '@/native/events';
 import { offerFlowControls } from '@/native/flowControls';
 import { isAndroid } from '@/native/platform';
@@ -66,7 +67,7 @@ export function RootApp() {
     <GestureHandlerRootView style={styles.frame}>
       <Provider store={store as unknown as Store}>
         <KeyboardWatcher>
-          <View style={styles.frame}>
+          <View style={styles.frame} {...taps.watchProps}>
             {isAndroid() && <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />}
             <CodePushPanel />
             <Pages />

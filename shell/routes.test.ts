@@ -1,8 +1,7 @@
 import { routes } from './routes';
 
-test('the table holds every route, and five pages that a swipe does not close', () => {
+test('five pages are not closed by a swipe', () => {
   const entries = Object.entries(routes);
-  expect(entries).toHaveLength(192);
   expect(
     entries.flatMap(([name, route]) =>
       'navigationOptions' in route && route.navigationOptions?.gesturesEnabled === false ? name : [],

@@ -2,6 +2,9 @@
 // kept in the project, so only a changed drawing needs a run, on a machine with a Chinese font.
 import { findDrawing } from '@/common/components/media/drawings';
 import { launch } from '@/e2e/browser';
+import { iconPath, themeColours } from '@/station/plumbing/layout';
+import { register } from '@/station/plumbing/registry';
+import { topics } from '@/station/topicList';
 
 interface Banner {
   title: string;
@@ -31,19 +34,11 @@ const banners: Record<string, Banner> = {
   },
 };
 
-const icons = [
-  'bell',
-  'cloud',
-  'help',
-  'in',
-  'learn',
-  'out',
-  'privacyInput',
-  'questionGoods',
-  'speaker',
-  'tab-data',
-  'yuan',
-] as const;
+const icons = new Set(
+  register(topics)
+    .functionList('')
+    .map(({ icon }) => icon),
+);
 
 async function draw() {
   const browser = await launch();
@@ -55,13 +50,14 @@ async function draw() {
     </style><div><b>${title}</b><span>${text}</span></div><svg width="120" height="83">${drawing}</svg>`);
     await page.screenshot({ path: `station/banners/${name}.png` });
   }
-  for (const [folder, colour] of Object.entries({ icons: '#FF5E24', 'icons/blue': '#3093F3' }))
-    for (const name of icons) {
-      const { line = '', accent = '' } = findDrawing(name) ?? {};
+  for (const name of icons) {
+    const { line = '', accent = '' } = findDrawing(name) ?? {};
+    for (const colour of themeColours) {
       await page.setContent(`<svg width="27" height="27" viewBox="0 0 24 24" fill="none" stroke-width="1.8" stroke-linecap="round" stroke-linejoin="round">
       <path d="${line}" stroke="#333"/><path d="${accent}" stroke="${colour}"/></svg>`);
-      await page.locator('svg').screenshot({ path: `station/banners/${folder}/${name}.png`, omitBackground: true });
+      await page.locator('svg').screenshot({ path: `station${iconPath(name, colour)}`, omitBackground: true });
     }
+  }
   await browser.close();
 }
 

@@ -13,7 +13,8 @@ const words = (x: number, y: number, size: number, text: string, more = '') =>
   `<text x="${x}" y="${y}" font-size="${size}" fill="#fff" ${more}>${text}</text>`;
 const heading = 'font-weight="700" text-anchor="middle"';
 
-function icon(name: string, x: number, y: number, size: number, ink = '#fff', detail = '#FFD36B') {
+function icon(name: string, x: number, y: number, size: number) {
+  const [ink, detail] = ['#fff', '#FFD36B'];
   const { line = '', solid = '', accent = '' } = findDrawing(name as IconName) ?? {};
   return `<g transform="translate(${x} ${y}) scale(${size / 24})" fill="none" stroke-width="1.8" stroke-linecap="round" stroke-linejoin="round">
     <path d="${line}" stroke="${ink}"/><path d="${solid}" stroke="${ink}" fill="${ink}"/><path d="${accent}" stroke="${detail}"/></g>`;
@@ -79,12 +80,6 @@ const pictures: [file: string, width: number, height: number, drawing: string][]
     rect(0, 0, 200, 160, categories.find(category => category.cateId === cateId)!.colour) +
       disc(170, 30, 70) +
       icon(cover, 64, 44, 72),
-  ]),
-  ...['sms', 'search', 'shop', 'list'].map((name): (typeof pictures)[number] => [
-    `learning/files/icon-${name}`,
-    27,
-    27,
-    icon(name, 0, 0, 27, '#333', '#FF5E24'),
   ]),
 ];
 

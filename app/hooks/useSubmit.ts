@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { taps } from '@/common/base/taps';
 import { passOnFault } from './failures';
 
 /**
@@ -10,6 +11,7 @@ export function useSubmit<Args extends unknown[]>(save: (...args: Args) => unkno
   return (...args: Args) => {
     if (isLocked.current) return;
     isLocked.current = true;
+    taps.shieldLast(); // the reply can come between the two taps of a double tap
     void new Promise(resolve => resolve(save(...args))).then(
       outcome => (isLocked.current = outcome === 'done'),
       (failure: unknown) => {

@@ -9,6 +9,10 @@ export const editionOf = (address: URL) => editionNamed(address.searchParams.get
 
 export const editionNamed = (appType: string) => themes[Object.hasOwn(themes, appType) ? appType : 'tvkf']!;
 
+export const themeColours = [...new Set(Object.values(themes).map(({ colour }) => colour))];
+
+export const iconPath = (name: string, colour: string) => `/banners/icons/${colour.slice(1)}/${name}.png`;
+
 const marks: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
 
 export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, mark => marks[mark]!);

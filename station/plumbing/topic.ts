@@ -19,7 +19,7 @@ export interface FunctionEntry {
   position: 2 | 3;
   group: string;
   functionName: string;
-  /** A path on this station. */
+  /** One of the app's drawings, which `tools/make-banners.ts` turns into a picture for each theme colour. */
   icon: string;
   functionUrl?: string;
   /** A route of the app, in place of an address. */

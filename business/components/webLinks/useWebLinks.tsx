@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { handToWeChat } from '@/app/device/weChat';
 import { useNavigation } from '@/app/navigation/hooks';
-import { useStationId } from '@/app/store/hooks';
+import { useActions, useStationId } from '@/app/store/hooks';
+import { openResolvedPage } from '@/business/domain/inbound/openFunction';
 import { appNameTitle } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { ShareModal, type ShareTarget } from '@/common/components/dialogs/ShareModal';
@@ -12,13 +13,14 @@ import { mayLoad, readSharedPage } from './webLinks';
 /** What a tab hands to the web pages that it opens, so that they can call the app; and the panel on which they share. */
 export function useWebLinks() {
   const userId = useStationId();
-  const { pushTo, popTo } = useNavigation();
+  const { popTo } = useNavigation();
+  const { openTo } = useActions({ openTo: openResolvedPage });
   const [sharedText, setSharedText] = useState('');
   const [isChoosing, setIsChoosing] = useState(false);
 
   const onShouldStartLoadWithRequest = ({ url = '' }: { url?: string }) =>
     mayLoad(url, {
-      open: page => void pushTo(page),
+      open: page => void openTo(page),
       close: () => void popTo(),
       share(text) {
         setSharedText(text);

@@ -2,7 +2,7 @@ import { ensurePermissions } from '@/app/device/permissions';
 import { barGunModel, shopBarGunModel } from '@/app/device/scannerModels';
 import { pushRoute } from '@/app/navigation/actions';
 import type { RouteParams } from '@/app/navigation/routes';
-import { serverTarget } from '@/app/navigation/targets';
+import { serverTarget, type Target } from '@/app/navigation/targets';
 import { callableNotLoading } from '@/app/store/middleware';
 import type { RootState } from '@/app/store/slices';
 import { settingRkType } from '../codes';
@@ -37,14 +37,13 @@ export function resolveInboundPage({ page, params }: FunctionPage, inputParcelWa
 }
 
 /** Opens a page that is resolved already: with its camera allowed, and for inbound with the shelves' highest numbers loaded. */
-export const openResolvedPage = ({ page, params = {} }: FunctionPage) =>
+export const openResolvedPage = ({ page, params = {} }: FunctionPage | Target) =>
   callableNotLoading(async ({ user }: RootState) => {
     if (cameraPages.includes(page) && !(await ensurePermissions('Camera'))) return [];
-    if (!inboundPages.includes(page)) return pushRoute(serverTarget(page, params));
+    const target = serverTarget(page, { ...params });
+    if (!inboundPages.includes(page)) return pushRoute(target);
     // Dispatched for itself, so that the overlay keeps the user from opening the page twice.
-    return [
-      queryShelfMaxNumDetailAction({ stationId: user.userInfo.userId ?? '', pushParams: serverTarget(page, params) }),
-    ];
+    return [queryShelfMaxNumDetailAction({ stationId: user.userInfo.userId ?? '', pushParams: target })];
   });
 
 /** Opens what an entry of the home screen names. */

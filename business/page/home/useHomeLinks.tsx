@@ -10,7 +10,7 @@ import { isPageLink, readPageLink } from '@/business/components/webLinks/webLink
 import { useWebLinks } from '@/business/components/webLinks/useWebLinks';
 import type { AdRecord } from '@/business/domain/adList';
 import { settingRkType } from '@/business/domain/codes';
-import { openFunction, type FunctionPage } from '@/business/domain/inbound/openFunction';
+import { openResolvedPage, openFunction, type FunctionPage } from '@/business/domain/inbound/openFunction';
 import type { Id } from '@/business/domain/types/ids';
 import { getH5Url, getOwnH5Url } from '@/business/domain/webAddresses';
 import { rechargeButton } from './popups';
@@ -29,12 +29,12 @@ const openMenuPage = (entry: FunctionPage) =>
 /** What the entries, adverts, tips and pop-ups of the home tab open. */
 export function useHomeLinks(userId: Id) {
   const { pushTo } = useNavigation();
-  const { openMenuPageTo } = useActions({ openMenuPageTo: openMenuPage });
+  const { openMenuPageTo, openLinkedTo } = useActions({ openMenuPageTo: openMenuPage, openLinkedTo: openResolvedPage });
   const { webViewProps, shareModal } = useWebLinks();
 
   const openWebPage = (uri: string) => void pushTo({ page: 'WebviewHelper', params: { uri, webViewProps } });
   const openLink = async (link: string) => {
-    if (isPageLink(link)) void pushTo(readPageLink(link));
+    if (isPageLink(link)) void openLinkedTo(readPageLink(link));
     else openWebPage(link.includes('weixin://dl/business/') ? link : await getOwnH5Url({ url: link, userId }));
   };
 

@@ -21,7 +21,7 @@ const Hint = ({ icon, title, text }: HintProps) => (
 
 /** Shown once, on the first batch: how to scan, and where labels are printed. */
 export const HelpOverlay = ({ visible, onConfirm }: { visible: boolean; onConfirm: () => void }) => (
-  <ModalLayer visible={visible} animationType="fade" onBack={null}>
+  <ModalLayer visible={visible} animationType="fade" onBack={onConfirm}>
     <View style={styles.page}>
       <Hint icon="batchInput" title="一件接一件扫描" text="扫下一件时，上一件自动加入列表" />
       <Hint icon="printLabel" title="提前打印取件码" text="点编号右侧的打印机，先打好标签再贴" />

@@ -1,4 +1,6 @@
+import { use } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { PageContext } from '@/app/navigation/hooks';
 import type { PlainRouteName } from '@/app/navigation/targets';
 import { useAppSelector } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
@@ -77,6 +79,8 @@ function Doorway({ engine }: DialogsProps) {
     'showHelpModal',
   );
   const { life, batch, services } = engine;
+  const { isTop } = use(PageContext);
+  const mayGuide = isTop && !state.showRealnameModal;
   const closeHelp = () => {
     void services.storage.write('showHelpModal', 'open').catch(() => {}); // shown again next time
     engine.set({ showHelpModal: false });
@@ -98,9 +102,9 @@ function Doorway({ engine }: DialogsProps) {
           main('立即处理', () => void batch.saveLocalScanResultList()),
         ]}
       />
-      <HelpOverlay visible={state.showHelpModal && !state.showRealnameModal} onConfirm={closeHelp} />
+      <HelpOverlay visible={mayGuide && state.showHelpModal} onConfirm={closeHelp} />
       <AlertDialog
-        visible={state.showSmsSendInfoModal && !state.showHelpModal && !state.showRealnameModal}
+        visible={mayGuide && state.showSmsSendInfoModal && !state.showHelpModal}
         title="开启全屏扫描模式？"
         content="使用全屏模式，扫描准确度更高，速度更快，是否切换为全屏扫描模式?"
         button={[{ text: '取消', onPress: closePrompt() }, main('去切换', closePrompt('RkSettingPage'))]}

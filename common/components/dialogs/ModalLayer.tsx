@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import { useLayoutEffect, type ReactNode } from 'react';
 import { Modal, StyleSheet, View, type ModalProps } from 'react-native';
+import { taps } from '@/common/base/taps';
 import { ToastView } from '../page/ToastView';
-import { TapShield, useClosingTap } from './TapShield';
+import { TapShield } from './TapShield';
 import { useModalBack } from './useModalBack';
 
 interface ModalLayerProps extends Pick<ModalProps, 'animationType' | 'onShow'> {
@@ -13,7 +14,12 @@ interface ModalLayerProps extends Pick<ModalProps, 'animationType' | 'onShow'> {
 /** A transparent layer over the whole window, with the back key and toasts of its own. */
 export function ModalLayer({ visible, onBack, children, ...modal }: ModalLayerProps) {
   const requestClose = useModalBack(visible, onBack);
-  const closingTap = useClosingTap(visible);
+  // For the tap that opens it, and the one that closes it.
+  useLayoutEffect(() => {
+    if (!visible) return;
+    taps.shieldLast();
+    return taps.shieldLast;
+  }, [visible]);
   return (
     <Modal
       testID="modal-layer"
@@ -24,7 +30,7 @@ export function ModalLayer({ visible, onBack, children, ...modal }: ModalLayerPr
       {...modal}
     >
       {/* iOS goes on showing a dialog while it fades: the second tap of a double tap must not confirm again. */}
-      <View style={[styles.layer, !visible && styles.closing]} {...closingTap}>
+      <View style={[styles.layer, !visible && styles.closing]} {...taps.watchProps}>
         {children}
       </View>
       <TapShield />

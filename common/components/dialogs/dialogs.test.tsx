@@ -1,5 +1,8 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { useState } from 'react';
 import { Modal, Text, View } from 'react-native';
+import { useSubmit } from '@/app/hooks/useSubmit';
+import { taps } from '@/common/base/taps';
 import { Toast } from '@/common/base/toast';
 import { AlertDialog, CommonDialog } from './CommonDialog';
 import { PlainModal } from './PlainModal';
@@ -95,6 +98,28 @@ test.each([
   expect(count()).toBe(shields);
   act(() => jest.advanceTimersByTime(400));
   expect(count()).toBe(0);
+});
+
+test.each(['opens a dialog', 'saves'])('the spot of a tap that %s is shielded for a moment', async effect => {
+  function Page() {
+    const [visible, setVisible] = useState(false);
+    const save = useSubmit(() => {});
+    return (
+      <View {...taps.watchProps}>
+        <ThemeButton title="按钮" onPress={effect === 'saves' ? save : () => setVisible(true)} />
+        {effect === 'saves' ? <TapShield /> : <CommonDialog visible={visible} />}
+      </View>
+    );
+  }
+  render(<Page />);
+  fireEvent(screen.getByText('按钮').parent!, 'startShouldSetResponderCapture', {
+    nativeEvent: { pageX: 9, pageY: 70 },
+  });
+  fireEvent.press(screen.getByText('按钮'));
+  await act(() => jest.advanceTimersByTimeAsync(300));
+  expect(screen.getByTestId('tap-shield')).toHaveStyle({ left: 9, top: 70 });
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(screen.queryByTestId('tap-shield')).toBeNull();
 });
 
 test('a dialog takes no tap while it fades', () => {

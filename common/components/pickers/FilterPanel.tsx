@@ -81,10 +81,13 @@ export function FilterPanel({
   );
 }
 
+const chipWidth = (getScreenWidth() - 50) / 4;
+const labelSize = 14;
+
 function Chip({ label, isSelected, onPress }: { label: string; isSelected: boolean; onPress: () => void }) {
   return (
     <TouchableOpacity
-      style={[styles.chip, isSelected && styles.selectedChip]}
+      style={[styles.chip, label.length * labelSize > chipWidth && styles.wideChip, isSelected && styles.selectedChip]}
       hitSlop={{ top: 8, bottom: 8 }}
       onPress={onPress}
       accessibilityRole="button"
@@ -112,7 +115,7 @@ const styles = PlatformStyleSheet.create({
   group: { paddingHorizontal: 10, fontSize: 15, lineHeight: 22, color: 'rgb(51,51,51)' },
   chips: { flexDirection: 'row', flexWrap: 'wrap' },
   chip: {
-    width: (getScreenWidth() - 50) / 4,
+    width: chipWidth,
     height: 28,
     marginVertical: 10,
     marginLeft: 10,
@@ -121,8 +124,10 @@ const styles = PlatformStyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#F5F5F5',
   },
+  /** Two places of the grid. */
+  wideChip: { width: 2 * chipWidth + 10 },
   selectedChip: { backgroundColor: '#FFF3EF' },
-  label: { fontSize: 14, lineHeight: 20, color: '#666666', includeFontPadding: false },
+  label: { fontSize: labelSize, lineHeight: 20, color: '#666666', includeFontPadding: false },
   buttons: { flexDirection: 'row', justifyContent: 'space-between', gap: 4, padding: 15, backgroundColor: 'white' },
   button: { flexShrink: 1, height: 35, borderRadius: 18, borderWidth: 0 },
   reset: { width: 130, backgroundColor: '#FFE3D9' },

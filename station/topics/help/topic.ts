@@ -16,7 +16,7 @@ export const help: Topic = {
     const savingTips = {
       functionName: '短信省钱',
       functionUrl: helpAddress(origin, 'savingTips'),
-      icon: '/banners/icons/yuan.png',
+      icon: 'yuan',
     };
     return [
       {
@@ -24,7 +24,7 @@ export const help: Topic = {
         group: '助手',
         functionName: '拦截说明',
         functionUrl: helpAddress(origin, 'instructions'),
-        icon: '/banners/icons/help.png',
+        icon: 'help',
       },
       { position: 2, group: '助手', ...savingTips },
       { position: 3, group: '学习', ...savingTips },

@@ -1,5 +1,6 @@
 import { groupBy } from 'es-toolkit';
 import type { Call } from '@/station/plumbing/call';
+import { editionNamed, iconPath } from '@/station/plumbing/layout';
 import { helpAddress } from '@/station/topics/help/help';
 import { learningAds } from '@/station/topics/learning/discoverApi';
 import { setChoice } from '@/station/topics/settings/settings';
@@ -43,16 +44,16 @@ const homeAds = (origin: string) => [
 
 /** What the topics add to the app's own menus at the place that is asked for. */
 function functionGroups(call: Call) {
+  const { colour } = editionNamed(call.text('appType'));
   const entries = call.platform.registry
     .functionList(call.origin)
     .filter(({ position }) => position === call.number('position'));
-  const iconFolder = call.text('appType') === 'sendQuorvel' ? '/icons/blue/' : '/icons/';
   return Object.entries(groupBy(entries, ({ group }) => group)).map(([labelName, members]) => ({
     labelName,
     subList: members.map(({ position: _position, group: _group, icon, ...entry }) => ({
       appid: '',
       ...entry,
-      icon: call.origin + icon.replace('/icons/', iconFolder),
+      icon: call.origin + iconPath(icon, colour),
     })),
   }));
 }

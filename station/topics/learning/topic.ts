@@ -5,7 +5,6 @@ import { helpAddress } from '@/station/topics/help/help';
 import { articlePage, discoverApi } from './discoverApi';
 import { todaysParcels } from './todaysParcels';
 
-const icon = (name: string) => `/topics/learning/files/icon-${name}.png`;
 const service = { position: 3, group: '服务' } as const;
 
 /** Articles, and the discover tab. */
@@ -21,28 +20,28 @@ export const learning: Topic = {
       group: '学习',
       functionName: '驿站学堂',
       functionUrl: 'DiscoverViewController',
-      icon: '/banners/icons/learn.png',
+      icon: 'learn',
     },
-    { ...service, functionName: '短信充值', functionUrl: helpAddress(origin, 'payment'), icon: icon('sms') },
+    { ...service, functionName: '短信充值', functionUrl: helpAddress(origin, 'payment'), icon: 'sms' },
     {
       ...service,
       functionName: '查快递小程序',
       functionUrl: 'pages/index/index',
       appid: 'gh_practice',
-      icon: icon('search'),
+      icon: 'search',
     },
     {
       ...service,
       functionName: '物料商城',
       functionUrl: { ...shopAddresses(origin), ...globalThis.buildSettings }.materialsShop,
-      icon: icon('shop'),
+      icon: 'shop',
     },
     {
       position: 2,
       group: '助手',
       functionName: '今日到件',
       functionUrl: helpAddress(origin, 'todaysParcels'),
-      icon: icon('list'),
+      icon: 'list',
     },
   ],
 };

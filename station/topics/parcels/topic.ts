@@ -35,7 +35,7 @@ export const parcels: Topic = {
       position: 2,
       group: '助手',
       functionName,
-      icon: '/banners/icons/privacyInput.png',
+      icon: 'privacyInput',
       page: 'PrivacyInputGoodsPage',
       params: { type },
     })),

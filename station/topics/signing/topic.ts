@@ -16,7 +16,7 @@ export const signing: Topic = {
       group: '助手',
       functionName: '签收上传',
       functionUrl: `${origin}/index.php?m=Home&c=Static&a=dataUpload_h5`,
-      icon: '/banners/icons/cloud.png',
+      icon: 'cloud',
     },
   ],
   seeds: { afterwards: addSignUploads },

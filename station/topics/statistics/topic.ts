@@ -10,10 +10,10 @@ export const statistics: Topic = {
   operations: [dataApi],
   functionList: () =>
     [
-      { functionName: '已到站', page: 'ArriveStationPage', icon: '/banners/icons/in.png' },
-      { functionName: '已提货', page: 'PickupGoodsPage', icon: '/banners/icons/out.png' },
-      { functionName: '异常件', page: 'UnusualDeliveryPage', icon: '/banners/icons/questionGoods.png' },
-      { functionName: '包裹统计', page: 'GoodsStatisticsPage', icon: '/banners/icons/tab-data.png' },
+      { functionName: '已到站', page: 'ArriveStationPage', icon: 'in' },
+      { functionName: '已提货', page: 'PickupGoodsPage', icon: 'out' },
+      { functionName: '异常件', page: 'UnusualDeliveryPage', icon: 'questionGoods' },
+      { functionName: '包裹统计', page: 'GoodsStatisticsPage', icon: 'tab-data' },
     ].map(entry => ({ position: 2, group: '助手', ...entry })),
   pages: {
     '/Statistics': statisticsPage,
