@@ -7,7 +7,7 @@ const routeNames: string[] = readFileSync('shell/routeDescriptions.ts', 'utf8').
 
 /** Addresses that never load: the app or the phone acts on them. */
 const appLinks = [
-  ...['tel:', 'share:', 'weixin://dl/business/', 'http://feedback/', 'DiscoverViewController'],
+  ...['share:', 'weixin://dl/business/', 'http://feedback/', 'DiscoverViewController'],
   ...Object.values(settings.statisticsLinks).map(host => `https://${host}/`),
 ];
 

@@ -93,7 +93,7 @@ export default function MeView() {
               title: item.title,
               value: item.content,
               contentEl: tags[item.title] && <Tag text={tags[item.title] || ''} />,
-              onPress: () => press(item),
+              ...(item.page || item.title in presses ? { onPress: () => press(item) } : { right: null }),
             }))}
           />
         </View>

@@ -5,6 +5,8 @@ import type { Page } from '@/station/plumbing/topic';
 interface HelpPage {
   title: string;
   paragraphs: string[];
+  /** A link to a page of the app. Only what the home tab opens may call the app, so its addresses say `from=home`. */
+  appLink?: string;
 }
 
 const pages: Record<string, HelpPage> = {
@@ -14,7 +16,7 @@ const pages: Record<string, HelpPage> = {
       '我们为快递驿站提供包裹入库、通知、出库、寄件和门店管理的一站式工具，让每天的忙碌更有条理。',
       '使用中遇到问题或有好的建议，请告诉我们，我们会尽快处理。',
       '<a href="http://feedback/">意见反馈</a>',
-      `客服电话：<a href="tel:${settings.customerServicePhone}">${settings.customerServicePhoneText}</a>`,
+      `客服电话：${settings.customerServicePhoneText}`,
     ],
   },
   instructions: {
@@ -23,8 +25,9 @@ const pages: Record<string, HelpPage> = {
       '把需要拦截或提醒的运单号加入名单，并选择标签，例如到付件、代收货款、拦截件。',
       '入库扫描到名单中的运单时，应用会语音提醒并弹出提示，可以剔除该包裹或继续入库；拦截件只能剔除。',
       '名单保留7天，到期自动删除，也可以手动删除。',
-      '已经入库的包裹不受名单影响，可以<a href="rnpage:TovikSearchPage">搜索运单号</a>后处理。',
+      '已经入库的包裹不受名单影响，可以在首页找到包裹后处理。',
     ],
+    appLink: '<a href="rnpage:TovikSearchPage">搜索运单号</a>',
   },
   savingTips: {
     title: '短信省钱小窍门',
@@ -78,9 +81,10 @@ export const helpAddress = (origin: string, name: string) => `${origin}/index.ph
 export const helpPage =
   (name: string): Page =>
   (_, address) => {
-    const { title, paragraphs } = pages[name]!;
+    const { title, paragraphs, appLink } = pages[name]!;
     const { name: edition, colour } = editionOf(address);
-    const text = paragraphs.map(paragraph => `<p>${paragraph}</p>`).join('');
+    const links = appLink && address.searchParams.get('from') === 'home' ? [appLink] : [];
+    const text = [...paragraphs, ...links].map(paragraph => `<p>${paragraph}</p>`).join('');
     return layout(
       title,
       `<main><article><h1>${title}</h1><small>${escapeHtml(edition)}</small><p></p>${text}</article></main>`,

@@ -37,7 +37,7 @@ const homeAds = (origin: string) => [
   { title: '微信通知不花短信费', url: helpAddress(origin, 'savingTips'), bannerPicUrl: `${origin}/banners/wechat.png` },
   {
     title: '入库拦截，一扫就提醒',
-    url: helpAddress(origin, 'instructions'),
+    url: `${helpAddress(origin, 'instructions')}&from=home`,
     bannerPicUrl: `${origin}/banners/intercept.png`,
   },
 ];

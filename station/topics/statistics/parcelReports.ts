@@ -27,7 +27,7 @@ export const parcelReport: SignedReport = ({ db }, stationId, { searchParams }) 
     monthAgo(),
   );
   const named = companies.map(({ companyId, ...row }) => ({ 快递公司: companyName(companyId) || '其他', ...row }));
-  return totals(sums) + table('近30天每日入库，及这些包裹的现状', byDay(days)) + table('近30天快递公司', named);
+  return totals(sums) + table('近30天包裹（按入库日）', byDay(days)) + table('近30天快递公司', named);
 };
 
 export const receivedAndSentReport: SignedReport = ({ db }, stationId) => {
