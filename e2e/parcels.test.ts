@@ -226,7 +226,7 @@ test('a counter of the home tab turns the list; a link of a web page leads to th
   await app.phone.getByRole('tab', { name: '问题件', selected: true }).locator('visible=true').waitFor();
   await total((await list({ parcelStatus: '3,4,6,7' })).count);
 
-  await app.followLink(`${app.station.address}/index.php?m=Home&c=Static&a=instructions`);
+  await app.followLink(`${app.station.address}/index.php?m=Home&c=Static&a=instructions&from=home`);
   await app.phone.frameLocator('iframe').getByText('搜索运单号').click();
   await openTab('待出库');
   await parcelRows().first().waitFor();
