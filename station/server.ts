@@ -40,6 +40,7 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
       else sendPage(response, failure instanceof Refusal ? failure.message : '系统出错，请稍后再试', 500);
     });
   });
+  server.keepAliveTimeout = 10 * 60_000; // a busy client may send on a connection just as it is closed for being idle
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject).listen(port, '127.0.0.1', resolve);
   }).catch((failure: NodeJS.ErrnoException) => {
