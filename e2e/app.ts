@@ -4,7 +4,7 @@ import path from 'node:path';
 import type { Browser, FrameLocator, Page } from 'playwright-core';
 import { startStation } from '@/station/server';
 import { launch } from './browser';
-import { untilStored } from './readStored';
+import { untilStored, writeStored } from './readStored';
 import { pastDoubleTap } from './waits';
 
 export const password = 'abc123456';
@@ -155,19 +155,7 @@ export class TestApp {
 
   /** Keeps a text on the phone, as a page of the app would: `keep('1001/openPickup', 'open')`. */
   async keep(key: string, text: string) {
-    await this.page.evaluate(
-      ([name, value]) =>
-        new Promise<void>((resolve, reject) => {
-          const opening = indexedDB.open('station');
-          opening.onsuccess = () => {
-            const writing = opening.result.transaction('entries', 'readwrite');
-            writing.objectStore('entries').put(value, name);
-            writing.oncomplete = () => resolve();
-            writing.onerror = () => reject(writing.error);
-          };
-        }),
-      [key, JSON.stringify({ wrapValue: text })] as const,
-    );
+    await writeStored(this.page, key, text);
   }
 
   /** Whether a page is on the stack that the app has last stored. */

@@ -32,3 +32,19 @@ export async function readStored<Value>(page: Page, key: string): Promise<Value 
 export async function untilStored<Value>(page: Page, key: string, isExpected: (value: Value | undefined) => boolean) {
   await until(`${key} is stored`, async () => isExpected(await readStored<Value>(page, key)));
 }
+
+export async function writeStored(page: Page, key: string, text: string) {
+  await page.evaluate(
+    ([name, value]) =>
+      new Promise<void>((resolve, reject) => {
+        const opening = indexedDB.open('station');
+        opening.onsuccess = () => {
+          const writing = opening.result.transaction('entries', 'readwrite');
+          writing.objectStore('entries').put(value, name);
+          writing.oncomplete = () => resolve();
+          writing.onerror = () => reject(writing.error);
+        };
+      }),
+    [key, JSON.stringify({ wrapValue: text })] as const,
+  );
+}

@@ -16,6 +16,8 @@ export interface Sample<Params> {
   params: Params;
   /** A text to wait for, where the page asks the station only after a pause. */
   shows?: string | RegExp;
+  /** Texts that the phone keeps for the user, by key, when the gallery shows the page. */
+  kept?: Record<string, string>;
 }
 
 /** A feature's `pageSamples.ts`: how its pages are opened here. A page without an entry gets no params. */

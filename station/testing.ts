@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { decryptByDES } from '@/app/request/cipher';
 import { getPwdMD5, signRequest } from '@/app/request/signature';
+import { settings } from '@/settings';
 import { practicePassword } from '@/station/topics/accounts/seeds';
 import { resetData } from './plumbing/scenarios';
 import { startStation } from './server';
@@ -64,7 +65,7 @@ export class StationClient {
   signedAddress(path: string) {
     const { userId, userPwd } = this.session!;
     const time = String(Math.floor(Date.now() / 1000));
-    const signature = `userId=${userId}&appTimeStamp=${time}&sign=${signRequest(userPwd, time, '{}')}`;
+    const signature = `userId=${userId}&appTimeStamp=${time}&sign=${signRequest(userPwd, time, '{}')}&appType=${settings.appType}`;
     return `${this.address}${path}${path.includes('?') ? '&' : '?'}${signature}`;
   }
 

@@ -1,7 +1,7 @@
 import type { Browser, Page } from 'playwright-core';
 import { featurePages } from '@/phones/features';
 import type { Sample } from '@/phones/samples';
-import type { AppType } from '@/settings';
+import { settings as stationSettings, type AppType } from '@/settings';
 import { resetData } from '@/station/plumbing/scenarios';
 import { TestStation } from '@/station/testing';
 import { practicePassword } from '@/station/topics/accounts/seeds';
@@ -43,7 +43,7 @@ interface Options {
 /** Signs in once at a station of its own, then shows one page after the other, each with its sample. */
 export class Walker {
   readonly station = new TestStation(process.env.WEB_DIR ?? 'dist/web');
-  private readonly samples = new Map<string, Sample<object> | undefined>();
+  readonly samples = new Map<string, Sample<object> | undefined>();
   private readonly complaints: string[] = [];
 
   private constructor(
@@ -56,7 +56,7 @@ export class Walker {
     });
   }
 
-  static async start(browser: Browser, { dataSet, appType = 'tvkf', scale = 0.25 }: Options) {
+  static async start(browser: Browser, { dataSet, appType = stationSettings.appType, scale = 0.25 }: Options) {
     const page = await browser.newPage({ viewport: screenSize, deviceScaleFactor: scale, locale: 'zh-CN' });
     const walker = new Walker(page, dataSet);
     try {

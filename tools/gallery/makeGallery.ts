@@ -4,7 +4,8 @@ import { pathToFileURL } from 'node:url';
 import { chunk } from 'es-toolkit/array';
 import type { Browser } from 'playwright-core';
 import { launch } from '@/e2e/browser';
-import { dataSets, screens, screenSize, Walker, type DataSet } from '@/e2e/walk/Walker';
+import { writeStored } from '@/e2e/readStored';
+import { dataSets, screens, screenSize, type Walker, type DataSet } from '@/e2e/walk/Walker';
 import { overviewHtml, sheetHtml, type Picture } from './html';
 
 const folder = resolve('dist/gallery');
@@ -18,6 +19,19 @@ interface Choice {
   colours?: Colour[];
 }
 
+/** The station reads its edition while it loads, so each colour gets the project's modules anew. */
+function walkerIn(colour: Colour) {
+  globalThis.buildSettings = { appType: editions[colour] };
+  for (const file of Object.keys(require.cache)) if (!file.includes('node_modules')) delete require.cache[file];
+  return (module.require('@/e2e/walk/Walker') as { Walker: typeof Walker }).Walker;
+}
+
+/** On the empty set nothing is scanned yet. */
+async function keepTexts(walker: Walker, page: string, dataSet: DataSet) {
+  for (const [key, text] of Object.entries(walker.samples.get(page)?.kept ?? {}))
+    if (dataSet !== 'empty' || key !== 'localScanResultList') await writeStored(walker.page, `1001/${key}`, text);
+}
+
 /** A first visit's guide would cover the page. */
 async function closeGuide({ page }: Walker) {
   const button = page.getByText('我知道了', { exact: true }).filter({ visible: true });
@@ -28,10 +42,11 @@ async function closeGuide({ page }: Walker) {
 
 async function takePictures(browser: Browser, chosen: typeof screens, dataSet: DataSet, colour: Colour) {
   const variant = `${dataSet}-${colour}`;
-  const walker = await Walker.start(browser, { dataSet, appType: editions[colour], scale: 1.5 });
+  const walker = await walkerIn(colour).start(browser, { dataSet, scale: 1.5 });
   const pictures: Picture[] = [];
   try {
     for (const { feature, page } of chosen) {
+      await keepTexts(walker, page, dataSet);
       const found = await walker.visit(page).catch((failure: Error) => ({ toasts: [], faults: [failure.message] }));
       await closeGuide(walker);
       const file = `${variant}/${page}.png`;

@@ -55,6 +55,8 @@ export function ParcelListItem<Parcel extends ParcelRecord & { isSelected?: bool
   const pressed = { itemData: item };
   const phone = recipientPhoneOf(item);
   const reasons = [item.smsErrorMsg ?? '', item.weixinErrorMsg ?? ''];
+  const isRedListed = item.recipientType === 1;
+  const uploadState = originType === 'SignNoOutputPage' ? getSignNoOutputStatus(item.status).status : undefined;
   return (
     <Pressable
       style={({ pressed: isPressed }) => [styles.row, isPressed && styles.pressed]}
@@ -77,7 +79,7 @@ export function ParcelListItem<Parcel extends ParcelRecord & { isSelected?: bool
       </TouchableOpacity>
       <View style={styles.content}>
         <View style={styles.line}>
-          <View style={styles.start}>
+          <View style={[styles.start, isRedListed && styles.wrapping]}>
             <TouchableOpacity
               style={styles.fixed}
               hitSlop={phoneSlop}
@@ -86,10 +88,12 @@ export function ParcelListItem<Parcel extends ParcelRecord & { isSelected?: bool
             >
               <PhoneText phone={phone} style={styles.phone} />
             </TouchableOpacity>
-            <Text style={styles.name} numberOfLines={1}>
-              {recipientNameOf(item)}
-            </Text>
-            {item.recipientType === 1 && <RedListMark />}
+            <View style={styles.recipient}>
+              <Text style={styles.name} numberOfLines={1}>
+                {recipientNameOf(item)}
+              </Text>
+              {isRedListed && <RedListMark />}
+            </View>
           </View>
           <Text style={styles.code}>
             {shelfCodeOf(item, { originType, hidesLetter: rkSettingData?.noShowCharacter })}
@@ -114,22 +118,22 @@ export function ParcelListItem<Parcel extends ParcelRecord & { isSelected?: bool
           </View>
           <Text style={styles.small}>{timeTextOf(item, originType)}</Text>
         </View>
-        <View style={styles.line}>
-          <View style={[styles.start, styles.channels]}>
-            {originType !== 'SignNoOutputPage' && <NoticeMarks item={item} />}
+        {(isNeedShowStatus || uploadState !== '') && (
+          <View style={styles.line}>
+            <View style={[styles.start, styles.channels]}>
+              {originType !== 'SignNoOutputPage' && <NoticeMarks item={item} />}
+            </View>
+            <View style={styles.end}>
+              {isNeedShowStatus && <StatusText status={item.parcelStatus} outWayName={outWayName} />}
+              {uploadState ? <Text style={styles.status}>{uploadState}</Text> : null}
+              {originType === 'HomeNoticeListPage' && (
+                <Text style={styles.status}>
+                  {String(item.parcelNoticeType) === '1' ? '立即通知' : `预计${item.delayTime ?? ''}通知`}
+                </Text>
+              )}
+            </View>
           </View>
-          <View style={styles.end}>
-            {isNeedShowStatus && <StatusText status={item.parcelStatus} outWayName={outWayName} />}
-            {originType === 'SignNoOutputPage' && (
-              <Text style={styles.status}>{getSignNoOutputStatus(item.status).status}</Text>
-            )}
-            {originType === 'HomeNoticeListPage' && (
-              <Text style={styles.status}>
-                {String(item.parcelNoticeType) === '1' ? '立即通知' : `预计${item.delayTime ?? ''}通知`}
-              </Text>
-            )}
-          </View>
-        </View>
+        )}
         {qjPress && item.lightDeviceCode && getParcelTime(item.parcelStatus).name === '待出库' ? (
           <View style={styles.light}>
             <View style={[styles.dot, { backgroundColor: lightColors[item.lightDeviceColor ?? ''] ?? '#007EFF' }]} />
@@ -215,6 +219,9 @@ const styles = PlatformStyleSheet.create({
   content: { flex: 1, gap: 3, paddingVertical: 10, paddingRight: 10 },
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 20, gap: 8 },
   start: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // Beside the ring a tight line would leave one character of the name: both then go below the phone.
+  wrapping: { flexWrap: 'wrap', rowGap: 0 },
+  recipient: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   channels: { gap: 10 },
   end: { flexDirection: 'row', gap: 8 },
   fixed: { flexShrink: 0 },

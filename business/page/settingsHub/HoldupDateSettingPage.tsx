@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
-import { ThemeColors } from '@/common/base/theme';
+import { StateColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { ScrollPage } from '@/common/components/page/Page';
 import { PickerPanel, type PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
     padding: 10,
     fontSize: 13,
     lineHeight: 18,
-    color: ThemeColors.getThemeColor(),
-    backgroundColor: '#fffaf5',
+    color: StateColors.information.text,
+    backgroundColor: StateColors.information.tint,
   },
 });
