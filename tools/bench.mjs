@@ -7,6 +7,7 @@ const wanted = process.argv[2] ?? '';
 const files = readdirSync(new URL('./bench/', import.meta.url))
   .filter(name => name.endsWith('.mjs') && name.includes(wanted))
   .sort();
+if (!files.length) throw new Error(`No file of tools/bench/ is named ${wanted}.`);
 const milliseconds = value =>
   typeof value === 'number' ? `${value < 10 ? value.toFixed(2) : Math.round(value)} ms` : (value ?? '');
 

@@ -4,6 +4,7 @@ import path from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { build } from 'esbuild';
 import { deferModules } from './deferModules.mjs';
+import { webFolder } from './prepare.mjs';
 import { run, withProgress } from './progress.mjs';
 import { readSettings } from './settings.mjs';
 
@@ -47,7 +48,8 @@ async function buildPhone(platform, { folder = `dist/${platform}`, settings = re
 }
 
 /** The page around the app, and the app itself under `app/`. The station adds the settings when it serves them. */
-export async function buildWeb({ folder = process.env.WEB_DIR ?? 'dist/web' } = {}) {
+export async function buildWeb({ folder = webFolder } = {}) {
+  rmSync(path.join(folder, 'assets'), { recursive: true, force: true });
   const script = await bundle('web', path.join(folder, 'app'), 'index.web.js');
   writeFileSync(script, deferModules(readFileSync(script, 'utf8')));
   await buildPanel(folder);

@@ -16,7 +16,7 @@ export async function runFlows(words = [], pattern = '') {
     .filter(file => file.endsWith('.test.ts') && (!words.length || words.some(word => file.includes(word))))
     .sort((one, other) => weight(other) - weight(one));
   if (!files.length) throw new Error(`No flow is named ${words.join(' or ')}.`);
-  await buildWebOnce('dist/web');
+  await buildWebOnce();
 
   // A packed browser unpacks itself at its first start, which flows side by side would do over each other.
   const { launch } = require('../e2e/browser.ts', import.meta.url);

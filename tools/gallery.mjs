@@ -6,6 +6,6 @@ import { buildWebOnce } from './prepare.mjs';
 const choice = { type: 'string', multiple: true };
 const { values, positionals } = parseArgs({ options: { set: choice, colour: choice }, allowPositionals: true });
 
-await buildWebOnce('dist/web');
+await buildWebOnce();
 const { makeGallery } = require('./gallery/makeGallery.ts', import.meta.url);
 await makeGallery({ names: positionals, sets: values.set, colours: values.colour });

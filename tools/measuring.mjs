@@ -12,7 +12,7 @@ export const flowHelper = name => require(`../e2e/${name}.ts`, import.meta.url);
 
 /** Runs the work on a practice station and a browser of its own. */
 export async function withApp(options, work) {
-  await buildWebOnce(process.env.WEB_DIR ?? 'dist/web');
+  await buildWebOnce();
   const app = await flowHelper('app').TestApp.start(options);
   try {
     return await work(app);

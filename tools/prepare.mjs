@@ -4,6 +4,8 @@ import { existsSync, mkdirSync, readFileSync, readdirSync, statSync, writeFileSy
 import path from 'node:path';
 import { run, withProgress } from './progress.mjs';
 
+export const webFolder = process.env.WEB_DIR ?? 'dist/web';
+
 const oldestNode = [20, 19];
 const appSources = [
   'settings',
@@ -18,6 +20,8 @@ const appSources = [
   'metro.config.js',
   'babel.config.js',
   'package-lock.json',
+  'tools/build.mjs',
+  'tools/deferModules.mjs',
 ];
 
 const readText = file => (existsSync(file) ? readFileSync(file, 'utf8') : '');
@@ -37,7 +41,7 @@ export function install() {
   const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
   const args = ['ci', '--include=dev', '--no-audit', '--no-fund', '--loglevel=error'];
   return onceFor(lock, 'node_modules/.installed', () =>
-    withProgress('Installing packages (about half a minute)', () =>
+    withProgress('Installing packages (a minute or so)', () =>
       run('npm', args, { shell: process.platform === 'win32' }),
     ),
   );
@@ -49,7 +53,7 @@ function* files(place) {
 }
 
 /** Builds the browser page when its sources have changed. */
-export async function buildWebOnce(folder) {
+export async function buildWebOnce(folder = webFolder) {
   const state = createHash('sha256');
   for (const source of appSources)
     for (const file of files(source))

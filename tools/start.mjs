@@ -1,10 +1,11 @@
 // npm start [-- name=value …]: installs and builds what is missing, then runs the practice station.
 import { spawn } from 'node:child_process';
-import { buildWebOnce, install } from './prepare.mjs';
+import { buildWebOnce, install, webFolder } from './prepare.mjs';
 import { readSettings } from './settings.mjs';
 
 const isDev = process.argv.includes('--dev');
-const webFolder = process.env.WEB_DIR ?? 'dist/web';
+// A folder of its own, or the next start and the flows would get a page that asks for the dev server.
+const folder = isDev ? 'dist/dev' : webFolder;
 const metroPort = process.env.METRO_PORT ?? '8081';
 
 await install();
@@ -16,20 +17,20 @@ const start = (args, env) => {
 };
 const stop = code => {
   for (const child of children) child.kill();
-  process.exitCode = code;
+  process.exitCode ||= code; // the first failure counts, not the end of those stopped for it
 };
-process.on('SIGINT', () => stop(0));
-process.on('SIGTERM', () => stop(0));
 
 if (isDev) {
   const { buildPanel, linkDevServer } = await import('./build.mjs');
-  await buildPanel(webFolder);
-  linkDevServer(webFolder, `http://127.0.0.1:${metroPort}`);
+  await buildPanel(folder);
+  linkDevServer(folder, `http://127.0.0.1:${metroPort}`);
   start(['node_modules/react-native/cli.js', 'start', '--port', metroPort]);
 } else {
-  await buildWebOnce(webFolder);
+  await buildWebOnce();
 }
 start(['--import', 'tsx', 'station/main.ts'], {
-  WEB_DIR: webFolder,
+  WEB_DIR: folder,
   APP_SETTINGS: JSON.stringify(readSettings()),
 });
+// Not before: during the build Ctrl+C simply ends it.
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => stop(0));
