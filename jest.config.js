@@ -9,6 +9,9 @@ const compiled = [
 
 const moduleNameMapper = { '^@/(.*)$': '<rootDir>/$1' };
 
+const babel = require.resolve('./jest.transform.js');
+const scripts = '^.+\\.(js|ts|tsx)$'; // the preset's own pattern, whose transformer this replaces
+
 const app = {
   displayName: 'app',
   preset: '@react-native/jest-preset',
@@ -16,7 +19,10 @@ const app = {
   moduleNameMapper,
   resolver: '<rootDir>/jest.resolver.js',
   setupFiles: ['<rootDir>/jest.setup.js'],
-  transform: { '\\.(ttf|wasm|mp3)$': require.resolve('@react-native/jest-preset/jest/assetFileTransformer.js') },
+  transform: {
+    [scripts]: babel,
+    '\\.(ttf|wasm|mp3)$': require.resolve('@react-native/jest-preset/jest/assetFileTransformer.js'),
+  },
   transformIgnorePatterns: [`node_modules/(?!(${compiled.join('|')})[^/]*/)`],
 };
 
@@ -28,8 +34,8 @@ const phone = platform => ({
   haste: { defaultPlatform: platform, platforms: [platform, 'native'] },
   setupFiles: [...app.setupFiles, '<rootDir>/phones/fakeShell.ts'],
   transform: {
-    ...app.transform,
     '/(routes|pages|HomeScreen)\\.tsx?$': ['babel-jest', { plugins: [require.resolve('./phones/importAsRequire')] }],
+    ...app.transform,
   },
 });
 
@@ -42,6 +48,7 @@ module.exports = {
       displayName: 'station',
       testMatch: ['<rootDir>/station/**/*.test.ts'],
       moduleNameMapper,
+      transform: { [scripts]: babel },
       testEnvironment: 'node',
     },
   ],

@@ -1,14 +1,13 @@
-import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import type { Browser, FrameLocator, Page } from 'playwright-core';
 import { startStation } from '@/station/server';
-import { launch } from './browser';
+import { keepScreenshot, launch } from './browser';
 import { untilStored, writeStored } from './readStored';
 import { pastDoubleTap } from './waits';
 
 export const password = 'abc123456';
-const screenshots = 'dist/screenshots';
 const webDir = process.env.WEB_DIR ?? 'dist/web';
 
 /** A practice station of its own with the app open on it, at the size of a common phone. */
@@ -164,9 +163,8 @@ export class TestApp {
   }
 
   async screenshot(name: string) {
-    mkdirSync(screenshots, { recursive: true });
     await this.page.waitForTimeout(400); // slides and fades have ended
-    await this.page.screenshot({ path: path.join(screenshots, `${name}.png`) });
+    await keepScreenshot(this.page, name);
   }
 }
 

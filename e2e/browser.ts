@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
-import { chromium } from 'playwright-core';
+import { chromium, type Page } from 'playwright-core';
 
 const quiet = [
   '--disable-background-networking',
@@ -9,7 +9,8 @@ const quiet = [
   '--no-first-run',
   '--disable-quic',
 ];
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+// The shell has no window of its own to keep up, and is the lightest.
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
 /** Only the binary: the package's own flags switch web security off and end the browser with its first closed page. */
 async function unpack() {
@@ -20,10 +21,13 @@ async function unpack() {
 
 /** The browser named by CHROMIUM, else the one on PATH, else the one that an npm package carries. */
 export async function launch(args: string[] = []) {
-  const onPath = (process.env.PATH ?? '')
-    .split(delimiter)
-    .flatMap(dir => names.map(name => join(dir, name)))
-    .find(existsSync);
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  const onPath = names.flatMap(name => folders.map(folder => join(folder, name))).find(existsSync);
   const executablePath = process.env.CHROMIUM ?? onPath ?? (await unpack());
   return chromium.launch({ executablePath, args: [...quiet, ...args] });
+}
+
+/** A picture for a person to look at. Nobody does in a run of all flows, which leaves them out. */
+export async function keepScreenshot(page: Page, name: string) {
+  if (process.env.SCREENSHOTS !== 'off') await page.screenshot({ path: `dist/screenshots/${name}.png` });
 }

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { TestApp } from './app';
+import { keepScreenshot } from './browser';
 import { openPage } from './openPage';
 import { locators } from './locators';
 import { pastDoubleTap } from './waits';
@@ -111,7 +112,7 @@ test('a cloud box is bound by its code and chosen, and prints by itself', async 
   const label = page.getByRole('img').first();
   assert.match((await label.getAttribute('aria-label')) ?? '', new RegExp(expressNum));
   await label.scrollIntoViewIfNeeded();
-  await page.screenshot({ path: 'dist/screenshots/printed-on-cloud.png' });
+  await keepScreenshot(page, 'printed-on-cloud');
   await page.close();
 });
 

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { TestApp } from './app';
+import { keepScreenshot } from './browser';
 import { pastDoubleTap, quietTime } from './waits';
 
 const [width, height] = [390, 844];
@@ -40,7 +41,7 @@ test('every component of the kit renders, in both theme colours', async () => {
   await page.getByText('组件样例').waitFor();
   const titles = (await page.getByText(/./).allTextContents()).filter(text => !notGroups.includes(text));
   for (const colour of ['orange', 'blue']) {
-    const picture = (name: string) => page.screenshot({ path: `dist/screenshots/samples-${name}-${colour}.png` });
+    const picture = (name: string) => keepScreenshot(page, `samples-${name}-${colour}`);
     for (const title of titles) {
       await open(title);
       await page.setViewportSize({ width, height: 2600 }); // shows what is further down

@@ -14,7 +14,7 @@ const hermesc = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32
 
 const platformNames = { android: 'Android', ios: 'iOS', web: 'the browser' };
 
-async function bundle(platform, folder, entry) {
+async function bundle(platform, folder, entry, minify = true) {
   rmSync(folder, { recursive: true, force: true });
   mkdirSync(folder, { recursive: true });
   const script = path.join(folder, 'main.js');
@@ -23,7 +23,7 @@ async function bundle(platform, folder, entry) {
   const options = {
     platform,
     dev: false,
-    minify: true,
+    minify,
     'entry-file': entry,
     'bundle-output': script,
     'sourcemap-output': `${script}.map`,
@@ -38,7 +38,7 @@ async function bundle(platform, folder, entry) {
 
 /** A script and its bytecode for the native shell, the build's settings laid in front. */
 async function buildPhone(platform, { folder = `dist/${platform}`, settings = readSettings(), optimize = true } = {}) {
-  const script = await bundle(platform, folder, 'index.js');
+  const script = await bundle(platform, folder, 'index.js', optimize);
   const prelude = `var buildSettings=${JSON.stringify(settings)};`;
   writeFileSync(script, prelude + readFileSync(script, 'utf8'));
   const args = [optimize ? '-O' : '-O0', '-emit-binary', '-w', '-out', path.join(folder, 'main.hbc'), script];

@@ -41,7 +41,7 @@ test("a new topic brings its table, account, data set, entry and page, and react
       },
     ],
     dataSets: { marked: { title: '', basedOn: 'empty', finish: ({ db }) => db.insert('seen', { what: 'marked' }) } },
-    functionList: () => [{ position: 2, group: '助手', functionName: '新功能', page: 'NewPage', icon: '/new.png' }],
+    functionList: () => [{ position: 2, group: '助手', functionName: '新功能', page: 'NewPage', icon: 'bell' }],
     pages: { '/share/seen': ({ db }) => db.one<string>('SELECT group_concat(what) FROM seen') },
     reactions: [
       parcelTakenIn.on(({ db }, { parcel }) => db.insert('seen', { what: parcel.num })),
@@ -62,7 +62,7 @@ test("a new topic brings its table, account, data set, entry and page, and react
     position: '2',
   });
   expect(groups.find(({ labelName }) => labelName === '助手')?.subList).toContainEqual(
-    expect.objectContaining({ page: 'NewPage', icon: `${station.address}/new.png` }),
+    expect.objectContaining({ page: 'NewPage', icon: `${station.address}/banners/icons/FF5E24/bell.png` }),
   );
 });
 
