@@ -8,7 +8,6 @@ import { Toast } from '@/common/base/toast';
 import { isAndroid } from '@/native/platform';
 import { hasPrinter, isCloudPrinter } from './chosenPrinter';
 import { getConnectStatus } from './printerConnection';
-import { useReleasePrinter } from './printerHooks';
 import { usePrintRun } from './usePrintRun';
 
 export interface Run {
@@ -37,7 +36,6 @@ export function useLabelRun(permissionHint?: string) {
     return false;
   });
   useEffect(() => () => running.current?.abort(), []);
-  useReleasePrinter();
 
   async function isPrinterReady({ say, left }: Run) {
     if (isCloudPrinter(lastPrinterInfo)) return true;

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useAppSelector } from '@/app/store/hooks';
-import { usePrinterRow } from '@/business/components/printing/printerHooks';
+import { usePrinterRow, useReleasePrinter } from '@/business/components/printing/printerHooks';
 import { useLabelRun } from '@/business/components/printing/useLabelRun';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
@@ -51,6 +51,7 @@ export default function PrintShelvesCodePage() {
   const printerRow = usePrinterRow();
   const papers = useRef<OptionSheetHandle>(null);
   const { start, customer } = useLabelRun();
+  useReleasePrinter();
 
   const changeMode = (mode: typeof printMode) => {
     if (mode === printMode) return;

@@ -3,6 +3,7 @@ import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { printLabelAction } from '@/app/request/commonApi';
 import { useAppSelector } from '@/app/store/hooks';
+import { useReleasePrinter } from '@/business/components/printing/printerHooks';
 import { useLabelRun, type Run } from '@/business/components/printing/useLabelRun';
 import { Toast } from '@/common/base/toast';
 import { getLabelCmdPrintList, isEmpty } from '@/business/components/printing/printCommands';
@@ -27,6 +28,7 @@ export function useLabelRange() {
   const { parcelEncodeType, labelPrintPageSize: papersize, tailNeedLarge = '0' } = rkSettingData;
   const ask = useAsk();
   const { start, customer } = useLabelRun('-开启蓝牙、定位权限');
+  useReleasePrinter();
   const { userId, lastPrinterInfo } = customer;
   const { data, setData } = useLoad(() => restoreRange(userId, parcelEncodeType), {
     key: parcelEncodeType,
