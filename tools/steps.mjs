@@ -1,4 +1,4 @@
-import { spawn } from 'node:child_process';
+import { run } from './progress.mjs';
 
 export const eslint = [
   'node_modules/eslint/bin/eslint.js',
@@ -7,19 +7,15 @@ export const eslint = [
 export const jest = 'node_modules/jest/bin/jest.js';
 
 /** Runs one step quietly and prints its output when it ends. */
-export function step(name, ...args) {
+export async function step(name, ...args) {
   const began = Date.now();
-  const child = spawn(process.execPath, args, { env: { ...process.env, FORCE_COLOR: '0' } });
-  let output = '';
-  for (const stream of [child.stdout, child.stderr]) stream.on('data', text => (output += text));
-  return new Promise(resolve =>
-    child.on('close', status => {
-      console.log(
-        `\n== ${name}: ${status === 0 ? 'passed' : 'FAILED'} after ${Math.round((Date.now() - began) / 1000)} s\n${output.trim()}`,
-      );
-      resolve({ name, hasPassed: status === 0 });
-    }),
+  const { hasPassed, output } = await run(process.execPath, args, { env: { ...process.env, FORCE_COLOR: '0' } }).then(
+    output => ({ hasPassed: true, output }),
+    ({ message }) => ({ hasPassed: false, output: message }),
   );
+  const seconds = Math.round((Date.now() - began) / 1000);
+  console.log(`\n== ${name}: ${hasPassed ? 'passed' : 'FAILED'} after ${seconds} s\n${output.trim()}`);
+  return { name, hasPassed };
 }
 
 /** Runs the steps in their order, so many at a time. */

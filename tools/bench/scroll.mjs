@@ -3,7 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { require } from 'tsx/cjs/api';
-import { buildWebOnce } from '../prepare.mjs';
+import { buildWebOnce, webFolder } from '../prepare.mjs';
 
 /** Runs in the page. */
 async function scrollThrough() {
@@ -47,13 +47,12 @@ export async function measureScroll(frame) {
 }
 
 export default async function measure() {
-  const webDir = process.env.WEB_DIR ?? 'dist/web';
-  await buildWebOnce(webDir);
+  await buildWebOnce();
   globalThis.buildSettings = { hostType: 'test' }; // other builds carry no samples
   const { startStation } = require('../../station/server.ts', import.meta.url);
   const { launch } = require('../../e2e/browser.ts', import.meta.url);
   const dataDir = mkdtempSync(path.join(tmpdir(), 'bench-'));
-  const station = await startStation({ port: 0, dataDir, webDir });
+  const station = await startStation({ port: 0, dataDir, webDir: webFolder });
   const browser = await launch();
   try {
     const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
