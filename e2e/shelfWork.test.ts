@@ -157,7 +157,7 @@ test('a station without shelves is led to them; neither a failed load nor a refu
   const count = shelves().length;
   await app.fault('shelfApi/queryShelf.do');
   await openPage(app.page, 'ShelfconfigPage');
-  await shows('暂无数据');
+  await shows('加载失败，请重试');
   await button('保存').click();
   await labelled('货架编号').first().waitFor();
   assert.equal(shelves().length, count);

@@ -77,7 +77,7 @@ export default function ArriveStationDetailPage({ detailData }: { detailData: Pa
         </>
       }
     >
-      <ListEmptyComponent kind="offline" whenRender={hasFailed && !parcelDetail} />
+      <ListEmptyComponent kind="offline" whenRender={hasFailed && !parcelDetail} onRetry={detail.getDetail} />
       {parcelDetail && (
         <>
           <ArrivedFacts

@@ -90,7 +90,7 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
     >
       <ScrollView style={styles.body} contentContainerStyle={styles.content}>
         <Spacer />
-        <ListEmptyComponent kind="offline" whenRender={hasFailed && !parcelDetail} />
+        <ListEmptyComponent kind="offline" whenRender={hasFailed && !parcelDetail} onRetry={detail.getDetail} />
         {parcelDetail && (
           <>
             <ParcelDetailHeader

@@ -2,7 +2,7 @@ import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useStationId } from '@/app/store/hooks';
-import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
+import { EmptyRecords } from '@/common/components/lists/RecordList';
 import { ScrollPage } from '@/common/components/page/Page';
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
 import { monthWindow, type ChosenMonth } from '@/business/components/parcel/dayRanges';
@@ -18,7 +18,7 @@ export default function PickupGoodsStatisticsPage({
   const ask = useAsk();
   const { pushTo } = useNavigation();
   const month = { selectYear, selectMonth };
-  const { data, hasFailed } = useLoad(
+  const { data, hasFailed, reload } = useLoad(
     async () => (await ask(countCompanyParcelAction, { stationId, parcelStatus, ...monthWindow(month) })) ?? [],
   );
   return (
@@ -34,7 +34,14 @@ export default function PickupGoodsStatisticsPage({
             }),
         }))}
       />
-      <ListEmptyComponent title="暂无数据~" kind="records" whenRender={hasFailed || data?.length === 0} />
+      {!data?.length && (
+        <EmptyRecords
+          records={{ hasFailed, reply: data }}
+          emptyTitle="暂无数据~"
+          emptyKind="records"
+          onRetry={reload}
+        />
+      )}
     </ScrollPage>
   );
 }

@@ -3,7 +3,7 @@ import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
 import { apiDeps } from '@/app/request/apiDeps';
 import { useStationId } from '@/app/store/hooks';
-import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
+import { EmptyRecords } from '@/common/components/lists/RecordList';
 import { ScrollPage } from '@/common/components/page/Page';
 import { Spacer } from '@/common/components/rows/lines';
 import { WebSocketUtils } from '@/native/modules';
@@ -15,7 +15,7 @@ export default function QueuingHistoryTaskPage() {
   const userId = useStationId();
   const ask = useAsk();
   const { pushTo } = useNavigation();
-  const { data: tasks, hasFailed } = useLoad(async () => {
+  const { data: tasks, ...list } = useLoad(async () => {
     const { clientId } = apiDeps;
     if (!clientId) return [];
     const clientCode = await WebSocketUtils.getUdid({});
@@ -32,11 +32,13 @@ export default function QueuingHistoryTaskPage() {
           onPress={() => void pushTo({ page: 'QueuingHistoryListPage', params: { taskInfo } })}
         />
       ))}
-      <ListEmptyComponent
-        whenRender={hasFailed || tasks?.length === 0}
-        kind={hasFailed ? 'offline' : undefined}
-        title={noHistoryText}
-      />
+      {!tasks?.length && (
+        <EmptyRecords
+          records={{ hasFailed: list.hasFailed, reply: tasks }}
+          emptyTitle={noHistoryText}
+          onRetry={list.reload}
+        />
+      )}
     </ScrollPage>
   );
 }

@@ -46,7 +46,7 @@ export default function QueuingTaskListPage(params: QueueTaskParams) {
             />
           )}
           contentContainerStyle={styles.rows}
-          ListEmptyComponent={<EmptyRecords records={task.loaded} emptyTitle="暂无相关数据~" />}
+          ListEmptyComponent={<EmptyRecords {...task.loaded} emptyTitle="暂无相关数据~" />}
           ItemSeparatorComponent={Spacer}
         />
         <TouchableOpacity

@@ -50,7 +50,7 @@ function useTaskParcels({ combinedNo, taskInfo }: QueueTaskParams) {
   const selection = useSelection(parcels, ({ parcelId }) => parcelId, { clearsWhen: 'all' });
   const selectAll = useEffectEvent(() => selection.select(parcels));
   useLayoutEffect(() => selectAll(), [data]);
-  return { parcels, selection, reload, loaded: { reply: data, hasFailed } };
+  return { parcels, selection, reload, loaded: { records: { reply: data, hasFailed }, onRetry: reload } };
 }
 
 function useCallOut({ code }: PickTask) {

@@ -42,7 +42,7 @@ export default function ShelfconfigPage() {
             onLongPress={() => askToRemove(key)}
           />
         ))}
-        {!rows?.length && <EmptyRecords records={{ hasFailed, reply: rows }} emptyKind="records" />}
+        {!rows?.length && <EmptyRecords records={{ hasFailed, reply: rows }} emptyKind="records" onRetry={reload} />}
       </KeyboardAwareScroll>
       <ThemeButton title="保存" style={styles.save} titleStyle={styles.white} onPress={save} />
       <AlertDialog

@@ -6,11 +6,12 @@ import { RowList, type RowListProps } from '@/common/components/lists/RowList';
 export interface Loaded<Row> {
   data?: Row[];
   hasFailed: boolean;
+  reload: () => unknown;
 }
 
-/** Rows that `useLoad` brings all at once, with their empty and offline states. */
+/** Rows that `useLoad` brings all at once, with their empty and failed states. */
 export function LoadedList<Row>({
-  loaded: { data, hasFailed },
+  loaded: { data, hasFailed, reload },
   ...list
 }: Omit<RowListProps<Row>, 'data'> & { loaded: Loaded<Row> }) {
   return (
@@ -18,7 +19,7 @@ export function LoadedList<Row>({
       data={data}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={styles.content}
-      ListEmptyComponent={<EmptyRecords records={{ reply: data, hasFailed }} emptyKind="records" />}
+      ListEmptyComponent={<EmptyRecords records={{ reply: data, hasFailed }} emptyKind="records" onRetry={reload} />}
       {...list}
     />
   );

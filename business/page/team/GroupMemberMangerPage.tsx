@@ -8,7 +8,7 @@ import { useDeviceEvent } from '@/app/navigation/usePageEvent';
 import { useStationId } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { Confirmation } from '@/common/components/dialogs/Confirmation';
-import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
+import { EmptyRecords } from '@/common/components/lists/RecordList';
 import { FooterButton } from '@/common/components/page/FooterButton';
 import { ScrollPage } from '@/common/components/page/Page';
 import {
@@ -83,7 +83,7 @@ export default function GroupMemberMangerPage() {
           }
         />
       ))}
-      {!members.length && (data || hasFailed) && <ListEmptyComponent />}
+      {!members.length && <EmptyRecords records={{ hasFailed, reply: data }} onRetry={reload} />}
     </ScrollPage>
   );
 }

@@ -10,14 +10,15 @@ interface EmptyProps {
   emptyKind?: EmptyKind;
 }
 
-/** Empty or offline. Nothing is said of records that haven't come yet. Swipe and section lists take it by itself. */
+/** Empty or failed. Nothing is said of records that haven't come yet. Swipe and section lists take it by itself. */
 export function EmptyRecords({
   records,
   emptyTitle,
   emptyKind,
-}: EmptyProps & { records: Pick<Records<unknown>, 'hasFailed'> & { reply?: unknown } }) {
+  onRetry,
+}: EmptyProps & { records: Pick<Records<unknown>, 'hasFailed'> & { reply?: unknown }; onRetry?: () => unknown }) {
   const { hasFailed, reply } = records;
-  if (hasFailed) return <ListEmptyComponent kind="offline" />;
+  if (hasFailed) return <ListEmptyComponent kind="offline" onRetry={onRetry} />;
   return <ListEmptyComponent kind={emptyKind} title={emptyTitle} whenRender={reply !== undefined} />;
 }
 

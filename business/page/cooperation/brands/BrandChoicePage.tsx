@@ -21,7 +21,7 @@ interface Props {
 
 /** Brands to tick. Each appearance reads them anew, and new rows have no ticks. */
 export function BrandChoicePage({ title, submitTitle, load, isFixed, onSubmit }: Props) {
-  const { data, hasFailed } = useLoad(load, { onEachAppear: true });
+  const { data, hasFailed, reload } = useLoad(load, { onEachAppear: true });
   const brands = data ?? [];
   const free = brands.filter(brand => !isFixed?.(brand));
   const selection = useSelection(free, brand => brand, { clearsWhen: 'all' });
@@ -49,7 +49,7 @@ export function BrandChoicePage({ title, submitTitle, load, isFixed, onSubmit }:
             </TouchableOpacity>
           );
         })}
-        {!brands.length && <EmptyRecords records={{ hasFailed, reply: data }} />}
+        {!brands.length && <EmptyRecords records={{ hasFailed, reply: data }} onRetry={reload} />}
       </ScrollView>
       <BatchCountBar
         selectedCount={brands.length - free.length + selection.selected.length}

@@ -50,7 +50,9 @@ export default function CooperateExpressBrandPage() {
             right={<Docking brand={brand} onPress={() => void pressSwitch(brand)} />}
           />
         ))}
-        {!brands.length && <EmptyRecords records={{ hasFailed: list.hasFailed, reply: list.data }} />}
+        {!brands.length && (
+          <EmptyRecords records={{ hasFailed: list.hasFailed, reply: list.data }} onRetry={list.reload} />
+        )}
       </ScrollView>
       <FooterButton title="增加" onPress={() => void pushTo({ page: 'AddExpressBrandPage' })} />
       <CourierAccountDialog {...accountDialog} />

@@ -30,7 +30,7 @@ export default function CoMatchCooperationPage() {
   const ask = useAsk();
   const { pushTo } = useNavigation();
   const [tab, setTab] = useState(0);
-  const { data: accounts, hasFailed } = useLoad(() => ask(gpAccountListAction, { stationId }), { onEachAppear: true });
+  const { data: accounts, ...list } = useLoad(() => ask(gpAccountListAction, { stationId }), { onEachAppear: true });
   const { data: today } = useLoad(() => ask(queryTodayDataAction, { stationId }), { onEachAppear: true });
   const statistics = useStatistics(accounts ?? []);
   const bound = accounts?.filter(({ expId }) => expId !== undefined) ?? [];
@@ -42,7 +42,9 @@ export default function CoMatchCooperationPage() {
   const openHelp = () =>
     void pushTo({ page: 'WebviewHelper', params: { uri: hostURL('newH5', '/gongpei/index.html') } });
   const none = (title: string) =>
-    !bound.length && <EmptyRecords records={{ hasFailed, reply: accounts }} emptyTitle={title} />;
+    !bound.length && (
+      <EmptyRecords records={{ hasFailed: list.hasFailed, reply: accounts }} emptyTitle={title} onRetry={list.reload} />
+    );
   return (
     <Page title="共配合作" right={<IconButton name="help" label="帮助" onPress={openHelp} />}>
       <WhiteTabs titles={tabs} selected={tab} onSelect={show} />
