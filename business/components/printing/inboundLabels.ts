@@ -4,6 +4,7 @@ import { callableNotLoading } from '@/app/store/middleware';
 import type { RootState } from '@/app/store/slices';
 import { AppAlert, Toast } from '@/common/base/toast';
 import { userPrintLabelType } from '@/business/domain/codes';
+import { withoutLetter } from '@/business/domain/pickupCode/numbering';
 import { BLUETOOTH, hasPrinter, isCloudPrinter } from './chosenPrinter';
 import { getLabelCmdPrintList, isEmpty } from './printCommands';
 import { connectPrinter, getConnectStatus, printOrderUtils } from './printerConnection';
@@ -22,7 +23,7 @@ export function getLabelText(
   { frameCode = '', num = '' }: { frameCode?: string; num?: string },
   noShowCharacter = false,
 ) {
-  const shelf = noShowCharacter ? frameCode.slice(1) : frameCode;
+  const shelf = noShowCharacter ? withoutLetter(frameCode) : frameCode;
   return noShowCharacter && !shelf ? num : `${shelf}-${num}`;
 }
 

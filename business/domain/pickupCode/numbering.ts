@@ -52,6 +52,18 @@ export function getFormatSelectPickerTitle({ selectPickerValue, rkSettingData }:
   return (rkSettingData.noShowCharacter ? '' : (selectPickerValue[0]?.charAt(0) ?? '')) + place;
 }
 
+const firstLetter = /^[A-Z]/;
+
+/** A stored code as people see it where the station hides the label's letter. */
+export const withoutLetter = (code: string) => code.replace(firstLetter, '');
+
+/** The part before the number as the server gets it: a shelf's own first letter would count as the label's if that were left out. */
+export function getFrameCode(choice: Choice) {
+  const title = getFormatSelectPickerTitle(choice);
+  const isHidden = choice.rkSettingData.noShowCharacter && firstLetter.test(title);
+  return isHidden ? `${choice.selectPickerValue?.[0]?.charAt(0) || 'A'}${title}` : title;
+}
+
 /** Without a shelf in it, the code is one counter's for the whole station. */
 const hasNoShelf = ({ parcelEncodeType }: InboundSettings) => modeOf(parcelEncodeType)?.hasShelf === false;
 

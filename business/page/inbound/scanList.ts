@@ -16,11 +16,11 @@ export interface ScanResultItem {
   selectCompany: Partial<ExpressCompany>;
   selectCourier?: Partial<Courier>;
   recipientLabel?: string;
-  /** The pick-up code's part before the number, as the station shows it. */
+  /** The pick-up code's part before the number, as it is sent. */
   pickerValue: string;
   /** Its number, with the day in front where codes have one. */
   number: string;
-  /** The whole pick-up code. */
+  /** The whole pick-up code as the station shows it. */
   autoNumber: string;
   /** The waybill's tag, "0" for none. */
   type?: string;

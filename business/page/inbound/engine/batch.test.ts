@@ -1,5 +1,6 @@
 import { Device, openInbound, phone, rest, waybill, zhongtong } from './testing';
 import { frameSelect, fullScreen, terminalBatch, type InboundSwitches } from './switches';
+import { batchRequest } from '../unsent/batchRequest';
 
 const [w1, w2, w3] = [waybill(1), waybill(2), waybill(3)];
 
@@ -133,6 +134,23 @@ test('masked phones are completed from the contacts however fast the labels come
     [phone(2), '客户2'],
     [phone(1), '客户1'],
   ]);
+});
+
+test('a hidden letter goes with a shelf whose own code begins with one, and such shelves are told apart', async () => {
+  const { engine, scan, told } = openInbound(fullScreen, { settings: { noShowCharacter: true } });
+  for (const [place, shelf] of ['B3', 'C3', '3'].entries()) {
+    await scan(waybill(place + 1), phone(place + 1));
+    engine.numbers.selectPicker(['A', shelf, '2']);
+  }
+  await scan(waybill(4), phone(4));
+  expect(told).toEqual([]);
+  const { packetInfo } = batchRequest(engine.state.scanResultList, {});
+  expect(packetInfo.map(({ frameCode, num }) => `${frameCode}-${num}`).reverse()).toEqual([
+    'AB3-2-17001',
+    'AC3-2-17001',
+    '3-2-17001',
+  ]);
+  expect(engine.state.scanResultList.at(-1)?.autoNumber).toBe('B3-2-17001');
 });
 
 test('a code made of the phone is there as soon as the phone is, however long the express company is asked', async () => {

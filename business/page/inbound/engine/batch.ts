@@ -2,6 +2,7 @@ import { isEqual } from 'es-toolkit';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { isNumberStr, simpleCheckWayBillNo } from '@/app/format/validators';
 import { allowGoodsRepeat } from '@/business/domain/codes';
+import { withoutLetter } from '@/business/domain/pickupCode/numbering';
 import type { ScanResultItem } from '../scanList';
 import type { InboundEngine } from './InboundEngine';
 import { batchLimit } from './scanTests';
@@ -14,7 +15,6 @@ import { noCompany, noParcel, type InboundState } from './state';
  */
 export type Added = 'added' | 'nothing' | 'full' | 'incomplete' | 'refused' | 'waiting';
 
-const withoutLetter = (code: string) => code.replace(/^[A-Z]/, '');
 export const isUsablePhone = (phone: string) => checkSimpleMobilePhone(phone) || phone.includes('****');
 
 /** The rows that are collected on the device until the operator submits them. */
@@ -100,9 +100,11 @@ export class Batch {
     };
     if (switches.refusesBlackList && state.userStatus === '-1')
       return refuse(`黑名单用户[${state.inputPhone}]禁止入库`);
-    const code = `${numbers.getSelectPickerTitle()}-${numbers.shown}`;
+    const { frameCode, shown: number } = numbers;
     const comparable = switches.ignoresLetters ? withoutLetter : String;
-    const isTaken = state.scanResultList.some(({ autoNumber }) => comparable(autoNumber) === comparable(code));
+    const isTaken = state.scanResultList.some(
+      row => row.number === number && comparable(row.pickerValue) === comparable(frameCode),
+    );
     if (isTaken && station.rkSettingData.packetnumRepeat !== allowGoodsRepeat.allow) return refuse('包裹编号重复');
 
     const row: ScanResultItem = {
@@ -111,12 +113,12 @@ export class Batch {
       inputPhone: state.inputPhone,
       selectCompany: state.selectCompany,
       recipientLabel: state.recipientLabel,
-      pickerValue: numbers.getSelectPickerTitle(),
+      pickerValue: frameCode,
       type: state.wayBillType,
       ...(switches.keepsEncodeType && { encodeType: station.rkSettingData.parcelEncodeType }),
-      number: numbers.shown,
+      number,
       selectCourier: state.selectCourier,
-      autoNumber: code,
+      autoNumber: `${numbers.getSelectPickerTitle()}-${number}`,
       ...(state.userStatus === '2' && { status: state.userStatus }),
     };
     services.voice.interrupt();

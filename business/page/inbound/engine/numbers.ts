@@ -3,6 +3,7 @@ import { modeOf } from '@/business/domain/pickupCode/modes';
 import {
   getDatePickerNumber,
   getFormatSelectPickerTitle,
+  getFrameCode,
   selectPickerNumber,
   type DayCounters,
   type PickerValue,
@@ -83,11 +84,17 @@ export class Numbers {
 
   /** The code's part before the number, as the station shows it. */
   getSelectPickerTitle() {
+    return getFormatSelectPickerTitle(this.choice);
+  }
+
+  /** The same as it is sent. */
+  get frameCode() {
+    return getFrameCode(this.choice);
+  }
+
+  private get choice() {
     const { station, state } = this.engine;
-    return getFormatSelectPickerTitle({
-      selectPickerValue: state.selectPickerValue,
-      rkSettingData: station.rkSettingData,
-    });
+    return { selectPickerValue: state.selectPickerValue, rkSettingData: station.rkSettingData };
   }
 
   /** The number as it is shown, printed and sent. */

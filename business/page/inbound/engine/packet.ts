@@ -7,7 +7,7 @@ import type { InboundSwitches } from './switches';
 interface Parcel {
   state: InboundState;
   settings: Station['rkSettingData'];
-  /** The code's two parts as the station shows them. */
+  /** The code's two parts. */
   title: string;
   number: string;
 }

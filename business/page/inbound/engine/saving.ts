@@ -81,7 +81,7 @@ export class Saving {
 
     const { state, numbers } = engine;
     const request = formatPacketData(
-      { state, settings: station.rkSettingData, title: numbers.getSelectPickerTitle(), number: numbers.shown },
+      { state, settings: station.rkSettingData, title: numbers.frameCode, number: numbers.shown },
       switches,
     );
     const packet = request.packetInfo[0]!;
@@ -120,7 +120,7 @@ export class Saving {
     const hasPhoto =
       path && switches.hasLabelPhotos && station.photoInputGoodsSettingData.photoInput && Number.isInteger(parcelId);
     const upload = () => hasPhoto && void photo.uploadPicToServer(path, packet.mailNo, parcelId!).catch(() => {}); // the parcel is stored
-    const hidesLetter = switches.restoresLetter && station.rkSettingData.noShowCharacter;
+    const hidesLetter = station.rkSettingData.noShowCharacter;
     const print = () =>
       services.printLabelCmd(packet, { barcode: switches.printsBarcode ? packet.mailNo : '', hidesLetter });
 

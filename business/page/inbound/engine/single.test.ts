@@ -231,6 +231,14 @@ test('with the letter hidden the server still gets one, and the label none; the 
   expect(ofPrivacy.saved[0]?.packetInfo[0]).not.toHaveProperty('encodeType');
 });
 
+test.each([frameSelect, privacy])('a hidden letter goes with a shelf whose own code begins with one', async page => {
+  const { engine, scan, saved } = open({ settings: { noShowCharacter: true } }, page);
+  await scan(w1, mobile);
+  engine.numbers.selectPicker(['A普通', 'B3', '2']);
+  await engine.saving.savePacket();
+  expect(saved[0]?.packetInfo[0]?.frameCode).toBe('AB3-2');
+});
+
 test('a new waybill takes nothing of the last recipient along', async () => {
   const { engine, scan } = open(
     { contacts: [{ recipientMobile: mobile, recipientName: '陈志远', recipientLabel: '三楼' }], phones: { [w2]: {} } },

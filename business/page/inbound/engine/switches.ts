@@ -136,7 +136,7 @@ export interface InboundSwitches {
 
   // Saving a single parcel
   privacySheet: '0' | '1';
-  /** Sends the code with a letter although the station hides it, and prints it without. */
+  /** Sends every code with a letter, also while the station hides it. */
   restoresLetter: boolean;
   /** Which fields of a parcel go to the server besides those that every page sends. */
   packetFields: { recipient?: true; lightDevice?: true; encodeType?: true };
