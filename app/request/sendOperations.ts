@@ -239,9 +239,10 @@ export interface SendOperations {
   /** `isPass` 0: not verified. */
   [names.verifyRealNameByPhoneActionName]: Answers<{ isPass?: Id }, { mobile: string }>;
 
+  /** For the order `sendId` its own coupon is taken off. */
   [names.calculationMoneyActionName]: Answers<
     { money?: Id } | undefined,
-    { expressId: Id; receiveCityName: string; sendPhone: string; weight: Id }
+    { expressId: Id; receiveCityName: string; sendPhone: string; weight: Id; sendId?: Id }
   >;
   [names.appCheckIsPaidActionName]: Answers<{ paid?: Id }, { sendId: Id }>;
   [names.appConfirmSendPriceAndWeightActionName]: Answers<

@@ -6,7 +6,7 @@ import { yuanText } from '@/station/plumbing/yuan';
 import { companyName } from '@/station/topics/brands/catalogue';
 import { messageType, sendMessage } from '@/station/topics/notices/messages';
 import { freight, openCourier } from './couriers';
-import { orderState, ownOrder, paymentState } from './orders';
+import { ownOrder, paymentState } from './orders';
 import { channels, confirmPrice, payPath } from './payments';
 import { firstNumber, readFen, readGrams, readSpan } from './values';
 
@@ -15,21 +15,14 @@ type Entry = Record<'orderId' | 'online' | 'amount' | 'expressId' | 'at' | 'isDe
 };
 
 export const moneyActions = {
-  /** The request names no order, yet the app adds the order's coupon to the answer. */
+  /** The price less the coupon of the order that is named; the plain price for an order that is still to come. */
   'appSend/calculationMoney'(call: Call) {
     const { db, stationId } = call;
     const courier = openCourier(db, stationId, call.number('expressId'));
     const city = call.needed('receiveCityName', '收件城市');
-    const coupon = db.one<number>(
-      `SELECT couponMoney FROM sendOrder WHERE stationId = ? AND sendPhone = ? AND expressId = ? AND receivePlace = ?
-       AND paymentState <> ${paymentState.paid} AND orderState <> ${orderState.cancelled} ORDER BY time DESC, id DESC LIMIT 1`,
-      stationId,
-      call.text('sendPhone'),
-      courier.expressId,
-      city,
-    );
+    const couponMoney = call.text('sendId') ? ownOrder(call, 'sendId').couponMoney : 0;
     const price = freight(db, courier, city, readGrams(call, { mayBeZero: true }));
-    return { money: yuanText(Math.max(0, price - (coupon ?? 0))) };
+    return { money: yuanText(Math.max(0, price - couponMoney)) };
   },
 
   'appSend/appConfirmSendPriceAndWeight'(call: Call): PaymentRequest {

@@ -112,17 +112,18 @@ test('a pay page pays once, is voided by what follows, and its money goes back w
   expect(await place()).toBeGreaterThan(id);
 });
 
-test('a coupon is taken off once, and copies have none', async () => {
+test('a coupon is taken off its own order, once, and copies have none', async () => {
   await onConsole('placeOrder', { coupon: 1 });
   const order = findOrder(station.platform.db, station.platform.db.one<number>('SELECT max(id) FROM sendOrder')!);
   const { id, expressId, sendPhone, receivePlace: receiveCityName, weight, money, couponMoney } = order;
-  const price = await send('appSend/calculationMoney', {
-    expressId,
-    sendPhone,
-    receiveCityName,
-    weight: weight / 1000,
-  });
-  expect([Math.round(Number(price.money) * 100), couponMoney > 0]).toEqual([money, true]);
+  const priceFor = async (changes: object) => {
+    const parcel = { expressId, sendPhone, receiveCityName, weight: weight / 1000 };
+    return Math.round(Number((await send('appSend/calculationMoney', { ...parcel, ...changes })).money) * 100);
+  };
+  expect(couponMoney).toBeGreaterThan(0);
+  expect([await priceFor({ sendId: id }), await priceFor({})]).toEqual([money, money + couponMoney]);
+  const ofAnotherCourier = await priceFor({ expressId: 2 });
+  expect(await priceFor({ expressId: 2, sendId: id })).toBe(ofAnotherCourier - couponMoney);
   await expect(confirm(id, 'cash', { money: '0.01' })).rejects.toThrow('低于优惠');
   expect(Number((await confirm(id, 'pushCustomer')).money)).toBe((1300 - couponMoney) / 100);
   await onConsole('payOrder', { id });

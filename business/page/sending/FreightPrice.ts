@@ -1,0 +1,60 @@
+import { passOnFault } from '@/app/hooks/failures';
+import { calculationMoneyActionName } from '@/app/request/sendGateway';
+import type { SendOperations } from '@/app/request/sendOperations';
+import { Toast } from '@/common/base/toast';
+import { freightOf } from './amounts';
+import type { SendService } from './useSendService';
+
+export type PriceRequest = SendOperations[typeof calculationMoneyActionName]['request'];
+
+const keyOf = ({ expressId, receiveCityName, sendPhone, weight, sendId }: PriceRequest) =>
+  [expressId, receiveCityName, sendPhone, Number(weight), sendId].join('|');
+
+/** Knows what the freight on show belongs to, and asks for a price only when that has changed. */
+export class FreightPrice {
+  private settledFor?: string;
+  private asked?: { key: string; answer: Promise<void> };
+  /** Only the newest price that was asked for counts. */
+  private turn = 0;
+
+  constructor(
+    private readonly send: SendService,
+    /** Hears the freight that a reply names, in yuan with two decimals. */
+    private readonly take: (money: string) => void,
+  ) {}
+
+  /** The freight on show was stored with this, or typed for it. Without a request it belongs to nothing. */
+  settle(request?: PriceRequest) {
+    this.settledFor = request && keyOf(request);
+    this.dropAsked();
+  }
+
+  /** Whether the freight on show belongs to this, after asking if need be. A toast has told why it doesn't. */
+  async isSettled(request: PriceRequest) {
+    const key = keyOf(request);
+    if (key === this.settledFor) this.dropAsked();
+    else if (key !== this.asked?.key) this.asked = { key, answer: this.ask(key, request) };
+    await this.asked?.answer;
+    return key === this.settledFor;
+  }
+
+  private dropAsked() {
+    this.turn++;
+    this.asked = undefined;
+  }
+
+  private async ask(key: string, request: PriceRequest) {
+    const turn = ++this.turn;
+    try {
+      const money = freightOf(await this.send(calculationMoneyActionName, request));
+      if (turn !== this.turn) return;
+      if (!money) return Toast.showShortCenter('未查到运费，请输入运费～');
+      this.settledFor = key;
+      this.take(money);
+    } catch (failure) {
+      passOnFault(failure);
+    } finally {
+      if (turn === this.turn) this.asked = undefined;
+    }
+  }
+}
