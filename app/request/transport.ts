@@ -16,6 +16,8 @@ export interface TransportOptions {
   /** False: a refusal is no toast, the caller judges `e` itself. */
   shouldHandleError?: boolean;
   requestTimeout?: number;
+  /** Shows the user why the request failed; a toast unless the caller knows better. */
+  tell?: (message: string) => void;
 }
 
 export interface ApiRequest extends TransportOptions {
@@ -94,6 +96,7 @@ export async function fetchRequest<Payload = unknown>({
   configs,
   shouldHandleError = true,
   requestTimeout = 15000,
+  tell = message => Toast.showLongCenter(message),
 }: PreparedRequest): Promise<ApiEnvelope<Payload> | undefined> {
   const { response, text } = await send(url, configs, requestTimeout);
   const statusText = response ? `系统繁忙，请稍后再试。(响应码:${response.status})` : '网络连接异常，请检查网络';
@@ -102,11 +105,11 @@ export async function fetchRequest<Payload = unknown>({
     if (!response?.ok) throw new Error(noConnection);
     envelope = await decode<Payload>(JSON.parse(text) as ApiEnvelope<Payload>, url);
   } catch (failure) {
-    Toast.showLongCenter((failure as Error).message);
+    tell((failure as Error).message);
     throw new Error(statusText, { cause: failure });
   }
   if (shouldHandleError && envelope.e !== '200') {
-    Toast.showLongCenter((typeof envelope.m === 'string' && envelope.m) || statusText);
+    tell((typeof envelope.m === 'string' && envelope.m) || statusText);
     return undefined;
   }
   return envelope;

@@ -18,6 +18,9 @@ import type { UserInfo } from './userInfo';
 /** A record whose fields belong to the feature that writes it. */
 export type OpenRecord = Record<string, unknown>;
 
+/** Before the station's brands have arrived; a station may also have none. */
+export const unknownBrands: CooperatingCompany[] = [];
+
 /** The list of ads for the home screen replaces the empty record that the field starts with. */
 type AdList = OpenRecord | OpenRecord[];
 
@@ -44,12 +47,15 @@ export const rootReducers = {
   user: combineReducers({
     userInfo: replaceReducer<UserInfo>('user/userInfo', {}),
     user: replaceReducer<OpenRecord>('user/user', {}),
+    /** Whose records the store holds. They outlive a sign-out, for the station's next member. */
+    stationId: (state = '', { type, payload }: AppAction) =>
+      type === 'user/userInfo' ? String((payload as UserInfo).userId ?? state) : state,
   }),
   homePage: resetOn('homePage/reset')(homePage),
   express: combineReducers({
     expressCompany: replaceReducer<ExpressCompanyGroup[] | Record<string, never>>('express/expressCompany', {}),
     expressCompanyList: replaceReducer<ExpressCompany[]>('express/expressCompanyList', []),
-    selectCompanyList: replaceReducer<CooperatingCompany[]>('express/selectCompanyList', []),
+    selectCompanyList: replaceReducer('express/selectCompanyList', unknownBrands),
   }),
   setting: combineReducers({
     settingData: replaceReducer<SettingData>('setting/settingData', {}),
@@ -66,14 +72,22 @@ export const rootReducers = {
   shelf: combineReducers({ shelvesMax: replaceReducer<ShelvesMax>('shelf/shelvesMax', {}) }),
 };
 
-export const rootReducer = combineReducers({
+const allSlices = combineReducers({
   routes: routesReducer,
   loading: loadingReducer,
   systemInfo,
   ...rootReducers,
 });
 
-export type RootState = ReturnType<typeof rootReducer>;
+export type RootState = ReturnType<typeof allSlices>;
+
+/** Another station begins without the records of the one before. */
+export const rootReducer: typeof allSlices = (state, action) => {
+  const next = allSlices(state, action);
+  if (!state?.user || state.user.stationId === next.user.stationId) return next;
+  const express = { ...next.express, selectCompanyList: unknownBrands };
+  return allSlices({ ...next, express, setting: undefined, shelf: undefined }, action);
+};
 
 export const toggleShowUpdate = () => ({ type: 'systemInfo/toggleUpdatePanel' });
 /** @public */

@@ -1,6 +1,10 @@
 import type { CooperatingCompany, ExpressCompany, ExpressCompanyGroup } from '@/app/store/companyRecords';
 import { callableNotLoading } from '@/app/store/middleware';
-import { queryDeliveryCompanyGroupApi } from './companyApi';
+import type { ApiOptions } from '@/app/request/createApi';
+import type { RootState } from '@/app/store/slices';
+import { sharedLoad } from '../sharedLoad';
+import type { StationRequest } from '../types/ids';
+import { getExpressListApi, queryDeliveryCompanyGroupApi } from './companyApi';
 
 export const setExpressCompany = (payload: ExpressCompanyGroup[]) => ({ type: 'express/expressCompany', payload });
 export const setExpressCompanyList = (payload: ExpressCompany[]) => ({ type: 'express/expressCompanyList', payload });
@@ -18,3 +22,12 @@ export async function queryDeliveryCompanyGroupWithOutAction(params: object = {}
 /** The same without the overlay. */
 export const queryDeliveryCompanyGroupAction = (params?: object) =>
   callableNotLoading(queryDeliveryCompanyGroupWithOutAction(params));
+
+/** Loads the brands that the station takes parcels of. A list that was set meanwhile is newer than the reply. */
+export const queryBrandsAction = sharedLoad(
+  async ({ stationId, _options }: StationRequest & { _options?: ApiOptions }, { express: before }) => {
+    const brands = await getExpressListApi({ stationId, _options });
+    return ({ express }: RootState) =>
+      express.selectCompanyList === before.selectCompanyList && setSelectCompanyList(brands);
+  },
+);

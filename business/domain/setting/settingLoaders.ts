@@ -1,13 +1,13 @@
-import { omitBy } from 'es-toolkit/object';
 import { safeParseJSON } from '@/app/format/json';
 import { queryOrderSettingActionName, tvSendAppApi } from '@/app/request/sendGateway';
 import { callableNotLoading } from '@/app/store/middleware';
 import type { DepositFees, RkSettingData } from '@/app/store/settingRecords';
 import type { RootState } from '@/app/store/slices';
+import { sharedLoad } from '../sharedLoad';
 import type { Id, StationRequest, UserRequest } from '../types/ids';
 import * as userApi from '../user/userApi';
 import * as configApi from './configApi';
-import { changeSetting } from './settingRecords';
+import { startReading } from './settingRecords';
 import { userConfigFields } from './userConfig';
 
 type Records = RootState['setting'];
@@ -23,8 +23,9 @@ const loadInto =
     fieldsOf: (reply: Partial<NonNullable<Reply>>, record: Records[Name]) => Partial<Records[Name]>,
   ) =>
   async (request: NonNullable<Params>) => {
+    const keep = startReading();
     const reply = (await api(request)) || {};
-    return changeSetting(name, record => fieldsOf(reply, record));
+    return keep(name, record => fieldsOf(reply, record));
   };
 
 type Loader<Params> = (params: Params) => unknown;
@@ -37,34 +38,34 @@ const quietly =
 
 // Inbound
 
-export const queryParcelEncodeTypeAction = loadInto('rkSettingData', configApi.queryParcelEncodeTypeApi, reply => ({
-  parcelEncodeType: code(reply.parcelEncodeType),
-}));
+export const queryParcelEncodeTypeAction = sharedLoad(
+  loadInto('rkSettingData', configApi.queryParcelEncodeTypeApi, reply => ({
+    parcelEncodeType: code(reply.parcelEncodeType),
+  })),
+);
 /** @public */
 export const queryInputParcelWayAction = loadInto('rkSettingData', configApi.queryInputParcelWayApi, reply => ({
   inputParcelWay: code(reply.inputParcelWay),
 }));
-export const getUserPacketnumRepeatAction = loadInto('rkSettingData', userApi.getUserPacketnumRepeatApi, reply => ({
-  packetnumRepeat: code(reply.packetnumRepeat),
-}));
-export const getUserPrintLabelAction = loadInto('rkSettingData', userApi.getUserPrintLabelApi, reply => ({
-  printLabel: code(reply.printLabel),
-}));
+export const getUserPacketnumRepeatAction = sharedLoad(
+  loadInto('rkSettingData', userApi.getUserPacketnumRepeatApi, reply => ({
+    packetnumRepeat: code(reply.packetnumRepeat),
+  })),
+);
+export const getUserPrintLabelAction = sharedLoad(
+  loadInto('rkSettingData', userApi.getUserPrintLabelApi, reply => ({ printLabel: code(reply.printLabel) })),
+);
 
 /** All switches or none: one after the other, so that a dead network is told once. */
-export const queryUserConfigAction =
-  (params: UserRequest) =>
-  async ({ setting: { rkSettingData: before } }: RootState) => {
-    const fields: RkSettingData = {};
-    for (const [configCode, fieldOf] of Object.entries(userConfigFields)) {
-      const reply = await configApi.getUserConfigApi({ ...params, configCode });
-      Object.assign(fields, fieldOf(code(reply?.status) ?? ''));
-    }
-    // A switch that the user has moved meanwhile is newer than these replies.
-    return changeSetting('rkSettingData', now =>
-      omitBy(fields, (_, name) => before[name] !== undefined && now[name] !== before[name]),
-    );
-  };
+export const queryUserConfigAction = sharedLoad(async (params: UserRequest) => {
+  const keep = startReading();
+  const fields: RkSettingData = {};
+  for (const [configCode, fieldOf] of Object.entries(userConfigFields)) {
+    const reply = await configApi.getUserConfigApi({ ...params, configCode });
+    Object.assign(fields, fieldOf(code(reply?.status) ?? ''));
+  }
+  return keep('rkSettingData', () => fields);
+});
 
 // The station
 

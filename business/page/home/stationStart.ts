@@ -4,8 +4,7 @@ import { isAndroid, isIos } from '@/native/platform';
 import { UMPushModule, UserInfoUtils } from '@/native/modules';
 import { restoreLastPrinter } from '@/business/components/printing/chosenPrinter';
 import { queryAdListAction } from '@/business/domain/adList';
-import { getExpressListApi } from '@/business/domain/company/companyApi';
-import { queryDeliveryCompanyGroupAction, setSelectCompanyList } from '@/business/domain/company/companyStore';
+import { queryBrandsAction, queryDeliveryCompanyGroupAction } from '@/business/domain/company/companyStore';
 import { getCustomerData } from '@/business/domain/contactBook/contactBook';
 import { loadSavedMenuAction } from '@/business/domain/menu/homeMenu';
 import { leaveOtherQueue, openQueueSocket } from '@/business/domain/queue/queueSocket';
@@ -36,9 +35,6 @@ export const loadForStation = (userId: Id) => [
   queryDeliveryCompanyGroupAction({}),
   initNoticeSetAction({ userId }),
   queryAdListAction({ cateId: '-2' }),
-  quietly(loadDeviceSettingsAction(userId, ['autoObtainCompany'])),
-  restoreLastPrinter(userId),
-  quietly(loadScanModelAction(userId)),
   loadSavedMenuAction(userId),
 ];
 
@@ -49,6 +45,7 @@ export const loadForWork = (userId: Id) => [
   quietly(getPickTaskSettingApi({ stationId: userId }).then(setTaskPickSetting)),
   quietly(
     loadDeviceSettingsAction(userId, [
+      'autoObtainCompany',
       'deliveryType',
       'matchLocalMobile',
       'labelPrintPageSize',
@@ -59,8 +56,10 @@ export const loadForWork = (userId: Id) => [
     ]),
   ),
   quietly(loadPhotoInputGoodsSettingAction(userId)),
+  quietly(loadScanModelAction(userId)),
+  restoreLastPrinter(userId),
   quietly(setUpDevice(userId)),
-  quietly(getExpressListApi({ stationId: userId }).then(companies => setSelectCompanyList(companies || []))),
+  quietly(queryBrandsAction({ stationId: userId })),
 ];
 
 async function joinQueue(userInfo: UserInfo) {

@@ -24,8 +24,7 @@ import { speechRecogtion, stopNoResultRecognition } from '@/native/speech';
 import { asyncCustomerUtils } from '@/business/components/inboundForm/asyncCustomerUtils';
 import { getLabelText, initConnectPrint, printLabelCmd } from '@/business/components/printing/inboundLabels';
 import { disconnectPrinter } from '@/business/components/printing/printerConnection';
-import { getExpressListApi } from '@/business/domain/company/companyApi';
-import { queryDeliveryCompanyGroupAction, setSelectCompanyList } from '@/business/domain/company/companyStore';
+import { queryDeliveryCompanyGroupAction } from '@/business/domain/company/companyStore';
 import {
   getUnsettledParcelAccountApi,
   getUnsettledParcelAccountNumApi,
@@ -38,6 +37,7 @@ import { getInitAutoNumber, saveAcceptedNumber } from '@/business/domain/pickupC
 import { queryAccountTermApi } from '@/business/domain/setting/configApi';
 import { queryNoticeConfigAction } from '@/business/domain/setting/settingLoaders';
 import { setRkSettingData } from '@/business/domain/setting/settingRecords';
+import { needRecordAction, type StationRecord } from '@/business/domain/setting/stationRecords';
 import { queryShelfApi } from '@/business/domain/shelf/shelfApi';
 import type { InboundCamera, InboundServer, InboundServices, Station } from './engine/services';
 import { readScanList, writeScanList } from './scanList';
@@ -56,7 +56,7 @@ const actions = {
   pushTo: pushRoute,
   popTo: pop,
   set: setRkSettingData,
-  setSelectCompanyList,
+  needRecordAction,
   queryNoticeConfigAction,
   queryDeliveryCompanyGroupAction,
   printLabelCmd,
@@ -91,11 +91,17 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
     return stationOf(ownState);
   };
   const userId = () => station().userId;
+  const need = (record: StationRecord) =>
+    bound.needRecordAction(record).then(
+      () => !hasEnded(login, store.getState()),
+      () => false,
+    );
   const prompts = new PromptQueue();
   return {
     now: () => new Date(),
     station,
-    server: createServer(bindAsk(dispatch), bound, station),
+    need,
+    server: createServer(bindAsk(dispatch), bound, station, need),
     storage: {
       read: key => getDeSerializer({ userId: userId(), key }),
       write: (key, value) => setSerializer({ userId: userId(), key, value }),
@@ -159,22 +165,22 @@ function createServer(
   ask: Ask,
   bound: ReturnType<typeof bindActions<typeof actions>>,
   station: () => Station,
+  need: InboundServices['need'],
 ): InboundServer {
   const stationId = () => station().userId;
   /** Companies and brands, where the home screen hasn't loaded them yet. Recognition waits for them. */
   let catalogue: Promise<unknown> = Promise.resolve();
-  const loadBrands = async () =>
-    bound.setSelectCompanyList((await getExpressListApi({ stationId: stationId() })) ?? []);
   const wholeReply = { withRaw: true, shouldHandleError: false } as const;
   const refused = { e: '' };
   return {
     refreshStation({ loadsBrands, loadsNoticeSettings }) {
-      const { expressCompanyList, selectCompanyList, userId } = station();
+      const { expressCompanyList, userId } = station();
       if (loadsNoticeSettings) void bound.queryNoticeConfigAction({ userId });
       catalogue = Promise.allSettled([
         !expressCompanyList.length && bound.queryDeliveryCompanyGroupAction({}),
-        loadsBrands && !selectCompanyList.length && loadBrands(),
+        loadsBrands && need('brands'),
       ]);
+      for (const record of ['numbering', 'warnings', 'labels', 'repeats'] as const) void need(record);
     },
     queryShelf: () => queryShelfApi({ userId: stationId() }),
     async getCompanyByMail(mailNo) {

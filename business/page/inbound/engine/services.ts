@@ -10,6 +10,7 @@ import type { AlertButton } from '@/common/base/toast';
 import type { Contact, ContactQuery } from '@/business/domain/contactBook/contactBook';
 import type { AutoNumberRecord, countAccepted, resumeNumbering } from '@/business/domain/pickupCode/numbering';
 import type { CooperationBill, Courier, UnsettledBillCount } from '@/business/domain/types/cooperation';
+import type { StationRecord } from '@/business/domain/setting/stationRecords';
 import type { Id } from '@/business/domain/types/ids';
 import type {
   MailNoCheck,
@@ -36,7 +37,7 @@ export interface Station {
 /** Server operations. One that fails has shown a toast. */
 export interface InboundServer {
   queryShelf(): Promise<ShelfInfo[]>;
-  /** Loads the companies and the station's brands where the store lacks them, and the notice settings. */
+  /** Loads the companies and the station's records where the store lacks them, and the notice settings. */
   refreshStation(wanted: { loadsBrands: boolean; loadsNoticeSettings: boolean }): void;
   getCompanyByMail(mailNo: string): Promise<Partial<ExpressCompany>>;
   getCooperationCourierList(
@@ -72,6 +73,8 @@ export interface InboundCamera {
 export interface InboundServices {
   now(): Date;
   station(): Station;
+  /** Settles once the record is there, asked for anew where it never arrived. False when it can't be had: the user has been told. */
+  need(record: StationRecord): Promise<boolean>;
   server: InboundServer;
   /** The device's store for this user. */
   storage: {

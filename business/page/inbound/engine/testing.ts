@@ -109,6 +109,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
   const services: InboundServices = {
     now: () => today,
     station,
+    need: async () => true,
     server: {
       queryShelf: async () => [],
       refreshStation() {},
