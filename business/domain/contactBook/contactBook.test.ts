@@ -84,6 +84,12 @@ test('a contact is added once and then changed, its other fields kept', async ()
   ]);
 });
 
+test('a status that comes as a text is read as its number', async () => {
+  servePages([{ ...contact('13812345678'), status: '-1' as never }]);
+  await updateCustomerData(1, station, 2);
+  expect(await getPhoneUser('13812345678', station)).toMatchObject({ status: -1 });
+});
+
 test('what was written is there after a restart', async () => {
   const open = () => new Collection<Contact>('restart', { indexed: 'recipientMobile', searched: [] }, deviceStore);
   const book = open();

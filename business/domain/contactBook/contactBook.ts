@@ -23,8 +23,12 @@ const contacts = new Collection<Contact>(
   deviceStore,
 );
 
+/** The server may send the status as a text. */
+const withStatusCode = <Found extends Contact>(contact: Found): Found =>
+  typeof contact.status === 'string' ? { ...contact, status: Number(contact.status) } : contact;
+
 /** All contacts that match, of every station that signed in here unless the query names one. */
-export const findCustomerByName = (query: ContactQuery) => contacts.find(query);
+export const findCustomerByName = async (query: ContactQuery) => (await contacts.find(query)).map(withStatusCode);
 
 export const addCustomerData = (added: Contact | Contact[]) => contacts.insert(Array.isArray(added) ? added : [added]);
 
