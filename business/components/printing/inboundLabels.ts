@@ -7,7 +7,7 @@ import { userPrintLabelType } from '@/business/domain/codes';
 import { withoutLetter } from '@/business/domain/pickupCode/numbering';
 import { BLUETOOTH, hasPrinter, isCloudPrinter } from './chosenPrinter';
 import { getLabelCmdPrintList, isEmpty } from './printCommands';
-import { connectPrinter, getConnectStatus, printOrderUtils } from './printerConnection';
+import { connectPrinter, getConnectStatus, keepPrinter, printOrderUtils } from './printerConnection';
 
 /** A parcel as its label shows it. */
 export interface LabelledParcel {
@@ -74,7 +74,7 @@ async function printLabel(state: RootState, parcel: LabelledParcel) {
 }
 
 const printOrAsk = (state: RootState, parcel: LabelledParcel) =>
-  hasPrinter(state.print.lastPrinterInfo) ? printLabel(state, parcel) : askForPrinter();
+  hasPrinter(state.print.lastPrinterInfo) ? keepPrinter(printLabel(state, parcel)) : askForPrinter();
 
 /**
  * The label of a single parcel that has just been saved, when the station prints at inbound. Tells the user how it went;

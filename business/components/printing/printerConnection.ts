@@ -41,17 +41,29 @@ export const askToConnect = (printer: ChosenPrinter) =>
 export const connectPrinter = async (printer: ChosenPrinter) =>
   printer.printerType !== BLUETOOTH || isConnected(await askToConnect(printer));
 
-/** Pages let the printer go when they close. What is being printed then comes out first. */
+/** What is being printed, from the request for its commands until its last label is out. */
+const jobs = new Set<Promise<unknown>>();
+
+/** The printer is kept until this has ended. */
+export async function keepPrinter<Result>(job: Promise<Result>) {
+  jobs.add(job);
+  try {
+    return await job;
+  } finally {
+    jobs.delete(job);
+  }
+}
+
+/** Pages let the printer go when they close. What they have begun to print comes out first. */
 export function disconnectPrinter(printer?: ChosenPrinter) {
   if (printer?.printerType === BLUETOOTH) void letGo();
 }
 
 async function letGo() {
-  if (turn.isLocked) {
-    await turn.acquire();
-    turn.release();
-  }
+  while (jobs.size) await Promise.allSettled(jobs);
+  await turn.acquire();
   await ask(() => PrinterUtils.disconnectPrinter() as Promise<PrinterAnswer>, connectTime, {});
+  turn.release();
 }
 
 /** A printer that the search found. */

@@ -215,6 +215,24 @@ describe('labels at inbound', () => {
     expect(store.getState().loading.loadingQueue).toBe(0);
   });
 
+  test('the printer is let go after the last label of a page, also one whose commands come after it has closed', async () => {
+    const steps: string[] = [];
+    PrinterUtils.disconnectPrinter = jest.fn(async () => void steps.push('let go'));
+    PrinterUtils.printData = jest.fn(async ({ cmd }) => {
+      steps.push(String(cmd));
+      return { type: 'success' };
+    });
+    jest.mocked(fetchAPI).mockImplementation(async ({ params = {} }) => {
+      await new Promise(resolve => setTimeout(resolve, 2000));
+      return { ...done, data: [{ cmd: params.notecontent }] } as never;
+    });
+    await set('1', nearby);
+    void run([printLabelCmd('A-1'), printLabelCmd('A-2')]);
+    disconnectPrinter(nearby);
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(steps).toEqual(['A-1', 'A-2', 'let go']);
+  });
+
   test.each<[string, boolean, string, ChosenPrinter, string, string, number, string[]]>([
     ['iOS connects', true, '1', nearby, 'false', 'true', 1, []],
     [

@@ -1,6 +1,7 @@
 import { once } from 'es-toolkit';
 import { useActions } from '@/app/store/hooks';
 import { finishLoading, setLoadingText, startLoading } from '@/app/store/loading';
+import { keepPrinter } from './printerConnection';
 
 const overlay = { startLoadingTo: startLoading, setLoadingTextTo: setLoadingText, finishLoadingTo: finishLoading };
 
@@ -12,7 +13,7 @@ export function usePrintRun() {
     void startLoadingTo();
     left?.addEventListener('abort', lower);
     try {
-      await print(text => void (left?.aborted || setLoadingTextTo(text)));
+      await keepPrinter(print(text => void (left?.aborted || setLoadingTextTo(text))));
     } finally {
       lower();
     }
