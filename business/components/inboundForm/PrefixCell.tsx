@@ -30,6 +30,7 @@ export function PrefixCell({
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
   const letters = useRef<PickerPanelHandle>(null);
   if (!showChar(rkSettingData)) return null;
+  const letterAlone = rkSettingData.noShowCharacter ? '' : selectPickerValue[0]?.charAt(0); // of a parcel that lies on no shelf
   const pick = () =>
     modeOf(rkSettingData.parcelEncodeType)?.hasShelf ? setPickerNumberModal(true) : letters.current?.show();
   return (
@@ -42,7 +43,7 @@ export function PrefixCell({
         accessibilityLabel="选择货架"
       >
         <Text numberOfLines={1} style={styles.text}>
-          {getFormatSelectPickerTitle({ selectPickerValue, rkSettingData })}
+          {getFormatSelectPickerTitle({ selectPickerValue, rkSettingData }) || letterAlone}
         </Text>
         <Icon name="triangle-down" size={20} color={ThemeColors.titleColor} />
       </TouchableOpacity>

@@ -1,5 +1,6 @@
 import { dateFormatFunc } from '@/app/format/dates';
 import type { RkSettingData } from '@/app/store/settingRecords';
+import { withoutLetter } from '@/business/domain/pickupCode/storedCode';
 import { getOutSourceStatus, getOutWayStatus, getParcelTime } from '@/business/domain/statusNames';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 
@@ -20,7 +21,7 @@ export function shelfCodeOf(
 ) {
   const isInParts = frameCode.endsWith('-') || frameCode.length === 1 || originType === 'HomePickupGoodsPage';
   const code = frameCode && isInParts ? frameCode + num : frameCode;
-  return hidesLetter ? code.replace(/^[A-Z]/, '') : code;
+  return hidesLetter ? withoutLetter(code) : code;
 }
 
 const isWaiting = ({ parcelStatus }: ParcelRecord) => getParcelTime(parcelStatus).name === '待出库';

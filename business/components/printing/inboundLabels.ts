@@ -4,7 +4,7 @@ import { callableNotLoading } from '@/app/store/middleware';
 import type { RootState } from '@/app/store/slices';
 import { AppAlert, Toast } from '@/common/base/toast';
 import { userPrintLabelType } from '@/business/domain/codes';
-import { withoutLetter } from '@/business/domain/pickupCode/numbering';
+import { withoutLetter } from '@/business/domain/pickupCode/storedCode';
 import { BLUETOOTH, hasPrinter, isCloudPrinter } from './chosenPrinter';
 import { getLabelCmdPrintList, isEmpty } from './printCommands';
 import { connectPrinter, getConnectStatus, keepPrinter, printOrderUtils } from './printerConnection';

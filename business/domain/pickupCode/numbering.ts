@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import type { RkSettingData } from '@/app/store/settingRecords';
 import type { ShelvesMax } from '@/app/store/shelfRecords';
 import { modeOf, serialNumberMapKey } from './modes';
+import { letterOf } from './storedCode';
 
 /** Label type, shelf and layer as the shelf picker gives them; the label type alone where codes name no shelf. */
 export type PickerValue = string[];
@@ -52,15 +53,10 @@ export function getFormatSelectPickerTitle({ selectPickerValue, rkSettingData }:
   return (rkSettingData.noShowCharacter ? '' : (selectPickerValue[0]?.charAt(0) ?? '')) + place;
 }
 
-const firstLetter = /^[A-Z]/;
-
-/** A stored code as people see it where the station hides the label's letter. */
-export const withoutLetter = (code: string) => code.replace(firstLetter, '');
-
 /** The part before the number as the server gets it: a shelf's own first letter would count as the label's if that were left out. */
 export function getFrameCode(choice: Choice) {
   const title = getFormatSelectPickerTitle(choice);
-  const isHidden = choice.rkSettingData.noShowCharacter && firstLetter.test(title);
+  const isHidden = choice.rkSettingData.noShowCharacter && letterOf(title);
   return isHidden ? `${choice.selectPickerValue?.[0]?.charAt(0) || 'A'}${title}` : title;
 }
 

@@ -10,7 +10,7 @@ function open(frameCode = 'F3-2', contact = {}) {
     transfer: jest.fn(),
     findContact: async () => undefined,
     getPhoneUser: async () => contact,
-    getSelectPickerTitle: value => value.join(),
+    getFrameCode: value => value.join(),
     say: jest.fn(),
     tell: jest.fn(),
     alert: jest.fn(),
@@ -19,14 +19,20 @@ function open(frameCode = 'F3-2', contact = {}) {
 }
 
 test.each([
-  ['F3-2', 'F,3,2'],
-  ['12-2', 'A,12,2'],
-  ['F', 'A普通,1,1'],
-])('a parcel at %s is offered at %s', async (frameCode, place) => {
+  ['F3-2', ['F', '3', '2']],
+  ['AB3-2', ['A', 'B3', '2']],
+  ['F', ['F', '']],
+])('a parcel at %s stays there until another place is chosen', async (frameCode, place) => {
   const { move, transfer } = open(frameCode);
   await move.enterWaybill(first);
+  expect(move.state.selectPickerValue).toEqual(place);
+  move.change({ phone: '13857128643' });
   await move.save();
-  expect(transfer).toHaveBeenCalledWith(expect.objectContaining({ parcelId: 1, frameCode: place, num: '171' }));
+  expect(transfer).toHaveBeenCalledWith(expect.objectContaining({ parcelId: 1, frameCode, num: '171' }));
+  await move.enterWaybill(first);
+  move.change({ selectPickerValue: ['A', '9', '1'] });
+  await move.save();
+  expect(transfer).toHaveBeenLastCalledWith(expect.objectContaining({ parcelId: 1, frameCode: 'A,9,1', num: '171' }));
   expect(move.state.mailNo).toBe('');
 });
 

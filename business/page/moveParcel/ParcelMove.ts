@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { isEqual } from 'es-toolkit';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import type { ExpressCompany } from '@/app/store/companyRecords';
@@ -8,6 +9,7 @@ import { noticeWaysOf, type NoticeWays } from '@/business/components/inboundForm
 import { recipientStatus } from '@/business/domain/codes';
 import type { Contact } from '@/business/domain/contactBook/contactBook';
 import type { PickerValue } from '@/business/domain/pickupCode/numbering';
+import { splitCode } from '@/business/domain/pickupCode/storedCode';
 import type { ParcelRecord, TransferParcelRequest } from '@/business/domain/types/parcel';
 
 /** Requests that fail have shown a toast. */
@@ -17,7 +19,7 @@ export interface MoveServices {
   transfer(request: Omit<TransferParcelRequest, 'stationId'>): Promise<unknown>;
   findContact(phone: string, name: string): Promise<Contact | undefined>;
   getPhoneUser(phone: string): Promise<Partial<Contact> | undefined>;
-  getSelectPickerTitle(value: PickerValue): string;
+  getFrameCode(value: PickerValue): string;
   say(phrase: string): void;
   tell(text: string): void;
   alert(title: string, message: string, buttons: AlertButton[]): void;
@@ -45,16 +47,10 @@ const emptyForm = {
   selectCompany: {},
 };
 
-/** Letter, shelf and layer of "A3-2", or of "3-2" as it is sent while the letter is hidden. */
-function placeOf(frameCode = '') {
-  const [, letter, shelf = '', layer] = /^([A-Z]?)([^-]*)-([^-]*)/.exec(frameCode) ?? [];
-  return layer === undefined ? undefined : [letter || 'A', shelf, layer];
-}
-
 /** Gives a parcel in stock another place, with what the operator corrects on the way. */
 export class ParcelMove extends StateHolder<MoveState> {
   /** The parcel that was fetched last, with the waybill that found it. */
-  private goodsInfo?: Pick<ParcelRecord, 'parcelId' | 'arriveTimestamp'> & { mailNo: string };
+  private goodsInfo?: Pick<ParcelRecord, 'parcelId' | 'arriveTimestamp'> & { mailNo: string; frameCode: string };
 
   private movedAt = 0;
 
@@ -90,16 +86,17 @@ export class ParcelMove extends StateHolder<MoveState> {
     const {
       parcelId,
       arriveTimestamp,
+      frameCode = '',
       companyId,
       companyName,
       recipientMobile = '',
       recipientName = '',
     } = parcel ?? {};
     void this.queryCustomerList(recipientMobile, recipientName).catch(() => {}); // only the marks depend on it
-    this.goodsInfo = parcelId === undefined ? undefined : { parcelId, arriveTimestamp, mailNo };
+    this.goodsInfo = parcelId === undefined ? undefined : { parcelId, arriveTimestamp, frameCode, mailNo };
     if (!this.goodsInfo) return this.services.tell(notInStock);
     this.set({
-      selectPickerValue: placeOf(parcel?.frameCode) ?? this.state.selectPickerValue,
+      selectPickerValue: frameCode ? splitCode(frameCode) : this.state.selectPickerValue,
       autoNumber: String(parcel?.num ?? ''),
       name: recipientName,
       phone: recipientMobile,
@@ -144,12 +141,13 @@ export class ParcelMove extends StateHolder<MoveState> {
     if (!mailNo && Date.now() - this.movedAt < doubleTapTime) return; // it would call the move a failure
     if (goodsInfo?.mailNo !== mailNo)
       return simpleCheckWayBillNo(mailNo) ? this.searchInfoByMail() : services.tell(notInStock);
+    const isSamePlace = goodsInfo.frameCode && isEqual(selectPickerValue, splitCode(goodsInfo.frameCode));
     await services.transfer({
       ...goodsInfo,
+      frameCode: isSamePlace ? goodsInfo.frameCode : services.getFrameCode(selectPickerValue),
       companyId: selectCompany.companyId,
       companyName: selectCompany.companyName,
       num: autoNumber,
-      frameCode: services.getSelectPickerTitle(selectPickerValue),
       recipientName: name,
       recipientMobile: phone,
     });

@@ -8,7 +8,7 @@ import { AppAlert, Toast } from '@/common/base/toast';
 import { findCustomerByName, getPhoneUser } from '@/business/domain/contactBook/contactBook';
 import { containing } from '@/business/domain/contactBook/query';
 import { getParcelInfoByMailNoAction, transferParcelAction } from '@/business/domain/parcel/parcelApi';
-import { getFormatSelectPickerTitle } from '@/business/domain/pickupCode/numbering';
+import { getFrameCode } from '@/business/domain/pickupCode/numbering';
 import { ParcelMove } from './ParcelMove';
 
 export function useParcelMove() {
@@ -29,8 +29,8 @@ export function useParcelMove() {
             })
           )[0],
         getPhoneUser: phone => getPhoneUser(phone, userId),
-        getSelectPickerTitle: selectPickerValue =>
-          getFormatSelectPickerTitle({ selectPickerValue, rkSettingData: store.getState().setting.rkSettingData }),
+        getFrameCode: selectPickerValue =>
+          getFrameCode({ selectPickerValue, rkSettingData: store.getState().setting.rkSettingData }),
         say: playVoice,
         tell: Toast.showShortCenter,
         alert: AppAlert.alert,

@@ -19,6 +19,7 @@ import {
   rejectPacketAction,
   reStorageByParcelIdAction,
 } from '@/business/domain/parcel/parcelApi';
+import { letterOf, withoutLetter } from '@/business/domain/pickupCode/storedCode';
 import { getPracelStatusType } from '@/business/domain/statusNames';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import type { ParcelHandleLogEntry, ParcelNoticeInfo, ParcelPicInfo } from '@/business/domain/types/parcelData';
@@ -42,8 +43,13 @@ export interface DetailServices {
   closePage(): void;
 }
 
+export interface ShownParcel extends ParcelRecord {
+  /** The label's letter, where the station hides it in `frameCode` and `num`. */
+  hiddenLetter?: string;
+}
+
 const loaded = {
-  parcelDetail: undefined as ParcelRecord | undefined,
+  parcelDetail: undefined as ShownParcel | undefined,
   noticeInfo: {} as ParcelNoticeInfo,
   handleList: [] as ParcelHandleLogEntry[],
   pic: {} as ParcelPicInfo,
@@ -123,10 +129,11 @@ export class ParcelDetail extends StateHolder<typeof start> {
     return true;
   }
 
-  private withoutHiddenLetter(detail: ParcelRecord): ParcelRecord {
+  private withoutHiddenLetter(detail: ParcelRecord): ShownParcel {
     const { frameCode = '', num = '' } = detail;
-    const isHidden = this.services.station().rkSettingData.noShowCharacter && /^[A-Z]/.test(frameCode);
-    return isHidden ? { ...detail, frameCode: frameCode.slice(1), num: num.slice(1) } : detail;
+    const hiddenLetter = this.services.station().rkSettingData.noShowCharacter && letterOf(frameCode);
+    if (!hiddenLetter) return detail;
+    return { ...detail, hiddenLetter, frameCode: withoutLetter(frameCode), num: withoutLetter(num) };
   }
 
   private get stationId() {

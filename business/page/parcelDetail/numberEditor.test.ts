@@ -5,6 +5,7 @@ import {
   openEditor,
   splitNumber,
   turnWheel,
+  typedPart,
   createPickerData,
   type NumberEditor,
 } from './numberEditor';
@@ -23,8 +24,23 @@ test.each([
   ['12-3-0005', { frameCode: '12-3', num: '0005' }],
   ['F005', { frameCode: 'F', num: '005' }],
   ['5', { frameCode: '', num: '5' }],
+  ['AD1-2-731', { frameCode: 'AD1-2', num: '731' }],
 ])('%s is saved as it was when nothing is changed', (num, code) => {
   expect(codeOf(open(num))).toEqual(code);
+});
+
+test.each([
+  ['B3-2-731', 'AB3-2'],
+  ['731', 'A'],
+])('the hidden letter of %s is saved with another number', (num, frameCode) => {
+  const editor = openEditor(splitNumber(num, 'A'), isShelfCode(num), shelves);
+  expect(editor.parcelNumType).toBe('');
+  expect(codeOf({ ...editor, [typedPart(editor)]: '831' })).toEqual({ frameCode, num: '831' });
+  expect(codeOf(turn(editor, [0, 'F防水袋']))?.frameCode.charAt(0)).toBe('F');
+});
+
+test('a parcel moves away from a shelf that is named like a label', () => {
+  expect(codeOf(turn(open('AD1-2-731'), [1, '12号货架']))).toEqual({ frameCode: 'A12-1', num: '731' });
 });
 
 test('shelves go by their own code, by their place when they have none', () => {

@@ -1,11 +1,13 @@
 import { codePartOf, shelfWheels, type ShelfWheel } from '@/business/components/parcel/shelfWheels';
-import { labelTypeNames, printLabelType } from '@/business/domain/shelf/labelTypes';
+import { splitCode } from '@/business/domain/pickupCode/storedCode';
+import { labelTypeNames } from '@/business/domain/shelf/labelTypes';
 import type { ShelfInfo } from '@/business/domain/types/shelf';
 
 /** A pick-up code in parts. A code without a shelf has its number in `parcelNumRack`. */
 export interface NumberParts {
-  /** The label's letter. */
+  /** The label's letter, empty while the station hides it and no other is chosen. */
   parcelNumType: string;
+  hiddenLetter: string;
   parcelNumRack: string;
   parcelNumLayer: string;
   parcelNum: string;
@@ -21,16 +23,10 @@ export interface NumberEditor extends NumberParts {
 
 export const isShelfCode = (num = '') => num.includes('-');
 
-export function splitNumber(num = ''): NumberParts {
-  const [first = '', parcelNumLayer = '', ...rest] = num.split('-');
-  const letter = Object.keys(printLabelType).findLast(key => first.includes(key));
-  const end = letter ? first.indexOf(letter) + 1 : 0;
-  return {
-    parcelNumType: first.slice(0, end),
-    parcelNumRack: first.slice(end),
-    parcelNumLayer,
-    parcelNum: rest.join('-'),
-  };
+export function splitNumber(num = '', hiddenLetter = ''): NumberParts {
+  const [letter = '', parcelNumRack = '', parcelNumLayer = '', ...rest] = splitCode(hiddenLetter + num);
+  const parcelNumType = hiddenLetter ? '' : letter;
+  return { parcelNumType, hiddenLetter, parcelNumRack, parcelNumLayer, parcelNum: rest.join('-') };
 }
 
 export function openEditor(parts: NumberParts, hasShelf: boolean, shelfInfoList: ShelfInfo[]): NumberEditor {
@@ -78,9 +74,10 @@ export const typedPart = ({ hasShelf }: Pick<NumberEditor, 'hasShelf'>) => (hasS
 const isValid = (part: string) => part !== '' && !part.includes('.');
 
 /** What to save, or undefined when a part is missing. */
-export function codeOf({ hasShelf, parcelNumType, parcelNumRack, parcelNumLayer, parcelNum }: NumberEditor) {
+export function codeOf({ hasShelf, parcelNumRack, parcelNumLayer, parcelNum, ...letters }: NumberEditor) {
   if (!isValid(parcelNumRack) || (hasShelf && !isValid(parcelNum))) return undefined;
+  const letter = letters.parcelNumType || letters.hiddenLetter;
   return hasShelf
-    ? { frameCode: `${parcelNumType}${parcelNumRack}-${parcelNumLayer}`, num: parcelNum }
-    : { frameCode: parcelNumType, num: parcelNumRack };
+    ? { frameCode: `${letter}${parcelNumRack}-${parcelNumLayer}`, num: parcelNum }
+    : { frameCode: letter, num: parcelNumRack };
 }

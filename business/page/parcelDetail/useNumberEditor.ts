@@ -6,13 +6,15 @@ import { useQueryShelf } from '@/business/components/shelf/useShelves';
 import { arrivalMonth } from '@/business/domain/parcel/arrivalMonth';
 import { modifyParcelInfoApi } from '@/business/domain/parcel/parcelApi';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
+import type { ShownParcel } from './ParcelDetail';
 import { codeOf, isShelfCode, openEditor, splitNumber, turnWheel, typedPart } from './numberEditor';
 
-const editorOf = (num?: string) => openEditor(splitNumber(num), isShelfCode(num), []);
+const editorOf = (parcel?: ShownParcel) =>
+  openEditor(splitNumber(parcel?.num, parcel?.hiddenLetter), isShelfCode(parcel?.num), []);
 
 /** Moves a parcel to another place or number. What was composed before a cancel is there again until the parcel is loaded anew. */
 export function useNumberEditor(
-  parcel: ParcelRecord | undefined,
+  parcel: ShownParcel | undefined,
   arriveTimestamp: ParcelRecord['arriveTimestamp'],
   onSaved: () => void,
   refusal = '请输入有效的编号~',
@@ -20,12 +22,11 @@ export function useNumberEditor(
   const userId = useStationId();
   const queryShelf = useQueryShelf();
   const [openMenu, setOpenMenu] = useState(false);
-  const [editor, setEditor] = useState(() => editorOf(parcel?.num));
+  const [editor, setEditor] = useState(() => editorOf(parcel));
   const [edited, setEdited] = useState(parcel);
-  const setParcelNum = (num?: string) => setEditor(editorOf(num));
   if (parcel !== edited && !openMenu) {
     setEdited(parcel);
-    setParcelNum(parcel?.num);
+    setEditor(editorOf(parcel));
   }
 
   const numPress = useSubmit(async () => {

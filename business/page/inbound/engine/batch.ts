@@ -2,7 +2,7 @@ import { isEqual } from 'es-toolkit';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { isNumberStr, simpleCheckWayBillNo } from '@/app/format/validators';
 import { allowGoodsRepeat } from '@/business/domain/codes';
-import { withoutLetter } from '@/business/domain/pickupCode/numbering';
+import { withoutLetter } from '@/business/domain/pickupCode/storedCode';
 import type { ScanResultItem } from '../scanList';
 import type { InboundEngine } from './InboundEngine';
 import { batchLimit } from './scanTests';

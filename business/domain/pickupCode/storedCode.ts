@@ -1,0 +1,8 @@
+/** Only a capital at the very beginning is the label's letter: shelf codes are free text and may hold others. */
+export const letterOf = (code: string) => /^[A-Z]/.exec(code)?.[0] ?? '';
+
+/** A code as people see it where the station hides the label's letter. */
+export const withoutLetter = (code: string) => code.slice(letterOf(code).length);
+
+/** "AB3-2-15" is label A, shelf B3, layer 2 and number 15; "A15" is label A and number 15. */
+export const splitCode = (code: string) => [letterOf(code), ...withoutLetter(code).split('-')];
