@@ -97,6 +97,8 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
       () => false,
     );
   const prompts = new PromptQueue();
+  let hasClosed = false;
+  const letPrinterGo = () => isAndroid() && disconnectPrinter(store.getState().print.lastPrinterInfo);
   return {
     now: () => new Date(),
     station,
@@ -138,10 +140,15 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
     pushTo: (...target) => void bound.pushTo(targetOf(...target)),
     popTo: () => void bound.popTo(),
     camera,
-    printLabelCmd: (packet, { barcode, hidesLetter }) =>
-      void bound.printLabelCmd(getLabelText(packet, hidesLetter), barcode),
+    printLabelCmd: (packet, { barcode, hidesLetter }) => {
+      void bound.printLabelCmd(getLabelText(packet, hidesLetter), barcode);
+      if (hasClosed) letPrinterGo(); // a save may end after its page
+    },
     initConnectPrint: () => void bound.initConnectPrint(),
-    disconnectPrinter: () => isAndroid() && disconnectPrinter(store.getState().print.lastPrinterInfo),
+    disconnectPrinter: () => {
+      hasClosed = true;
+      letPrinterGo();
+    },
     files: {
       remove: async path => {
         if (await fileExists(path)) await deleteFile(path);
