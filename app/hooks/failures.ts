@@ -3,6 +3,9 @@ export function passOnFault(failure: unknown) {
   if (failure instanceof TypeError || failure instanceof ReferenceError) throw failure;
 }
 
+/** The server may have done what was asked, but its answer was lost. A refusal has no cause. */
+export const gotNoReply = (failure: unknown) => (failure as Error).cause !== undefined;
+
 /** For work whose failure the user has been told of, or will be. */
 export const succeeds = (work: Promise<unknown>) =>
   work.then(

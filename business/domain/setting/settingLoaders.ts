@@ -151,6 +151,7 @@ export const queryOrderSetAction = loadInto(
     paidSuccessVoiceRemind: code(paidSuccessVoiceRemind),
   }),
 );
+export const refreshOrderSetAction = quietly(queryOrderSetAction);
 
 // What pages load when they open
 

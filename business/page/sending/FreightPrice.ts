@@ -13,6 +13,7 @@ const keyOf = ({ expressId, receiveCityName, sendPhone, weight, sendId }: PriceR
 /** Knows what the freight on show belongs to, and asks for a price only when that has changed. */
 export class FreightPrice {
   private settledFor?: string;
+  private lastNamed?: string;
   private asked?: { key: string; answer: Promise<void> };
   /** Only the newest price that was asked for counts. */
   private turn = 0;
@@ -25,13 +26,19 @@ export class FreightPrice {
 
   /** The freight on show was stored with this, or typed for it. Without a request it belongs to nothing. */
   settle(request?: PriceRequest) {
-    this.settledFor = request && keyOf(request);
+    this.settledFor = this.lastNamed = request && keyOf(request);
     this.dropAsked();
   }
 
-  /** Whether the freight on show belongs to this, after asking if need be. A toast has told why it doesn't. */
+  /** For a field that was left or a choice: asks if that has changed something, and not again after a refusal. */
+  follow(request: PriceRequest) {
+    if (keyOf(request) !== this.lastNamed) void this.isSettled(request);
+  }
+
+  /** For a press: whether the freight on show belongs to this, after asking if need be. A toast has told why it doesn't. */
   async isSettled(request: PriceRequest) {
     const key = keyOf(request);
+    this.lastNamed = key;
     if (key === this.settledFor) this.dropAsked();
     else if (key !== this.asked?.key) this.asked = { key, answer: this.ask(key, request) };
     await this.asked?.answer;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import type { SendCourier } from '@/app/request/sendOperations';
 import { useAppSelector } from '@/app/store/hooks';
 import { ExpressBrandPickerModal } from '@/business/components/company/ExpressBrandPickerModal';
@@ -19,8 +20,9 @@ const realNameFields = [
 export function CourierRows({ form, state }: { form: OrderForm; state: OrderFormState }) {
   const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);
   const [isPicking, setPicking] = useState(false);
-  const openPicker = () =>
-    state.selectCompanyList.length ? setPicking(true) : Toast.showShortCenter('该门店暂未开通寄件～');
+  const openPicker = useSubmit(async () =>
+    (await form.openCouriers()).length ? setPicking(true) : Toast.showShortCenter('该门店暂未开通寄件～'),
+  );
   const choose = (courier?: SendCourier) => {
     setPicking(false);
     if (courier) form.chooseCourier(courier);
@@ -60,7 +62,7 @@ export function CourierRows({ form, state }: { form: OrderForm; state: OrderForm
         <ExpressBrandPickerModal
           modalVisible
           renderSwitch={false}
-          dataList={state.selectCompanyList}
+          dataList={state.selectCompanyList ?? []}
           expressCompanyList={expressCompanyList}
           onConfirm={choose}
           onCancel={() => setPicking(false)}

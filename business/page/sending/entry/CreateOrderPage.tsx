@@ -9,7 +9,9 @@ import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
 import { findTopmost } from '@/app/navigation/routes';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
+import { useActions, useStationId } from '@/app/store/hooks';
 import type { RootState } from '@/app/store/slices';
+import { refreshOrderSetAction } from '@/business/domain/setting/settingLoaders';
 import { MapWebService } from '@/business/domain/mapWebService';
 import { Toast } from '@/common/base/toast';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
@@ -51,10 +53,14 @@ async function findOwnAddress(onServiceOff: () => void) {
   }
 }
 
+/** What comes back emptied is a form for a new order, whatever it was before. */
+const newOrder: Params = { type: 'create', needResetData: true };
+
 export default function CreateOrderPage({ navParams }: { navParams: Params }) {
-  const { type, originFrom, orderId, needResetData, callback } = navParams;
+  const { type, originFrom, orderId, needResetData, callback } = navParams.needResetData ? newOrder : navParams;
   const store = useStore<RootState>();
   const send = useSendService();
+  const stationId = useStationId();
   const { pushTo, popTo } = useNavigation();
   const closePage = useClosePage();
   const [form] = useState(() => {
@@ -67,6 +73,8 @@ export default function CreateOrderPage({ navParams }: { navParams: Params }) {
   const [showAlertStatus, setShowAlertStatus] = useState(false);
 
   usePageFocus({ componentWillAppear: () => void form.appear(needResetData) });
+  const { refreshOrderSetTo } = useActions({ refreshOrderSetTo: refreshOrderSetAction });
+  useLoad(() => refreshOrderSetTo({ userId: stationId }));
   useLoad(async () => orderId || form.prefillAddress(() => findOwnAddress(() => setShowAlertStatus(true))));
   useDeviceEvent('location', ({ detailAdress }) => form.takeLocation(detailAdress));
 

@@ -15,6 +15,13 @@ const couriers = [1, 2].map(companyId => ({ companyId, companyName: `快递${com
 const toast = jest.spyOn(Toast, 'showShortCenter').mockImplementation(() => {});
 const settle = () => new Promise(resolve => setTimeout(resolve, 0));
 
+const lostReply = new Error('lost', { cause: 'no connection' });
+
+function typeFreight(form: OrderForm, text: string) {
+  form.typeGoods('agencyPrice', text);
+  form.leaveGoods('agencyPrice');
+}
+
 /** A filled form whose requests wait until the test answers them. */
 async function filledForm({ isForced = false, params = {} as OrderFormParams } = {}) {
   const asked: {
@@ -25,16 +32,23 @@ async function filledForm({ isForced = false, params = {} as OrderFormParams } =
   }[] = [];
   const send = ((name, fields) =>
     new Promise<unknown>((resolve, reject) => asked.push({ name, fields, resolve, reject }))) as SendService;
-  const book = { find: async () => [] } as unknown as PartyBook;
+  const book = { find: async () => [], keepReceiver: async () => {} } as unknown as PartyBook;
   const form = new OrderForm({ send, book, home: person, isNeedRealName: () => isForced }, params);
   const all = (word: string) => asked.filter(({ name }) => name.includes(word));
-  const answer = (word: string, reply: unknown, place = -1) => (all(word).at(place)!.resolve(reply), settle());
+  const end = async (word: string, place: number, how: (call: (typeof asked)[number]) => void) => {
+    await settle();
+    how(all(word).at(place)!);
+    await settle();
+  };
+  const answer = (word: string, reply: unknown, place = -1) => end(word, place, ({ resolve }) => resolve(reply));
+  const lose = (word: string, failure = lostReply) => end(word, -1, ({ reject }) => reject(failure));
   void form.appear();
   await answer('CompaniesList', couriers);
   form.putPerson('sender', person);
   form.putPerson('receiver', { ...person, city: '南京市' });
+  typeFreight(form, '10');
   toast.mockClear();
-  return { form, all, answer };
+  return { form, all, answer, lose };
 }
 
 test.each<['sender' | 'receiver', object, string]>([
@@ -99,6 +113,7 @@ test('a recognised mobile number is checked, and only the newest check counts', 
 test('a return chooses the first courier and asks its price; the position replaces no typed street', async () => {
   const { form, all, answer } = await filledForm();
   form.chooseCourier(couriers[1]!);
+  await answer('calculationMoney', { money: 16 });
   void form.appear();
   await answer('CompaniesList', couriers);
   expect(all('calculationMoney').map(({ fields }) => fields)).toMatchObject([{ expressId: 2 }, { expressId: 1 }]);
@@ -120,19 +135,109 @@ test('an edited order is read again on return, but for a street just picked on t
   });
 });
 
-test.each([undefined, {}])(
-  'a price reply of %j keeps the freight, and recognised numbers count as texts',
-  async reply => {
-    const { form, answer } = await filledForm();
-    form.typeGoods('agencyPrice', '12');
-    form.leaveGoods('agencyPrice');
-    const parsed = { name: 7, mobile: person.phone, provinceName: '省', cityName: '市', areaName: '区', address: 108 };
-    form.takeRecognised('receiver', parsed as never);
-    const request = form.finalRequest();
-    await answer('calculationMoney', reply);
-    expect(await request).toMatchObject({ money: '12.00', receiveName: '7', receiveDetailPlace: '108' });
-  },
-);
+test('a price is asked only for what it depends on: a remark, a field left as it was and a typed freight ask nothing', async () => {
+  const { form, all } = await filledForm();
+  typeFreight(form, '25');
+  form.chooseGoodsType('鞋靴');
+  form.typeGoods('weight');
+  form.leaveGoods('weight');
+  form.typeGoods('remark', '易碎');
+  expect(await form.finalRequest()).toMatchObject({ money: '25.00', note: '易碎', orderType: '8' });
+  expect(all('calculationMoney')).toEqual([]);
+});
+
+test.each<[string, (step: Awaited<ReturnType<typeof filledForm>>) => Promise<void>]>([
+  ['refused or lost', ({ lose }) => lose('calculationMoney')],
+  ['without an amount', ({ answer }) => answer('calculationMoney', {})],
+])('a price %s sends nothing; the next press asks again, unless a freight is typed', async (_, fail) => {
+  const step = await filledForm();
+  const { form, all, answer } = step;
+  form.typeGoods('weight', '3');
+  const first = form.finalRequest();
+  await fail(step);
+  expect([await first, form.state.expressInfo.agencyPrice]).toEqual([undefined, '10.00']);
+  const second = form.finalRequest();
+  await answer('calculationMoney', { money: 16 });
+  expect(await second).toMatchObject({ weight: 3, money: '16.00' });
+
+  form.typeGoods('weight', '4');
+  form.leaveGoods('weight');
+  await fail(step);
+  typeFreight(form, '12');
+  expect(await form.finalRequest()).toMatchObject({ weight: 4, money: '12.00' });
+  expect(all('calculationMoney')).toHaveLength(3);
+});
+
+test.each([
+  ['otherModify', '9.00', { sendId: 7 }],
+  ['otherCreate', '10.00', {}],
+] as const)("%s: the order's coupon counts only for the order itself", async (originFrom, money, named) => {
+  const { form, all, answer } = await filledForm({ params: { originFrom, orderId: 7 } });
+  const order = { id: 7, ...{ sendPhone: '1', receivePlace: '南京市', expressId: 1 }, money: 9, couponMoney: 1 };
+  await answer('queryAppSendDetail', order);
+  expect([form.state.expressInfo.agencyPrice, all('calculationMoney')]).toEqual([money, []]);
+  form.chooseCourier(couriers[1]!);
+  const price = { expressId: 2, receiveCityName: '南京市', sendPhone: '1', weight: '1' };
+  expect(all('calculationMoney').map(({ fields }) => fields)).toEqual([{ ...price, ...named }]);
+});
+
+test('an edit that comes back emptied is a form for a new order', async () => {
+  const { form, all, answer } = await filledForm({ params: { originFrom: 'otherModify', orderId: 7 } });
+  void form.appear(true);
+  await answer('CompaniesList', couriers);
+  expect(form.state).toMatchObject({ selectCompany: couriers[0], sendId: '' });
+  void form.save({} as never);
+  await settle();
+  expect([all('simpleSend').length, all('modifySend').length]).toEqual([1, 0]);
+});
+
+test('an order whose reply was lost is looked for before it is sent again', async () => {
+  const { form, all, answer, lose } = await filledForm();
+  const request = (await form.finalRequest())!;
+  const row = { sendName: person.name, receivePlace: '南京市', expressId: '1', weight: '1', time: Date.now() / 1000 };
+  const press = () => form.save(request).catch(() => 'failed');
+  const made = press();
+  await answer('simpleSend', { sendId: 1 });
+  expect(await made).toBe(1);
+
+  const refused = press();
+  await lose('simpleSend', new Error('refused'));
+  expect(await refused).toBe('failed');
+  void press();
+  await lose('simpleSend');
+  const unsure = press();
+  await lose('PageList');
+  expect([await unsure, all('simpleSend').length]).toEqual(['failed', 3]);
+
+  const others = [
+    { ...row, id: 1 },
+    { ...row, id: 2, weight: '2' },
+    { ...row, id: 3, receivePlace: '宁波市' },
+    { ...row, id: 4, time: row.time - 3600 },
+  ];
+  const found = press();
+  await answer('PageList', { records: [...others, { ...row, id: 5 }] });
+  expect([await found, all('simpleSend').length]).toEqual([5, 3]);
+
+  void press();
+  await lose('simpleSend');
+  const sentAgain = press();
+  await answer('PageList', { records: [...others, { ...row, id: 5 }] });
+  await answer('simpleSend', { sendId: 6 });
+  expect(await sentAgain).toBe(6);
+});
+
+test('couriers that never came are asked for again; recognised numbers count as texts', async () => {
+  const { form, answer, lose } = await filledForm();
+  void form.appear(true);
+  await lose('CompaniesList');
+  const opened = form.openCouriers();
+  await answer('CompaniesList', couriers);
+  expect(await opened).toEqual(couriers);
+  const parsed = { name: 7, mobile: person.phone, provinceName: '省', cityName: '市', areaName: '区', address: 108 };
+  form.takeRecognised('receiver', parsed as never);
+  expect(form.state.receiverData).toMatchObject({ name: '7', address: '108' });
+});
 
 test('a name is cut to twenty bytes', () => {
   expect([cutName('一二三四五六七八九十百'), cutName('小满abc')]).toEqual(['一二三四五六七八九十', '小满abc']);

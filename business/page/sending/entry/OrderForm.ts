@@ -6,7 +6,8 @@ import type { Contact } from '@/business/domain/contactBook/contactBook';
 import type { Id } from '@/business/domain/types/ids';
 import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
-import { pressTime, freightOf } from '../amounts';
+import { pressTime } from '../amounts';
+import { FreightPrice, type PriceRequest } from '../FreightPrice';
 import type { SendService } from '../useSendService';
 import {
   fieldsOfOrder,
@@ -19,6 +20,7 @@ import {
   type GoodsField,
   type OrderFields,
 } from './orderFields';
+import { OrderPlacing } from './OrderPlacing';
 import { contactPerson, nobody, parsedPerson, partyOf, type Party, type PartyBook, type PersonData } from './parties';
 import { Suggestions } from './Suggestions';
 
@@ -40,7 +42,8 @@ export interface OrderFormServices {
 }
 
 export interface OrderFormState extends OrderFields {
-  selectCompanyList: SendCourier[];
+  /** Undefined until the first reply. */
+  selectCompanyList?: SendCourier[];
   /** The goods fields that have the focus, each with its text once it has been typed in. */
   drafts: Partial<Record<GoodsField, string>>;
   sendId: Id;
@@ -52,7 +55,7 @@ const firstState = ({ home }: OrderFormServices, given: OrderFormParams['dataSou
   senderData: { ...nobody, ...home, ...given.senderData },
   receiverData: { ...nobody, ...given.receiverData },
   expressInfo: { ...usualGoods, ...given.expressInfo },
-  selectCompanyList: [],
+  selectCompanyList: undefined,
   selectCompany: undefined,
   isUseStationName: false,
   isShowAuthentication: false,
@@ -69,29 +72,32 @@ export class OrderForm extends StateHolder<OrderFormState> {
   /** The last phone given to the real-name check, and the one whose answer the form shows. */
   private sendMobile = '';
   private answeredMobile?: string;
-  // Of requests that overlap, only the newest counts.
+  /** Of checks that overlap, only the newest counts. */
   private checkTurn = 0;
-  private priceTurn = 0;
-  private pricing?: Promise<void>;
   private refusedAt = -Infinity;
+  private readonly price: FreightPrice;
+  private readonly placing: OrderPlacing;
 
   constructor(
     private readonly services: OrderFormServices,
-    private readonly params: OrderFormParams,
+    private params: OrderFormParams,
   ) {
     super(firstState(services, params.dataSource));
     this.suggestions = new Suggestions(services.book);
+    this.price = new FreightPrice(services.send, agencyPrice => this.changeGoods({ agencyPrice }));
+    this.placing = new OrderPlacing(services.send);
   }
 
   /** Each time the page is on top. */
   async appear(needResetData = false) {
-    const { originFrom, orderId } = this.params;
     if (needResetData) {
+      this.params = {}; // the order that was edited or copied is done with
       this.forgetAnswers();
       this.sendMobile = '';
       this.set(firstState(this.services));
     }
-    const loading = originFrom && orderId && !needResetData ? this.loadOrder(orderId) : undefined;
+    const { originFrom, orderId } = this.params;
+    const loading = originFrom && orderId ? this.loadOrder(orderId) : undefined;
     await Promise.all([loading, this.loadCouriers()]).catch(passOnFault);
   }
 
@@ -117,11 +123,12 @@ export class OrderForm extends StateHolder<OrderFormState> {
     this.set({ addressFlag: true });
   }
 
-  /** Fills the sender's street, unless one is entered before it has been found. */
+  /** Fills the sender's street, unless a street or another region is entered before it has been found. */
   async prefillAddress(find: () => Promise<string | undefined>) {
-    const before = this.state.senderData.address;
+    const placeOf = ({ province, city, area, address }: PersonData) => [province, city, area, address].join('\n');
+    const before = placeOf(this.state.senderData);
     const address = await find();
-    if (address !== undefined && this.state.senderData.address === before) this.putPerson('sender', { address });
+    if (address !== undefined && placeOf(this.state.senderData) === before) this.putPerson('sender', { address });
   }
 
   /** From a text, a photo or speech. */
@@ -129,7 +136,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
     this.putPerson(party, parsedPerson(parsed));
     if (parsed.note) this.changeGoods({ remark: String(parsed.note) });
     const phone = parsed.phone || parsed.mobile;
-    if (party === 'receiver') this.getOrderPrice();
+    if (party === 'receiver') this.askPrice();
     else if (phone) this.certifyInfo(phone);
   }
 
@@ -137,7 +144,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
   setOrderInfo(party: Party, person: PersonData) {
     this.putPerson(party, person);
     if (party === 'sender') this.certifyInfo(person.phone);
-    else if (this.state.senderData.phone) this.getOrderPrice();
+    else if (this.state.senderData.phone) this.askPrice();
   }
 
   commonContactOnPress(contact: Contact) {
@@ -152,7 +159,6 @@ export class OrderForm extends StateHolder<OrderFormState> {
 
   chooseGoodsType(type: string) {
     this.changeGoods({ type, orderType: goodsTypeCode(type) });
-    this.askPriceWhenKnown();
   }
 
   /** Without a text the field has only got the focus. */
@@ -171,8 +177,14 @@ export class OrderForm extends StateHolder<OrderFormState> {
       return Toast.showShortCenter(goodsFields[field].refusal);
     }
     this.changeGoods({ [field]: value });
-    if (field !== 'agencyPrice') this.askPriceWhenKnown();
-    else if (typed !== undefined) this.priceTurn++; // a price asked for earlier must not replace the typed one
+    if (field === 'weight') this.askPriceWhenKnown();
+    if (field === 'agencyPrice' && typed !== undefined) this.price.settle(this.priceRequest());
+  }
+
+  /** Asks again while no list has ever come. */
+  async openCouriers() {
+    if (!this.state.selectCompanyList) await this.loadCouriers();
+    return this.state.selectCompanyList ?? [];
   }
 
   chooseCourier(selectCompany: SendCourier) {
@@ -203,23 +215,25 @@ export class OrderForm extends StateHolder<OrderFormState> {
   async finalRequest(onRealNameMissing?: () => void) {
     for (const field of Object.keys(this.state.drafts) as GoodsField[]) this.leaveGoods(field);
     if (Date.now() - this.refusedAt < pressTime) return undefined;
-    while (this.pricing) await this.pricing;
+    const refusal = judgeFinalData(this.state);
+    if (refusal) return void Toast.showShortCenter(refusal);
     const { phone } = this.state.senderData;
-    let refusal: string = judgeFinalData(this.state);
-    if (!refusal && this.needsRealName() && this.answeredMobile !== phone) await this.verify(phone, { insists: true });
+    const isUnchecked = this.needsRealName() && this.answeredMobile !== phone;
+    const [isPriced] = await Promise.all([
+      this.price.isSettled(this.priceRequest()),
+      isUnchecked && this.verify(phone, { insists: true }),
+    ]);
+    if (!isPriced) return undefined;
     const { isShowAuthentication, realName, idCard } = this.state;
-    if (!refusal && isShowAuthentication && !(realName.trim() && idCard.trim())) {
-      refusal = '实名信息不完整';
-      onRealNameMissing?.();
-    }
-    if (refusal) Toast.showShortCenter(refusal);
-    return refusal ? undefined : requestOf(this.state);
+    if (!isShowAuthentication || (realName.trim() && idCard.trim())) return requestOf(this.state);
+    Toast.showShortCenter('实名信息不完整');
+    onRealNameMissing?.();
   }
 
   /** Returns the order's id. */
   async save(request: ReturnType<typeof requestOf>) {
     const { send, book } = this.services;
-    if (this.params.originFrom === 'otherModify') {
+    if (this.isEdit()) {
       const { sendId } = this.state;
       await send(names.modifySendActionName, { ...request, sendId });
       Toast.showShortCenter('修改成功～');
@@ -227,11 +241,13 @@ export class OrderForm extends StateHolder<OrderFormState> {
       return sendId;
     }
     book.keepReceiver(this.state.receiverData).catch(passOnFault);
-    const { sendId = '' } = (await send(names.simpleSendActionName, request)) ?? {};
+    const sendId = await this.placing.place(request);
     this.set({ sendId });
     this.updateCustomer(sendId).catch(passOnFault);
     return sendId;
   }
+
+  private isEdit = () => this.params.originFrom === 'otherModify';
 
   private person = (party: Party) => (party === 'sender' ? this.state.senderData : this.state.receiverData);
 
@@ -241,7 +257,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
   private needsRealName = () => !this.state.isUseStationName && this.services.isNeedRealName();
 
   private forgetAnswers() {
-    this.priceTurn++;
+    this.price.settle();
     this.checkTurn++;
     this.answeredMobile = undefined;
   }
@@ -250,11 +266,12 @@ export class OrderForm extends StateHolder<OrderFormState> {
     this.set({ sendId: id });
     const order = await this.services.send(names.queryAppSendDetailActionName, { id });
     if (!order) return;
-    const { senderData, ...fields } = fieldsOfOrder(order);
+    const { senderData, ...fields } = fieldsOfOrder(order, { isForNewOrder: !this.isEdit() });
     const { addressFlag, senderData: held } = this.state;
     this.forgetAnswers();
     this.putPerson('sender', { ...senderData, ...(addressFlag && { address: held.address }) });
     this.set({ ...fields, addressFlag, isShowAuthentication: false });
+    this.price.settle(this.priceRequest());
   }
 
   private async loadCouriers() {
@@ -275,29 +292,19 @@ export class OrderForm extends StateHolder<OrderFormState> {
     this.set({ isShowAuthentication: reply?.isPass === 0 });
   }
 
+  private priceRequest = (): PriceRequest => ({
+    expressId: this.state.selectCompany?.companyId ?? '',
+    receiveCityName: this.state.receiverData.city,
+    sendPhone: this.state.senderData.phone,
+    weight: this.state.expressInfo.weight,
+    ...(this.isEdit() && { sendId: this.state.sendId }),
+  });
+
+  private askPrice = () => this.price.follow(this.priceRequest());
+
   private askPriceWhenKnown() {
     const { receiverData, senderData, selectCompany } = this.state;
-    if (receiverData.city && senderData.phone && selectCompany) this.getOrderPrice();
-  }
-
-  private getOrderPrice() {
-    const turn = ++this.priceTurn;
-    const { selectCompany, receiverData, senderData, expressInfo } = this.state;
-    const pricing = this.services
-      .send(names.calculationMoneyActionName, {
-        expressId: selectCompany?.companyId ?? '',
-        receiveCityName: receiverData.city,
-        sendPhone: senderData.phone,
-        weight: expressInfo.weight,
-      })
-      .then(reply => {
-        const agencyPrice = freightOf(reply);
-        if (agencyPrice && turn === this.priceTurn) this.changeGoods({ agencyPrice });
-      }, passOnFault)
-      .finally(() => {
-        if (this.pricing === pricing) this.pricing = undefined;
-      });
-    this.pricing = pricing;
+    if (receiverData.city && senderData.phone && selectCompany) this.askPrice();
   }
 
   /** A refusal is no toast and stores nothing. */

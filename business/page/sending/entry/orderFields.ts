@@ -53,7 +53,8 @@ export interface OrderFields {
   idCard: string;
 }
 
-export const fieldsOfOrder = (order: SendOrder) => ({
+/** The order's content as the form holds it. Its freight is the one before the coupon for a new order, which has none. */
+export const fieldsOfOrder = (order: SendOrder, { isForNewOrder = false } = {}) => ({
   senderData: personOf({
     name: order.sendName,
     phone: order.sendPhone,
@@ -74,7 +75,7 @@ export const fieldsOfOrder = (order: SendOrder) => ({
     type: labelOf(orderType, order.orderType) || usualGoods.type,
     weight: String(order.weight || usualGoods.weight),
     remark: String(order.note ?? ''),
-    agencyPrice: sumYuan(order.money),
+    agencyPrice: sumYuan(order.money, isForNewOrder ? order.couponMoney : 0),
     expressSort: order.expressSort || usualGoods.expressSort,
     orderType: String(order.orderType || usualGoods.orderType),
   },
