@@ -99,7 +99,10 @@ test('a coupon without a threshold that starts later comes back on its own tab',
   await chooseDays(1, 7);
   await shows('活动结束日期不能大于券结束日期~');
   await chooseDays(1, 3);
+  await app.fault('station/coupon/createConponActity', 'delay', 2000);
   await button('提交').click();
+  await app.goBack(); // the list doesn't wait for the coupon's page to close
+  await tab('进行中(12)').waitFor();
   await cards().first().getByText('立减4元').waitFor();
   assert.equal(await tab('未开始(3)').getAttribute('aria-selected'), 'true');
   assert.equal(await cards().first().getByText('分享').count(), 0);

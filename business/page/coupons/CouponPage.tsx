@@ -39,14 +39,21 @@ export default function CouponPage() {
     }),
   });
   usePageFocus({ componentWillAppear: () => void records.open(tab + 1) });
-  const { data: counts } = useLoad(() => ask(queryCountsAction, { stationId }), { onEachAppear: true });
+  const { data: counts, reload: reloadCounts } = useLoad(() => ask(queryCountsAction, { stationId }), {
+    onEachAppear: true,
+  });
 
   // Rows of one tab never stand under another.
   const turnTo = (index: number) => {
     setTab(index);
     records.update(() => []);
   };
-  useDeviceEvent('coupon', index => index !== tab && turnTo(index));
+  // The form may have been left before its coupon was saved, so this list is on show by then.
+  useDeviceEvent('coupon', index => {
+    if (index !== tab) turnTo(index);
+    void records.open(index + 1);
+    void reloadCounts();
+  });
 
   const share = useSubmit(async ({ couponActivityId }: CouponActivity) =>
     setShared((await ask(queryActivityAction, { stationId, activityId: couponActivityId ?? null })) ?? {}),
