@@ -6,7 +6,7 @@ import { accountSteps } from './accountSteps';
 import { TestApp } from './app';
 import { locators } from './locators';
 import { openPage } from './openPage';
-import { until } from './waits';
+import { quietTime, until } from './waits';
 
 let app: TestApp;
 before(async () => {
@@ -79,9 +79,18 @@ test('only the newest password withdraws, and a lost reply leaves one withdrawal
   await button('提现').click();
   await withdraw('100', '333444');
   await shows('支付密码不正确');
+  await app.fault('accountApi/checkPayPwd.do', 'delay', 2000);
+  await withdraw('100', '555666');
+  await app.goBack();
+  await button('提现').click();
+  await quietTime(2000);
+  assert.equal(has(), before);
   await app.fault('accountApi/withdrawals.do', 'drop-reply');
   await withdraw('100', '555666');
   await shows('无法连接网络');
+  await button('提现').click();
+  await shows('提现申请已提交');
+  await app.goBack();
   await app.goBack();
   await text(String((before - 10_000) / 100)).waitFor();
   await app.screenshot('fund-account');

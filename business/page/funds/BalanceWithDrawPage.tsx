@@ -1,58 +1,21 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { fenOf, fullYuan, plainYuan } from '@/app/format/money';
-import { formatPhone } from '@/app/format/phones';
-import { useAsk } from '@/app/hooks/useAsk';
-import { useLoad } from '@/app/hooks/useLoad';
-import { useSubmit } from '@/app/hooks/useSubmit';
-import { useNavigation } from '@/app/navigation/hooks';
-import { useStationId } from '@/app/store/hooks';
-import { Toast } from '@/common/base/toast';
+import { fullYuan, plainYuan } from '@/app/format/money';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { FormPage } from '@/common/components/page/FormPage';
 import { HorizontalLine } from '@/common/components/rows/lines';
-import { offerToSetPayPassword, PayPasswordDialog } from '@/business/components/payment/PayPasswordDialog';
+import { PayPasswordDialog } from '@/business/components/payment/PayPasswordDialog';
 import { payoutLabel, ProviderLogo } from '@/business/components/payment/providers';
-import {
-  checkPayPwdAction,
-  getWithdrawalsRuleAndFreeTimesAction,
-  withdrawalsAction,
-} from '@/business/domain/account/balanceApi';
 import type { FundAccount } from '@/business/domain/types/funds';
 import { fundStyles } from './styles';
 import { TextLink } from './TextLink';
-import { amountFault, chargesFee, feeOf, tellsFee } from './withdrawal';
+import { useWithdrawal } from './useWithdrawal';
+import { chargesFee } from './withdrawal';
 
 /** Moves money from the balance to the payout account. */
 export default function BalanceWithDrawPage({ accountInfo }: { accountInfo: FundAccount }) {
-  const userId = useStationId();
-  const { pushTo } = useNavigation();
-  const ask = useAsk();
   const [typed, setTyped] = useState('');
-  const [isConfirming, setIsConfirming] = useState(false);
-  const askForRule = async () => (await ask(getWithdrawalsRuleAndFreeTimesAction, { userId })) ?? {};
-  const { data: rule = {}, setData: setRule } = useLoad(askForRule);
-  const bankCard = formatPhone(accountInfo.bankCardInfo?.bankCard);
-  const amount = fenOf(typed) ?? 0;
-  const fee = feeOf(rule, amount);
-
-  const confirm = useSubmit(async () => {
-    if (accountInfo.isSetPayPwd !== 1) return offerToSetPayPassword(pushTo);
-    const fault = amountFault(typed, Number(accountInfo.money ?? 0));
-    if (fault) return Toast.showShortBottom(fault);
-    const known = tellsFee(rule) ? rule : await askForRule();
-    setRule(() => known);
-    setIsConfirming(tellsFee(known));
-  });
-
-  const withdraw = useSubmit(async (payPwd: string) => {
-    await ask(checkPayPwdAction, { userId, payPwd });
-    await ask(withdrawalsAction, { userId, payPwd, amount, serviceCharge: fee.fen });
-    await pushTo({
-      page: 'WithdrawalSuccessPage',
-      params: { amount: amount / 100, serviceCharge: fee.yuan, bankCard },
-    });
-  });
+  const { bankCard, balance, rule, fee, isConfirming, confirm, cancel, withdraw } = useWithdrawal(typed, accountInfo);
 
   const rate = `${rule.serviceChargeRate}%服务费`;
   const feeLine = typed ? `将收取${rate}:￥${fullYuan(fee.fen)}` : `本次提现需要收取${rate}`;
@@ -94,8 +57,8 @@ export default function BalanceWithDrawPage({ accountInfo }: { accountInfo: Fund
         </View>
         <HorizontalLine />
         <View style={fundStyles.line}>
-          <Text style={fundStyles.caption}>账号余额￥{plainYuan(accountInfo.money)},</Text>
-          <TextLink title="全部提现" onPress={() => setTyped(plainYuan(accountInfo.money))} />
+          <Text style={fundStyles.caption}>账号余额￥{plainYuan(balance)},</Text>
+          <TextLink title="全部提现" onPress={() => setTyped(plainYuan(balance))} />
         </View>
       </View>
       <PayPasswordDialog
@@ -107,7 +70,7 @@ export default function BalanceWithDrawPage({ accountInfo }: { accountInfo: Fund
             {chargesFee(rule) && <Text style={fundStyles.caption}>扣除￥{fullYuan(fee.fen)}手续费</Text>}
           </View>
         }
-        onClose={() => setIsConfirming(false)}
+        onClose={cancel}
         onComplete={withdraw}
       />
     </FormPage>

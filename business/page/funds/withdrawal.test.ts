@@ -1,4 +1,4 @@
-import { amountFault, chargesFee, feeOf, tellsFee } from './withdrawal';
+import { amountFault, chargesFee, feeOf, hasBegun, tellsFee } from './withdrawal';
 
 test.each([
   [{ isFreeDate: 0, surplusFreeTimes: 2, serviceChargeRate: 0.6 }, 10_000, 0, 0, false],
@@ -11,6 +11,15 @@ test.each([
 });
 
 test('an empty rule tells no fee', () => expect([tellsFee({}), chargesFee({})]).toEqual([false, false]));
+
+test.each([
+  [102.5, 169.1, true],
+  [102.5, 102.5, false],
+  [undefined, 66.6, true],
+  [102.5, undefined, false],
+])('66.60 have left when %s yuan on their way have become %s: %s', (before, now, isBegun) =>
+  expect(hasBegun(66.6, { withdrawalsMoney: before }, { withdrawalsMoney: now })).toBe(isBegun),
+);
 
 test.each([
   ['', '请输入提现金额~'],

@@ -1,6 +1,6 @@
 import { fenOf } from '@/app/format/money';
 import { isNumberStrToFix } from '@/app/format/validators';
-import type { WithdrawalRule } from '@/business/domain/types/funds';
+import type { FundAccount, WithdrawalRule } from '@/business/domain/types/funds';
 
 const leastFen = 5000;
 
@@ -19,6 +19,10 @@ export function feeOf(rule: WithdrawalRule, amountInFen: number) {
   const digits = BigInt(whole + decimals) * BigInt(amountInFen);
   return { fen: Number(`${digits}e-${decimals.length + 2}`), yuan: Number(`${digits}e-${decimals.length + 4}`) };
 }
+
+/** Whether just this much more is being paid out than at the earlier look. */
+export const hasBegun = (yuan: number, before: FundAccount, now: FundAccount) =>
+  Math.round(100 * ((now.withdrawalsMoney ?? 0) - (before.withdrawalsMoney ?? 0) - yuan)) === 0;
 
 /** What is wrong with the typed yuan, if anything. */
 export function amountFault(typed: string, balanceInFen: number) {
