@@ -12,6 +12,8 @@ const secretFields = new Set([
   'newPayPwd',
   'oldPayPwd',
   'subPwd',
+  'idCard',
+  'bankCard',
 ]);
 
 type Path = (string | number)[];
