@@ -49,7 +49,8 @@ export const findSession = ({ db }: Platform, token: string) =>
     .all<Login>(`${loginSql} JOIN session ON session.loginId = login.id WHERE tokenHash = ?`, hashToken(token))
     .find(mayWork);
 
-export function endSessions({ db }: Platform, login: Login) {
+export function endSessions({ db, queue }: Platform, login: Login) {
+  queue.dismiss(login.id);
   db.run('DELETE FROM session WHERE loginId = ?', login.id);
   if (login.subName) db.update('login', login.id, { signsFrom: now() });
 }

@@ -1,7 +1,7 @@
 import type { Call } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
 import { userRecord } from './logins';
-import { forOwner } from './owner';
+import { forOwner, requireOwner } from './owner';
 import { requireFreeMobile } from './stations';
 import { readIdCard } from './typed';
 import { spendOwnersCode } from './verification';
@@ -16,7 +16,9 @@ export const userApi = {
   'userApi/querySmsBuyCount.do': ({ db, stationId }: Call) =>
     db.get('SELECT buyCount FROM station WHERE id = ?', stationId),
 
+  /** Whoever opens the shop may verify it; the name then stays the owner's. */
   'secondUserApi/updateRealName.do'(call: Call) {
+    if (call.db.one('SELECT userCradNo FROM station WHERE id = ?', call.stationId)) requireOwner(call);
     const userCradNo = readIdCard(call);
     call.db.update('station', call.stationId, {
       userRealName: call.needed('realName', '姓名'),

@@ -1,18 +1,32 @@
 import { randomUUID } from 'node:crypto';
 import type { Server } from 'node:http';
 import { WebSocketServer, type WebSocket } from 'ws';
-import { findSession } from '@/station/topics/accounts/logins';
+import { findSession, type Login } from '@/station/topics/accounts/logins';
 import { reportTask } from './pickTasks';
 import type { Platform } from '@/station/plumbing/platform';
 import { Request } from '@/station/plumbing/call';
 
+const signInFirst = 4401;
+
+interface Phone {
+  stationId: number;
+  loginId: number;
+  clientCode: string;
+  isAtWork: boolean;
+}
+
 /** The stations at work on their pick-up queue, and the phones that hear of it. */
 export class Queue {
-  private readonly phones = new Map<WebSocket, { stationId: number; clientCode: string; isAtWork: boolean }>();
+  private readonly phones = new Map<WebSocket, Phone>();
 
-  join(socket: WebSocket, stationId: number, clientCode: string) {
-    this.phones.set(socket, { stationId, clientCode, isAtWork: true });
+  join(socket: WebSocket, { id: loginId, stationId }: Login, clientCode: string) {
+    this.phones.set(socket, { stationId, loginId, clientCode, isAtWork: true });
     socket.once('close', () => this.phones.delete(socket));
+  }
+
+  /** For a login whose sessions have ended. */
+  dismiss(loginId: number) {
+    for (const [socket, phone] of this.phones) if (phone.loginId === loginId) socket.close(signInFirst);
   }
 
   setAtWork(stationId: number, clientCode: string, isAtWork: boolean) {
@@ -66,9 +80,9 @@ export function openQueueSocket(server: Server, platform: Platform) {
         return;
       }
       const login = type === 'connect' ? findSession(platform, message.text('token')) : undefined;
-      if (!login || String(login.stationId) !== message.text('userId')) return socket.close(4401);
+      if (!login || String(login.stationId) !== message.text('userId')) return socket.close(signInFirst);
       stationId = login.stationId;
-      platform.queue.join(socket, stationId, message.text('clientCode'));
+      platform.queue.join(socket, login, message.text('clientCode'));
       socket.send(JSON.stringify({ type: 'connectSuccess', content: { clientId: randomUUID() } }));
     }
   });

@@ -1,4 +1,6 @@
+import { once } from 'node:events';
 import dayjs from 'dayjs';
+import WebSocket from 'ws';
 import { getPwdMD5, signRequest } from '@/app/request/signature';
 import type { SubUser } from '@/business/domain/types/funds';
 import { call, codeFor, onConsole, station } from '@/station/demoStation';
@@ -59,6 +61,33 @@ test("a member gets nothing that opens the owner's account", async () => {
   for (const path of ownersOnly) await expect(client.call(path)).rejects.toThrow('仅店主');
   await client.call('accountApi/isSetPayPwd.do');
   expect([await opens('history', subPwd), await opens('history', 'abc123456')]).toEqual([false, true]);
+});
+
+test("a member verifies the station's name once; then only the owner changes it", async () => {
+  const client = await signIn('03');
+  const verify = (by: StationClient, realName: string) =>
+    by.call('secondUserApi/updateRealName.do', {
+      ...{ realName, idCard: '510104199203086628', idCardFrontUrl: 'front.jpg', idCardBackUrl: 'back.jpg' },
+    });
+  const stored = () => station.platform.db.one('SELECT userRealName FROM station WHERE id = 1001');
+  const owner = stored();
+  await expect(verify(client, '吴志强')).rejects.toThrow('仅店主');
+  expect(stored()).toBe(owner);
+  station.platform.db.update('station', 1001, { userCradNo: '' });
+  await verify(client, '吴志强');
+  await verify(station, '罗思雨');
+  expect(stored()).toBe('罗思雨');
+});
+
+test("a disabled member's phone hears no more of the queue", async () => {
+  const { session } = await signIn('03');
+  const socket = new WebSocket(`${station.address.replace('http', 'ws')}/smartStation`);
+  await once(socket, 'open');
+  socket.send(JSON.stringify({ type: 'connect', userId: 1001, token: session?.token }));
+  await once(socket, 'message');
+  await update('03', { status: '2' });
+  expect((await once(socket, 'close'))[0]).toBe(4401);
+  await update('03', { status: '1' });
 });
 
 test('disabling, a new password and expiry end sessions and signed addresses for good', async () => {
