@@ -35,6 +35,9 @@ test('records go to the first account that works for the brand, fail with its wa
   const failed = async () => (await records({ mailNo: 'COMATCH', mailType: 'abnormal' })).totalCount;
   const parcelIds = data.map(({ parcelId }) => parcelId);
   await ask('reuploadParcelByIds', { parcelIds });
+  await onConsole('warehouse', { expId: 7003, reason: '系统升级' });
+  await expect(ask('reuploadParcelByIds', { parcelIds: parcelIds.slice(1, 3) })).rejects.toThrow('系统升级');
+  expect((await records({ mailNo: 'COMATCH' })).data[1]?.dispatchReturnMsg).toBe('系统升级');
   expect(await failed()).toBe(2);
   await onConsole('warehouse', { expId: 7003, reason: '' });
   await ask('reuploadParcelByIds', { parcelIds });

@@ -86,14 +86,20 @@ export const recordApi = {
     const ids = call.ids('parcelIds');
     if (!ids.length) throw new Refusal('请选择要重传的异常件');
     if (ids.length > 50) throw new Refusal('单次最多重传50条');
-    for (const id of ids) {
-      const { changes } = call.db.run(
-        `UPDATE coMatchRecord SET failure = iif(failure = '', '', refusal) FROM coMatchAccount AS account
-         WHERE account.expId = coMatchRecord.expId AND id = ? AND coMatchRecord.stationId = ?`,
+    const tries = ids.map(id => {
+      const tried = call.db.get<{ id: number; failure: string }>(
+        `SELECT id, iif(failure = '', '', refusal) AS failure FROM coMatchRecord JOIN coMatchAccount USING (expId)
+         WHERE id = ? AND coMatchRecord.stationId = ?`,
         id,
         call.stationId,
       );
-      if (!changes) throw new Refusal('记录不存在');
-    }
+      if (!tried) throw new Refusal('记录不存在');
+      return tried;
+    });
+    call.db.afterTransaction(() =>
+      tries.forEach(({ id, failure }) => call.db.update('coMatchRecord', id, { failure })),
+    );
+    const [first] = tries;
+    if (first && tries.every(({ failure }) => failure)) throw new Refusal(first.failure);
   },
 };
