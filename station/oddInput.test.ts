@@ -16,7 +16,19 @@ afterEach(() => expect(innerErrors.mock.calls.splice(0)).toEqual([]));
 afterAll(() => station.stop());
 
 const noText = { toString: 1 };
-const oddValues = [undefined, null, noText, [null, noText, [1]], '__proto__', '[null]', "'%(\0", -1, 0.5, 1e308];
+const oddValues = [
+  undefined,
+  null,
+  noText,
+  [null, noText, [1]],
+  '__proto__',
+  '[null]',
+  "'%(\0",
+  '\ud83d',
+  -1,
+  0.5,
+  1e308,
+];
 
 /** Sends what `fetch` would refuse to, and returns all that came back. */
 async function sendRaw(head: string, body = '', host = '127.0.0.1') {

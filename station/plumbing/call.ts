@@ -93,8 +93,9 @@ export class Call extends Request {
   }
 }
 
+/** A text from outside may hold half an emoji, which can be neither signed nor stored. */
 export function textOf(value: unknown) {
-  if (typeof value === 'string') return value;
+  if (typeof value === 'string') return value.toWellFormed();
   return typeof value === 'number' || typeof value === 'boolean' ? String(Number(value)) : '';
 }
 
