@@ -1,15 +1,28 @@
-const themes: Record<string, { name: string; colour: string }> = {
-  tvkf: { name: 'Tovik快收', colour: '#FF5E24' },
-  mrvs: { name: 'Morva驿站', colour: '#FF5E24' },
-  sendQuorvel: { name: 'Morva驿站', colour: '#3093F3' },
+import { settings } from '@/settings';
+
+interface Edition {
+  name: string;
+  colour: string;
+  /** The page on which customers queue, as the app's own links name it. */
+  queuePage: string;
+}
+
+const editions: Record<string, Edition> = {
+  tvkf: { name: 'Tovik快收', colour: '#FF5E24', queuePage: 'mypackage' },
+  mrvs: { name: 'Morva驿站', colour: '#FF5E24', queuePage: 'mrvsMypackage' },
+  sendQuorvel: { name: 'Morva驿站', colour: '#3093F3', queuePage: 'mrvsMypackage' },
 };
+
+/** The edition that is named, or else the station's own. */
+export const editionNamed = (appType: string) =>
+  editions[Object.hasOwn(editions, appType) ? appType : settings.appType]!;
+
+export const ownEdition = editionNamed(settings.appType);
 
 /** The edition for which a page is asked. */
 export const editionOf = (address: URL) => editionNamed(address.searchParams.get('appType') ?? '');
 
-export const editionNamed = (appType: string) => themes[Object.hasOwn(themes, appType) ? appType : 'tvkf']!;
-
-export const themeColours = [...new Set(Object.values(themes).map(({ colour }) => colour))];
+export const themeColours = [...new Set(Object.values(editions).map(({ colour }) => colour))];
 
 export const iconPath = (name: string, colour: string) => `/banners/icons/${colour.slice(1)}/${name}.png`;
 
@@ -30,7 +43,11 @@ small,.faint{color:#666;font-size:13px}
 li{margin-bottom:5px}`;
 
 /** A web page in the app's look. */
-export const layout = (title: string, body: string, { colour = '#FF5E24', extraStyle = '' } = {}) => `<!doctype html>
+export const layout = (
+  title: string,
+  body: string,
+  { colour = ownEdition.colour, extraStyle = '' } = {},
+) => `<!doctype html>
 <html lang="zh-CN">
 <head>
 <meta charset="utf-8">

@@ -1,7 +1,6 @@
 import type { Platform } from '@/station/plumbing/platform';
 import type { PracticeAccount } from '@/station/plumbing/scenarios';
-import { settings } from '@/settings';
-import { editionNamed } from '@/station/plumbing/layout';
+import { ownEdition } from '@/station/plumbing/layout';
 import { addLogin } from './logins';
 import { createStation } from './stations';
 
@@ -11,7 +10,7 @@ export const practicePassword = 'abc123456';
 const verified = { userCradNo: '330106198906152417', userRealName: '陈晓明' };
 
 /** Every station's name begins with it. */
-export const brand = editionNamed(settings.appType).name;
+export const brand = ownEdition.name;
 
 export const practiceAccounts: PracticeAccount[] = [
   {

@@ -1,5 +1,6 @@
 import { groupBy } from 'es-toolkit';
 import type { Database } from '@/station/plumbing/database';
+import { ownEdition } from '@/station/plumbing/layout';
 import { isMasked, isMobile } from '@/station/plumbing/mobile';
 import type { Platform } from '@/station/plumbing/platform';
 import { Refusal } from '@/station/plumbing/refusal';
@@ -167,7 +168,7 @@ export function requireBalance(parcels: Parcel[]) {
 }
 
 /** Stands before every SMS. */
-const signature = '【Tovik快收】';
+const signature = `【${ownEdition.name}】`;
 const smsLength = 70;
 
 /** A long text goes out, and is paid for, as several SMS. */

@@ -1,5 +1,6 @@
 import { today } from '@/station/plumbing/time';
 import type { Call } from '@/station/plumbing/call';
+import { editionNamed } from '@/station/plumbing/layout';
 import { printCommands, printerLanguages, type PrinterLanguage } from './commands';
 import { drawPickupLabel, drawShelfLabel, labelPapers, type LabelPaper } from './pickupLabel';
 import { deliver } from './printBoxes';
@@ -32,7 +33,7 @@ function notePrint(call: Call) {
   const parcel = {
     stationName: stationNameOf(call),
     date: today().replace(/^\d{4}(..)(..)$/, '$1/$2'),
-    customerPage: `${call.origin}/share/mypackage?id=${call.stationId}`,
+    customerPage: `${call.origin}/share/${editionNamed(call.text('appType')).queuePage}?id=${call.stationId}`,
   };
   const choices = {
     paper: paperOf(call),

@@ -37,6 +37,11 @@ test('labels come as commands of the printer, one for each code, with its waybil
     codetype: 'TSPL',
   });
   expect(first?.cmd).toMatch(/^SIZE 50 mm,30 mm\r\n[^]*"A3-2-18"[^]*"78912045563317"/);
+  const [withCode] = await call<{ cmd: string }[]>('NotePrintNewApi/noteprint.do', {
+    ...label,
+    ...{ barcode: '', userNewApi: true, appType: 'mrvs' },
+  });
+  expect(withCode?.cmd).toContain('/share/mrvsMypackage?id=1001');
   await expect(call('NotePrintApi/noteprint.do', { ...label, notecontent: '' })).rejects.toThrow('请选择要打印的编号');
   await expect(call('ShelfNumberPrintApi/shelfnumberprint.do', { shelfnumber: '3-2,3-3' })).resolves.toEqual([
     expect.stringContaining('"3-2"'),
