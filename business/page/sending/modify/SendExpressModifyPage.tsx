@@ -54,14 +54,11 @@ export default function SendExpressModifyPage({
   });
   const [courier, setCourier] = useState<StationCourier>(expressInfo);
   const [isPaper, setPaper] = useState(false);
-  // The field shows all that is typed; the number is the last text that could be one.
-  const [paper, setPaperNumber] = useState({ text: '', expressNum: '' });
+  const [paperNumber, setPaperNumber] = useState('');
   const picker = useRef<PickerPanelHandle>(null);
   const choices = [anyCourier, ...couriers];
 
-  const typeNumber = (text: string) =>
-    setPaperNumber(last => ({ text, expressNum: !text || simpleCheckWayBillNo(text) ? text : last.expressNum }));
-  const scan = useScanText('', typeNumber);
+  const scan = useScanText('', setPaperNumber);
 
   const edit = (title: BlockTitle) => {
     const names = Object.values(blocks[title]);
@@ -70,11 +67,13 @@ export default function SendExpressModifyPage({
   };
 
   const saveAndPrint = useSubmit(async () => {
+    const expressNum = paperNumber.trim();
+    if (isPaper && expressNum && !simpleCheckWayBillNo(expressNum)) return Toast.showShortCenter('单号格式不正确');
     const { sendName: _, sendPlace, sendDeatilPlace, ...named } = parties;
     const { id } = expressInfo;
     const request = { id, ...named, ...amounts, sendCity: sendPlace, sendDetailPlace: sendDeatilPlace };
     const expressId = String(courier.expressId ?? '');
-    if (isPaper) await ask(comfirmOnlineExpressOrderAction, { ...request, expressId, expressNum: paper.expressNum });
+    if (isPaper) await ask(comfirmOnlineExpressOrderAction, { ...request, expressId, expressNum });
     else await ask(comfirmAndPrintOnlineExpressOrderAction, { ...request, companyId: expressId });
     Toast.showShortCenter('订单修改成功');
     callback?.();
@@ -125,7 +124,7 @@ export default function SendExpressModifyPage({
       </Row>
       {isPaper && (
         <Row title="纸质面单">
-          <Input isAtRight value={paper.text} placeholder="请输入纸质面单运单号" onChangeText={typeNumber} />
+          <Input isAtRight value={paperNumber} placeholder="请输入纸质面单运单号" onChangeText={setPaperNumber} />
           <IconButton name="scan" label="扫码" color={ThemeColors.getThemeColor()} onPress={scan} />
         </Row>
       )}
