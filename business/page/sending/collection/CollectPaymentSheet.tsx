@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { PaymentWay } from '@/app/request/sendOperations';
 import { IconButton } from '@/common/components/inputs/IconButton';
-import { ThemeColors } from '@/common/base/theme';
+import { appNameTitle, ThemeColors } from '@/common/base/theme';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { Icon } from '@/common/components/media/Icon';
 import { ActionButton } from '../parts/buttons';
@@ -30,8 +30,7 @@ const ways: { code: PaymentWay; mark: '微信' | '支付宝' | '现金'; name: s
 ];
 
 const explanations = {
-  '1、推送给客户收款':
-    '只有通过Tovik快收小程序下的订单，才可使用该收款方式。门店确认收款方式、重量、运费后，客户才能在小程序上支付实际运费。',
+  '1、推送给客户收款': `只有通过${appNameTitle()}小程序下的订单，才可使用该收款方式。门店确认收款方式、重量、运费后，客户才能在小程序上支付实际运费。`,
   '2、微信扫码收款': '客户在门店使用微信面对面扫付款码，支付实际运费。',
   '3、支付宝扫码收款': '客户在门店使用支付宝面对面扫付款码，支付实际运费。',
   '4、现金收款': '门店选择该支付方式后，即默认客户已使用现金支付运费。',
@@ -39,7 +38,7 @@ const explanations = {
 
 const Explanation = () => (
   <ScrollView contentContainerStyle={styles.explanation}>
-    <Text style={look.value}>Tovik快收APP的“收款”功能，用于门店向客户便捷收取寄件快递费用。</Text>
+    <Text style={look.value}>{appNameTitle()}APP的“收款”功能，用于门店向客户便捷收取寄件快递费用。</Text>
     {Object.entries(explanations).map(([heading, text]) => (
       <Text key={heading} style={look.value}>
         <Text style={styles.heading}>{heading}</Text>：{text}
