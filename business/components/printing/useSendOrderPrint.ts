@@ -17,6 +17,8 @@ export interface OrderToPrint {
   needsNumber: boolean;
 }
 
+type OnNumber = (id: Id, waybill: Waybill) => void;
+
 interface Place {
   permissionHint?: string;
   /** A printer that isn't connected is connected, or ends the run. "chosen" only wants one to be chosen. */
@@ -60,13 +62,17 @@ async function takeNumber(id: Id, hidesReminder = false): Promise<Waybill | unde
 /** Takes waybill numbers without printing. True when every order has got one; the user then reads `success`. */
 export function usePrePrint(success: string) {
   const runPrint = usePrintRun();
-  return async (findIds: () => Id[] | Promise<Id[]>) => {
+  return async (findOrders: () => OrderToPrint[] | Promise<OrderToPrint[]>, onNumber?: OnNumber) => {
     let isDone = false;
     await runPrint(async say => {
       say(usualTexts.number);
-      const ids = await findIds();
-      for (const id of ids) if (!(await takeNumber(id))) return;
-      isDone = ids.length > 0;
+      const orders = await findOrders();
+      for (const { id } of orders.filter(({ needsNumber }) => needsNumber)) {
+        const waybill = await takeNumber(id);
+        if (!waybill) return;
+        onNumber?.(id, waybill);
+      }
+      isDone = orders.length > 0;
     });
     if (isDone) tellAfterReason(success);
     return isDone;
@@ -102,10 +108,7 @@ export function useSendOrderPrint(placeName: keyof typeof places) {
   }
 
   /** Orders that must be made first come from a function, which is called only when printing can begin. */
-  return async (
-    orders: OrderToPrint[] | (() => Promise<OrderToPrint[]>),
-    onNumber?: (id: Id, waybill: Waybill) => void,
-  ) => {
+  return async (orders: OrderToPrint[] | (() => Promise<OrderToPrint[]>), onNumber?: OnNumber) => {
     let printed = 0;
     if (!(await ensurePermissions('Bluebooth', place.permissionHint))) return printed;
     if (place.printer === 'chosen' && !hasPrinter(lastPrinterInfo)) {

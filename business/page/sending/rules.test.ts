@@ -77,12 +77,19 @@ test('the list applies its filters as they stand on a first page, and an edit ke
   expect(list.records.state.data[3]).toMatchObject({ receivePlace: '南京市', weight: '2', expressNum: 'YT1' });
 });
 
-test('copies of a run that stopped serve the next one', async () => {
+test('copies of a run that stopped serve the next one, and keep the numbers that they have got', async () => {
   let made = 100;
   const copy = jest.fn(async (copyNum: number) => [...Array.from({ length: copyNum }, () => ++made), 7]);
   const copies = new OrderCopies(copy);
   expect(await copies.idsFor(3, 7)).toEqual([101, 102, 7]);
   expect(await copies.idsFor(4, 7)).toEqual([101, 102, 103, 7]);
+  copies.keepNumber(101);
+  const numberless = async (order: { id: number; expressNum?: string }) =>
+    (await copies.ordersFor(4, order)).flatMap(({ id, needsNumber }) => (needsNumber ? [id] : []));
+  expect([await numberless({ id: 7 }), await numberless({ id: 7, expressNum: 'YT1' })]).toEqual([
+    [102, 103, 7],
+    [102, 103],
+  ]);
   copies.spend(4);
   copy.mockResolvedValueOnce([]);
   expect([await copies.idsFor(2, 7), await copies.idsFor(1, 7)]).toEqual([[], [7]]);

@@ -1,3 +1,4 @@
+import type { OrderToPrint } from '@/business/components/printing/useSendOrderPrint';
 import type { Id } from '@/business/domain/types/ids';
 
 export const mostCopies = 30;
@@ -12,6 +13,7 @@ export const copiesRefusal = (text: string) =>
 /** The copy orders of one print page. Those of a run that stopped serve the next one. */
 export class OrderCopies {
   private made: Id[] = [];
+  private readonly numbered = new Set<Id>();
 
   /** `copy` returns the new ids and then the copied order's own, or an empty list after a failure. */
   constructor(private readonly copy: (copyNum: number) => Promise<Id[]>) {}
@@ -26,6 +28,15 @@ export class OrderCopies {
     }
     return [...this.made.slice(0, count - 1), id];
   }
+
+  /** The same, with what each still needs. */
+  async ordersFor(count: number, { id, expressNum }: { id: Id; expressNum?: string }): Promise<OrderToPrint[]> {
+    if (expressNum) this.keepNumber(id);
+    return (await this.idsFor(count, id)).map(each => ({ id: each, needsNumber: !this.numbered.has(each) }));
+  }
+
+  /** The order has a waybill number now, even if its print fails. */
+  keepNumber = (id: Id) => void this.numbered.add(id);
 
   /** A run of so many has come to its end. */
   spend(count: number) {

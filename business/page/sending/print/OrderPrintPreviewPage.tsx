@@ -53,14 +53,14 @@ export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
     return true;
   });
 
+  const ordersInHand = () => copies.ordersFor(count, { ...order, id });
+
   // One lock for both buttons: each may make copies, and the print does so without the overlay.
   const run = useSubmit((work: () => unknown) => work());
   const print = useGate(
     () =>
       run(async () => {
-        const printed = await printOrders(async () =>
-          (await copies.idsFor(count, id)).map(each => ({ id: each, needsNumber: true })),
-        );
+        const printed = await printOrders(ordersInHand, copies.keepNumber);
         if (printed === count) copies.spend(count);
         if (printed) await pushTo({ page: 'SendExpressOrderListPage' });
       }),
@@ -69,7 +69,7 @@ export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
   const prePrint = useGate(
     () =>
       run(async () => {
-        if (order.expressNum || !(await takeNumbers(() => copies.idsFor(count, id)))) return undefined;
+        if (order.expressNum || !(await takeNumbers(ordersInHand, copies.keepNumber))) return undefined;
         setTimeout(() => void replaceRouteTo({ page: 'SendExpressOrderListPage' }), 100);
         return 'done';
       }),
