@@ -40,6 +40,12 @@ test('freight is paid on the page of the QR code and printed once; the refund sh
   await button('更多收款方式').click();
   await radio('支 支付宝扫码支付').click();
   await app.screenshot('send-collect');
+  const amount = await input('实际运费').inputValue();
+  await input('实际重量').fill('9');
+  await button('收款并打印').last().click();
+  await until('the freight of nine kilograms', async () => (await input('实际运费').inputValue()) !== amount);
+  await quietTime();
+  assert.equal(order(id).confirmPriceTime, null);
   await input('实际运费').fill('8.555');
   await button('收款并打印').last().click();
   await shows('请输入有效的数值');
@@ -81,7 +87,7 @@ test('freight is paid on the page of the QR code and printed once; the refund sh
   assert.equal(await button('删除').count(), 0);
 });
 
-test('the detail pushes, takes cash once despite a lost reply, fills a number in and keeps a stamped photo', async () => {
+test('the detail pushes, keeps a stamped photo, and shows cash, number and cancellation whose replies were lost', async () => {
   const { id } = await placed();
   await open('SendExpressOrderListPage');
   await rows().first().getByText('打印时获取单号').click();
@@ -93,11 +99,8 @@ test('the detail pushes, takes cash once despite a lost reply, fills a number in
   await button('更多收款方式').click();
   await text('现金收款').click();
   await button('仅收款').click();
-  await until('the cash', () => order(id).paymentState === 2);
-  await button('收款').click();
-  await text('现金收款').click();
-  await button('仅收款').click();
-  await shows('订单已付款');
+  await shows('(已现金支付)');
+  assert.equal(await button('收款').count(), 0);
   assert.equal(db().one('SELECT count(*) FROM freightPayment WHERE orderId = ?', id), 1);
 
   await more('回填单号');
@@ -106,6 +109,7 @@ test('the detail pushes, takes cash once despite a lost reply, fills a number in
   await app.emit('scanZbarResult', { code: '78000000000099', type: 'barcode', typeName: 'CODE-128' });
   await input('运单号').waitFor();
   await app.screenshot('send-back-fill');
+  await app.fault('appSend/appSupplyExpressNum', 'drop-reply');
   await button('确定').click();
   await shows('78000000000099（回填单号）');
 
@@ -121,6 +125,10 @@ test('the detail pushes, takes cash once despite a lost reply, fills a number in
   await shows('预览');
   await app.screenshot('send-photo-preview');
   await back();
+  await app.fault('onlineExpressApi/cancelOnlineExpressOrder.do', 'drop-reply');
+  await more('取消订单');
+  await button('确定').click();
+  await button('删除').waitFor();
   await back();
   await rows().first().getByText('78000000000099').waitFor();
 });
@@ -201,6 +209,23 @@ test('settings reach the waybill that the modify page prints', async () => {
   assert.ok(waybill.includes('1kg') && waybill.includes('13700005678') && !waybill.includes('运费'));
   assert.equal(waybill.split('13700005678').length, 3, 'two parts');
   assert.ok(db().one("SELECT 1 FROM message WHERE mobile = '13700005678'"));
+});
+
+test('a paper waybill is bound to the number in its field', async () => {
+  const { id } = await placed();
+  await open('SendExpressModifyPage', {
+    expressInfo: { ...order(id), weight: 1, money: '9.00', expressName: '中通快递' } as never,
+  });
+  await button('纸质面单').click();
+  const number = field('请输入纸质面单运单号');
+  await number.fill('78000000000123');
+  await number.fill('7800000000012 4');
+  await button('确定').click();
+  await shows('单号格式不正确');
+  await number.fill(' 78000000000124 ');
+  await pastDoubleTap();
+  await button('确定').click();
+  await until('the waybill', () => order(id).expressNum === '78000000000124');
 });
 
 test('stickers are printed, and a statement becomes a spreadsheet of its orders', async () => {

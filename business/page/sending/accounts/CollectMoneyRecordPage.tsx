@@ -59,7 +59,7 @@ export default function CollectMoneyRecordPage() {
   // Each search counts, also one that changes nothing.
   const [search, setSearch] = useState(() => ({ ...firstSearch(), turn: 0 }));
   const { startDate, endDate, searchName, turn } = search;
-  const { data, hasFailed } = useLoad(
+  const { data, hasFailed, reload } = useLoad(
     async () =>
       formatArray(await send(selectSettlementLogActionName, { startDate, endDate, expressNumNamePhone: searchName })),
     { key: turn },
@@ -78,7 +78,9 @@ export default function CollectMoneyRecordPage() {
         forbidPullRefresh
         renderSectionHeader={({ section }) => <DayHead day={section.day} />}
         renderItem={({ item }) => <Entry entry={item} />}
-        ListEmptyComponent={<EmptyRecords records={{ hasFailed, reply: data }} emptyTitle="暂无相关数据~" />}
+        ListEmptyComponent={
+          <EmptyRecords records={{ hasFailed, reply: data }} emptyTitle="暂无相关数据~" onRetry={reload} />
+        }
       />
     </Page>
   );

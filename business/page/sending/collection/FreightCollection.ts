@@ -1,12 +1,16 @@
+import { pick } from 'es-toolkit/object';
+import { isEqual } from 'es-toolkit/predicate';
 import { isNumberStrToFix } from '@/app/format/validators';
 import { passOnFault } from '@/app/hooks/failures';
-import { appCheckIsPaidActionName, calculationMoneyActionName } from '@/app/request/sendGateway';
+import { appCheckIsPaidActionName, queryAppSendDetailActionName } from '@/app/request/sendGateway';
 import type { PaymentRequest, PaymentWay, SendOrder } from '@/app/request/sendOperations';
 import type { ApiEnvelope } from '@/app/request/types';
+import { standingOf } from '@/business/domain/sendOrder/codes';
 import type { Id } from '@/business/domain/types/ids';
 import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
-import { pressTime, sumYuan, freightOf } from '../amounts';
+import { pressTime, sumYuan } from '../amounts';
+import { FreightPrice } from '../FreightPrice';
 import type { SendService } from '../useSendService';
 
 export interface CollectionServices {
@@ -17,6 +21,8 @@ export interface CollectionServices {
     money: string;
     paymentWay: PaymentWay;
   }) => Promise<ApiEnvelope<PaymentRequest>>;
+  /** Shows the order as it has just been read. */
+  show: (order: SendOrder) => void;
   reload: () => unknown;
   /** Prints, and reloads when that has ended. */
   print: (order: SendOrder) => unknown;
@@ -51,18 +57,29 @@ export interface CollectionState extends Record<CollectionField, string> {
 
 export const isFromMiniProgram = (order: SendOrder) => String(order.orderSource) === '2';
 
+type Amounts = Pick<CollectionState, CollectionField | 'payMoney'>;
+
+const amountsOf = ({ weight, money, couponMoney }: SendOrder): Amounts => ({
+  payWeight: String(weight ?? ''),
+  totalMoney: sumYuan(money, couponMoney),
+  payMoney: sumYuan(money),
+});
+
 const second = 1000;
 
 /** Confirms an order's weight and freight, and waits for the customer to pay. */
 export class FreightCollection extends StateHolder<CollectionState> {
   private services!: CollectionServices;
   private payTimer?: ReturnType<typeof setInterval>;
-  /** Only the newest price that was asked for counts, and none once the sheet has closed. */
-  private priceTurn = 0;
-  private refusedAt = -Infinity;
+  private readonly price = new FreightPrice(
+    (...request) => this.services.send(...request),
+    money => this.takePrice(money),
+  );
+  /** When the sheet last told another amount or a refusal. A press that began before it doesn't count. */
+  private toldAt = -Infinity;
   private isOnTop = true;
-  /** The order whose confirmation was refused or lost. */
-  private unconfirmed?: SendOrder;
+  /** Of a confirmation that failed: what the order itself held, and what was to be confirmed. */
+  private unconfirmed?: { own: Amounts; typed: Amounts };
 
   constructor(private readonly page: (typeof collectingPages)[keyof typeof collectingPages]) {
     super({
@@ -83,24 +100,33 @@ export class FreightCollection extends StateHolder<CollectionState> {
     this.services = services;
   }
 
-  open = (order: SendOrder) => {
-    if (!this.page.keepsTyped || order !== this.unconfirmed)
-      this.set({
-        payWeight: String(order.weight ?? ''),
-        totalMoney: sumYuan(order.money, order.couponMoney),
-        payMoney: sumYuan(order.money),
-      });
-    this.set({ order, payType: isFromMiniProgram(order) ? 'pushCustomer' : 'wechatScan', paySelectViewShow: true });
+  /** The order may have changed since it was listed, also on another phone. Without an answer the sheet stays closed. */
+  open = async ({ id }: SendOrder) => {
+    const order = await this.services.send(queryAppSendDetailActionName, { id });
+    if (!order?.id) return;
+    this.services.show(order);
+    const { isPaid, isCancelled } = standingOf(order);
+    if (isCancelled || isPaid) return Toast.showShortCenter(isCancelled ? '订单已取消' : '订单已付款');
+    if (!this.isOnTop) return;
+    const own = amountsOf(order);
+    this.set({
+      ...(isEqual(own, this.unconfirmed?.own) ? this.unconfirmed?.typed : own),
+      order,
+      payType: isFromMiniProgram(order) ? 'pushCustomer' : 'wechatScan',
+      paySelectViewShow: true,
+    });
+    this.price.settle(Number(this.state.totalMoney) ? this.priceRequest() : undefined);
   };
 
   closeSheet = () => {
-    this.priceTurn++;
+    this.price.settle();
     this.set({ paySelectViewShow: false, ...(this.page.foldsWays && { showMorePayType: false }) });
   };
 
   valChange = (field: CollectionField, text: string) => {
-    this.refusedAt = -Infinity;
+    this.toldAt = -Infinity;
     this.set({ [field]: text });
+    if (field === 'totalMoney') this.price.settle(this.priceRequest());
   };
 
   selectChange = (payType: PaymentWay) => this.set({ payType });
@@ -110,17 +136,12 @@ export class FreightCollection extends StateHolder<CollectionState> {
   valWeightCheck = () => {
     if (!this.state.paySelectViewShow) return;
     this.check('payWeight');
-    this.getOrderPrice().catch(passOnFault);
+    void this.price.isSettled(this.priceRequest());
   };
 
   valMoneyCheck = () => void (this.state.paySelectViewShow && this.check('totalMoney'));
 
-  submitPress = (flag: string) => {
-    if (!this.state.paySelectViewShow || Date.now() - this.refusedAt < pressTime) return;
-    if (!this.check('payWeight') || !this.check('totalMoney')) return;
-    this.closeSheet();
-    this.confirmSendPrice(flag).catch(passOnFault);
-  };
+  submitPress = (flag: string) => this.submit(flag).catch(passOnFault);
 
   closeCode = () => {
     this.stopPoll();
@@ -134,29 +155,51 @@ export class FreightCollection extends StateHolder<CollectionState> {
     if (!isOnTop) this.stopPoll();
   }
 
+  /** Confirms what the operator has read: a press that brings another amount only shows it. */
+  private async submit(flag: string) {
+    if (!this.state.paySelectViewShow || Date.now() - this.toldAt < pressTime) return;
+    if (!this.check('payWeight') || !this.check('totalMoney')) return;
+    const confirmed = this.state;
+    if (!(await this.price.isSettled(this.priceRequest())) || confirmed !== this.state) return;
+    this.closeSheet();
+    await this.confirmSendPrice(flag);
+  }
+
   private check(field: CollectionField) {
     if (fields[field].isSound(this.state[field])) return true;
     Toast[this.page.checkToast](fields[field].refusal);
-    this.refusedAt = Date.now();
+    this.toldAt = Date.now();
     this.set({ [field]: '0.00' });
+    if (field === 'totalMoney') this.price.settle();
     return false;
   }
 
-  private async getOrderPrice() {
-    const turn = ++this.priceTurn;
-    const { expressId = '', receivePlace = '', sendPhone = '', couponMoney } = this.state.order;
-    const request = { expressId, receiveCityName: receivePlace, sendPhone, weight: this.state.payWeight };
-    const money = freightOf(await this.services.send(calculationMoneyActionName, request));
-    if (money && turn === this.priceTurn) this.set({ payMoney: money, totalMoney: sumYuan(money, couponMoney) });
+  private priceRequest() {
+    const { order, payWeight: weight } = this.state;
+    const { id: sendId, expressId = '', receivePlace: receiveCityName = '', sendPhone = '' } = order;
+    return { sendId, expressId, receiveCityName, sendPhone, weight };
+  }
+
+  private takePrice(payMoney: string) {
+    const totalMoney = sumYuan(payMoney, this.state.order.couponMoney);
+    if (Number(totalMoney) === Number(this.state.totalMoney)) return;
+    this.toldAt = Date.now();
+    this.set({ payMoney, totalMoney });
   }
 
   private async confirmSendPrice(flag: string) {
-    const { order, payType, payWeight, totalMoney } = this.state;
-    const request = { sendId: order.id, money: totalMoney, weight: payWeight, paymentWay: payType };
-    this.unconfirmed = order;
-    const { e, m, data = {} } = await this.services.confirm(request);
-    if (e !== '200') return Toast.showLongTop(m);
+    const { order, payType } = this.state;
+    const typed = pick(this.state, ['payWeight', 'totalMoney', 'payMoney']);
+    const request = { sendId: order.id, money: typed.totalMoney, weight: typed.payWeight, paymentWay: payType };
+    const reply = await this.services.confirm(request).catch(passOnFault);
+    if (reply?.e !== '200') {
+      // It may have been confirmed all the same, or by another phone.
+      if (reply) Toast.showLongTop(reply.m);
+      if (this.page.keepsTyped) this.unconfirmed = { own: amountsOf(order), typed };
+      return this.services.reload();
+    }
     this.unconfirmed = undefined;
+    const { data = {} } = reply;
     if (payType === 'cash') return this.finish('现金收款成功~', order, flag);
     if (payType === 'pushCustomer') return this.finish('成功推送给客户收款~', order, flag);
     const isWeChat = payType === 'wechatScan';

@@ -1,5 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { usePageFocus } from '@/app/navigation/hooks';
 import { appConfirmSendPriceAndWeightActionName, createSendApi } from '@/app/request/sendGateway';
 import { wholeReply } from '@/app/request/wholeReply';
@@ -12,10 +13,10 @@ import { QrPaymentModal } from './QrPaymentModal';
 
 const confirmAction = callWithLoading(wholeReply(createSendApi(appConfirmSendPriceAndWeightActionName)));
 
-/** `collect` opens the sheet on an order; the page renders `collectionViews`. */
+/** `collect` reads an order and opens the sheet on it; the page renders `collectionViews`. */
 export function useFreightCollection(
   page: keyof typeof collectingPages,
-  steps: Pick<CollectionServices, 'reload' | 'print'>,
+  steps: Pick<CollectionServices, 'show' | 'reload' | 'print'>,
 ) {
   const ask = useAsk();
   const send = useSendService();
@@ -28,7 +29,7 @@ export function useFreightCollection(
     componentWillAppear: () => collection.setOnTop(true),
     componentWillDisappear: () => collection.setOnTop(false),
   });
-  return { collect: collection.open, collectionViews: <CollectionViews collection={collection} /> };
+  return { collect: useSubmit(collection.open), collectionViews: <CollectionViews collection={collection} /> };
 }
 
 function CollectionViews({ collection }: { collection: FreightCollection }) {

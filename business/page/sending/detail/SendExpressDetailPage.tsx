@@ -67,26 +67,36 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   const print = () => printOrders([toPrint(order)], (_, waybill) => dispatch(setOrderDetail({ ...order, ...waybill })));
   const printData = useGate(useSubmit(print));
   const { collect, collectionViews } = useFreightCollection('detail', {
+    show: fresh => setData(() => fresh),
     reload: initData,
     print: () => print().then(initData),
   });
   const getExpressNum = useSubmit(async () => {
-    if (!order.expressNum && (await prePrint(() => [id]))) await initData();
+    if (!order.expressNum && (await prePrint(() => [toPrint(order)]))) await initData();
   });
+  // A request that failed may have changed the order all the same: it is read anew then too.
   const end = useSubmit(async (action: typeof delOnlineExpressOrderAction, toast: string) => {
-    await ask(action, { id });
+    try {
+      await ask(action, { id });
+    } catch (failure) {
+      await initData();
+      throw failure;
+    }
     Toast.showShortBottom(toast);
     closePage();
     return 'done';
   });
-  const fillNumber = useSubmit(async (fields: { expressId: string; expressNum: string }) => {
-    await send(appSupplyExpressNumActionName, { sendId: id, ...fields });
-    Toast.showShortCenter('修改成功~');
+  const readAndTell = async () => {
     const fresh = await read();
     if (!fresh?.id) return;
     callback?.(fresh);
     setData(() => fresh);
-  });
+  };
+  const fillNumber = useSubmit((fields: { expressId: string; expressNum: string }) =>
+    send(appSupplyExpressNumActionName, { sendId: id, ...fields })
+      .then(() => Toast.showShortCenter('修改成功~'))
+      .finally(readAndTell),
+  );
   const { backFillOrderPress, backFillDialog } = useBackFill(order, fillNumber);
 
   const actions: Record<Exclude<DetailAction, '更多'>, () => unknown> = {
@@ -155,7 +165,7 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   );
   return (
     <ScrollPage title="订单详情" footer={footer}>
-      {hasFailed && !data ? <ListEmptyComponent kind="offline" /> : <OrderFacts order={order} />}
+      {hasFailed && !data ? <ListEmptyComponent kind="offline" onRetry={initData} /> : <OrderFacts order={order} />}
     </ScrollPage>
   );
 }

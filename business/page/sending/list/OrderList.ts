@@ -4,7 +4,7 @@ import { querySendPageListActionName } from '@/app/request/sendGateway';
 import type { OrderFilters, OrderQuery, SendOrder, SendOrderForm, SendOrderRow } from '@/app/request/sendOperations';
 import { getJiJianType, tapOption, type FilterSelection } from '@/business/components/parcel/listFilters';
 import type { StationCourier } from '@/business/domain/sendOrder/onlineExpressApi';
-import type { Id } from '@/business/domain/types/ids';
+import { isSameId, type Id } from '@/business/domain/types/ids';
 import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
 import { PagedRecords } from '@/common/components/lists/pagedRecords';
@@ -128,7 +128,7 @@ export class OrderList extends StateHolder<State> {
   };
 
   changeRow = (id: Id, changes: Partial<SendOrderRow>) =>
-    this.records.update(rows => rows.map(row => (row.id === id ? { ...row, ...changes } : row)));
+    this.records.update(rows => rows.map(row => (isSameId(row.id, id) ? { ...row, ...changes } : row)));
 
   updateInfo(order: OrderUpdate, id: Id) {
     const own =

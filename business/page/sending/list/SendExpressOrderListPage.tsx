@@ -113,7 +113,11 @@ export default function SendExpressOrderListPage({ navParams }: { navParams: Ord
           />
         )}
         ListEmptyComponent={
-          isUnopened ? <NotOpenedView /> : <EmptyRecords records={records} emptyTitle="暂无相关数据~" />
+          isUnopened && !records.hasFailed ? (
+            <NotOpenedView />
+          ) : (
+            <EmptyRecords records={records} emptyTitle="暂无相关数据~" />
+          )
         }
       />
       <BatchBar

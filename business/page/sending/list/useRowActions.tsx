@@ -2,7 +2,7 @@ import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
-import type { SendOrderRow } from '@/app/request/sendOperations';
+import type { SendOrder, SendOrderRow } from '@/app/request/sendOperations';
 import { useAppDispatch } from '@/app/store/hooks';
 import { useReleasePrinter } from '@/business/components/printing/printerHooks';
 import { usePrePrint, useSendOrderPrint } from '@/business/components/printing/useSendOrderPrint';
@@ -29,20 +29,24 @@ export function useRowActions(list: OrderList) {
   // One gate for all rows: after the reload another order's button stands under the finger.
   const once = useGate(useSubmit((work: () => unknown) => work()));
 
-  const printData = (rows: SendOrderRow[]) => printOrders(rows.map(toPrint), list.changeRow);
+  const printData = (rows: SendOrder[]) => printOrders(rows.map(toPrint), list.changeRow);
   const printBatch = (rows: SendOrderRow[]) =>
     judgeIsOneCompany(rows) ? once(() => printData(rows)) : Toast.showShortCenter('请选择同一家快递公司进行批量打印');
-  const printAndReload = (row: SendOrderRow) => printData([row]).then(reload);
+  const printAndReload = (row: SendOrder) => printData([row]).then(reload);
   const print = (row: SendOrderRow) => once(() => printAndReload(row));
-  const { collect, collectionViews } = useFreightCollection('list', { reload, print: printAndReload });
+  const { collect, collectionViews } = useFreightCollection('list', {
+    show: order => list.changeRow(order.id, order),
+    reload,
+    print: printAndReload,
+  });
 
   const getExpressNum = useSubmit(async (row: SendOrderRow) => {
-    if (!row.expressNum && (await prePrint(() => [row.id]))) setTimeout(reload, 100);
+    if (!row.expressNum && (await prePrint(() => [toPrint(row)]))) setTimeout(reload, 100);
   });
   const remove = useSubmit(async ({ id }: SendOrderRow) => {
-    await ask(delOnlineExpressOrderAction, { id });
-    Toast.showShortBottom('删除成功~');
-    await reload();
+    await ask(delOnlineExpressOrderAction, { id })
+      .then(() => Toast.showShortBottom('删除成功~'))
+      .finally(reload);
   });
   const actions: Record<RowButton, (row: SendOrderRow) => unknown> = {
     收款: collect,
