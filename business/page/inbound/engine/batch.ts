@@ -74,20 +74,36 @@ export class Batch {
       return missing || barcode ? 'incomplete' : 'nothing';
     }
     const isAllowed = await this.engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId();
+    if (this.isCodeTaken) await services.need('repeats');
     // While the server was asked, a check or the operator may have taken the parcel out, or changed it.
     if (this.engine.placeOf(barcode) !== 'form') return this.engine.state.barcode ? 'refused' : 'nothing';
     if (!isAllowed) return 'waiting';
     return this.missing(isLast) === undefined ? this.add(next, isLast) : this.addScanResult(next, { isLast });
   }
 
+  /** The parcel on the form could join, but for its number. */
+  get isAddressed() {
+    const { barcode, inputPhone, selectCompany } = this.engine.state;
+    return barcode !== '' && isUsablePhone(inputPhone) && selectCompany.companyId !== undefined;
+  }
+
+  private get isCodeTaken() {
+    const { state, numbers, switches } = this.engine;
+    const { frameCode, shown } = numbers;
+    const comparable = switches.ignoresLetters ? withoutLetter : String;
+    return state.scanResultList.some(
+      row => row.number === shown && comparable(row.pickerValue) === comparable(frameCode),
+    );
+  }
+
   /** What the parcel lacks, in words where the operator must hear of it; undefined when it is complete. */
   private missing(isLast: boolean): string | undefined {
-    const { barcode, inputPhone, autoNumber, selectCompany, scanResultList } = this.engine.state;
-    const hasPhone = isUsablePhone(inputPhone);
+    const { inputPhone, autoNumber, selectCompany, scanResultList } = this.engine.state;
+    const hasNumber = autoNumber !== '' && this.engine.numbers.shown !== '';
     const isDigits = !this.engine.switches.needsDigits || isNumberStr(autoNumber);
-    if (barcode && hasPhone && autoNumber && isDigits && selectCompany.companyId !== undefined) return undefined;
-    if (!hasPhone && (scanResultList.length || isLast)) return '请输入正确的手机号';
-    if (!autoNumber) return '取件码不能为空';
+    if (this.isAddressed && hasNumber && isDigits) return undefined;
+    if (!isUsablePhone(inputPhone) && (scanResultList.length || isLast)) return '请输入正确的手机号';
+    if (!hasNumber) return '取件码不能为空';
     if (!isDigits) return '取件码为纯数字';
     return selectCompany.companyId === undefined ? '快递品牌不能为空' : '';
   }
@@ -101,11 +117,7 @@ export class Batch {
     if (switches.refusesBlackList && state.userStatus === '-1')
       return refuse(`黑名单用户[${state.inputPhone}]禁止入库`);
     const { frameCode, shown: number } = numbers;
-    const comparable = switches.ignoresLetters ? withoutLetter : String;
-    const isTaken = state.scanResultList.some(
-      row => row.number === number && comparable(row.pickerValue) === comparable(frameCode),
-    );
-    if (isTaken && station.rkSettingData.packetnumRepeat !== allowGoodsRepeat.allow) return refuse('包裹编号重复');
+    if (this.isCodeTaken && station.rkSettingData.packetnumRepeat !== allowGoodsRepeat.allow) return refuse('包裹编号重复');
 
     const row: ScanResultItem = {
       barcode: state.barcode,
@@ -140,8 +152,9 @@ export class Batch {
     const { engine } = this;
     engine.form.finishTyping();
     await engine.checksAnswered();
+    const isNumbered = !this.isAddressed || (await engine.numbers.known());
     await engine.presence.ready;
-    const added = await this.addScanResult(noParcel, { isLast: true });
+    const added = isNumbered ? await this.addScanResult(noParcel, { isLast: true }) : 'waiting';
     const { scanResultList } = engine.state;
     const leavesForm =
       added === 'full' || (added === 'incomplete' && engine.switches.leavesIncomplete && scanResultList.length > 0);

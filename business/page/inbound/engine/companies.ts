@@ -80,7 +80,10 @@ export class Companies {
         void engine.start(engine.contacts.checkPhoneUser(mailNo));
       return;
     }
-    if (switches.asksForBrands && !engine.station.selectCompanyList.length) this.askForBrands();
+    if (this.lacksBrands)
+      void services.need('brands').then(isKnown => {
+        if (isKnown && this.lacksBrands && engine.placeOf(mailNo)) this.askForBrands();
+      });
     if (phone || switches.speaksCompany !== 'withPhone') this.say(spokenName(company));
     const found = await engine.phones.findWithCompany(mailNo, company.companyId).catch(() => '');
     if (engine.placeOf(mailNo) !== 'form') return;
@@ -109,6 +112,10 @@ export class Companies {
     const { voice } = this.engine.services;
     if (this.engine.switches.speaksCompany === 'atOnce') voice.sayAtOnce(phrase);
     else voice.say(phrase);
+  }
+
+  private get lacksBrands() {
+    return this.engine.switches.asksForBrands && !this.engine.station.selectCompanyList.length;
   }
 
   /** One alert for all the parcels that are scanned before it is answered. */
@@ -143,8 +150,11 @@ export class Companies {
 
   openPicker = () => {
     const open = () => this.engine.set({ pickerCompanyModal: true });
-    if (this.engine.switches.asksForBrands && !this.engine.station.selectCompanyList.length) this.askForBrands(open);
-    else open();
+    if (!this.lacksBrands) return open();
+    void this.engine.services.need('brands').then(isKnown => {
+      if (isKnown && this.lacksBrands) this.askForBrands(open);
+      else open();
+    });
   };
 
   closePicker = () => this.engine.set({ pickerCompanyModal: false });

@@ -18,6 +18,8 @@ export class Numbers {
   private allSelectPicker: DayCounters = {};
   /** The way of numbering that the counters belong to. */
   private lastInputNumberType = '';
+  /** The shelf that was chosen before the way of numbering was known. */
+  private pickedEarly?: PickerValue;
 
   constructor(private readonly engine: InboundEngine) {}
 
@@ -29,19 +31,30 @@ export class Numbers {
     return this.engine.switches.usesServerNumbers ? this.engine.station.shelvesMax : {};
   }
 
-  /** Goes on with the day's numbers; a page does so when it opens and whenever the way of numbering has changed. */
-  async initAutoNumber() {
-    const { parcelEncodeType = '' } = this.engine.station.rkSettingData;
-    if (parcelEncodeType === this.lastInputNumberType) return;
-    const start = await this.engine.services.numbering.getInitAutoNumber(this.shelvesMax);
-    if (!start || parcelEncodeType === this.lastInputNumberType) return; // asked twice, the first answer may have been used by now
-    this.lastInputNumberType = parcelEncodeType;
-    this.allSelectPicker = start.allSelectPicker ?? {};
-    this.engine.set({ selectPickerValue: start.selectPickerValue, autoNumber: start.autoNumber });
+  /** Settles when parcels can get their codes. False when the station's way of numbering can't be had: the user has been told. */
+  async known() {
+    const isKnown = await this.engine.services.need('numbering');
+    if (isKnown) await this.initAutoNumber().catch(() => {}); // an empty number holds the parcel up
+    return isKnown;
   }
 
-  /** Another letter, shelf or layer. */
-  selectPicker = (selectPickerValue: PickerValue) => {
+  /** Goes on with the day's numbers; a page does so when it opens and whenever the way of numbering has come or changed. */
+  async initAutoNumber() {
+    const wayNow = () => this.engine.station.rkSettingData.parcelEncodeType ?? '';
+    const parcelEncodeType = wayNow();
+    if (parcelEncodeType === this.lastInputNumberType) return;
+    const start = await this.engine.services.numbering.getInitAutoNumber(this.shelvesMax);
+    // Asked twice, the first answer may have been used by now.
+    if (!start || parcelEncodeType === this.lastInputNumberType || parcelEncodeType !== wayNow()) return;
+    this.lastInputNumberType = parcelEncodeType;
+    this.allSelectPicker = start.allSelectPicker ?? {};
+    const { pickedEarly: picked } = this;
+    this.pickedEarly = undefined;
+    const autoNumber = this.ownOr(picked ? this.nextOn(picked) : start.autoNumber);
+    this.engine.set({ selectPickerValue: picked ?? start.selectPickerValue, autoNumber });
+  }
+
+  private nextOn(selectPickerValue: PickerValue) {
     const { services, station, state } = this.engine;
     const { autoNumber } = selectPickerNumber({
       allSelectPicker: this.allSelectPicker,
@@ -51,15 +64,41 @@ export class Numbers {
       rkSettingData: station.rkSettingData,
       now: services.now(),
     });
-    this.engine.set({ selectPickerValue, autoNumber, pickerNumberModal: false });
+    return autoNumber;
+  }
+
+  /** Another letter, shelf or layer. */
+  selectPicker = (selectPickerValue: PickerValue) => {
+    if (!this.mode) this.pickedEarly = selectPickerValue;
+    const isCounted = this.mode && !this.mode.tailOf;
+    const autoNumber = this.nextOn(selectPickerValue);
+    this.engine.set({
+      selectPickerValue,
+      autoNumber: isCounted ? autoNumber : this.ownOr(autoNumber),
+      pickerNumberModal: false,
+    });
   };
 
-  type = (text: string) =>
-    this.engine.setNow({ autoNumber: isDataNumberStr(text) || this.engine.switches.takesAnyNumber ? text : '' });
+  type = (text: string) => {
+    const autoNumber = isDataNumberStr(text) || this.engine.switches.takesAnyNumber ? text : '';
+    this.engine.setNow({ autoNumber, ownNumber: autoNumber });
+  };
 
-  /** The number of a parcel with this waybill and phone: their last digits, or the counted one. */
+  private get isTyped() {
+    const { autoNumber, ownNumber } = this.engine.state;
+    return ownNumber !== '' && ownNumber === autoNumber;
+  }
+
+  /** The number that the parcel on the form brings along: typed, or its last digits. Else the one given. */
+  private ownOr(counted: string) {
+    const { state, switches } = this.engine;
+    if (!this.isTyped && !this.mode?.tailOf) return counted;
+    return this.numberOf(state.barcode, state.inputPhone, switches.numberWithPhone);
+  }
+
+  /** The number of a parcel with this waybill and phone: typed, their last digits, or the counted one. */
   numberOf(mailNo: string, phone: string, way: PhoneEnd = 'fromEighth') {
-    const tailOf = this.mode?.tailOf;
+    const tailOf = this.isTyped ? undefined : this.mode?.tailOf;
     if (tailOf === '手机号') return endOf(phone, way);
     return tailOf === '运单号' ? mailNo.slice(-4) : this.engine.state.autoNumber;
   }

@@ -40,7 +40,8 @@ export class PageLife {
         );
     }
     services.camera.start(isSingle, Boolean(station.photoInputGoodsSettingData.photoInput));
-    if (isSingle) services.initConnectPrint();
+    if (isSingle)
+      quietly(services.need('labels').then(() => !this.engine.presence.isClosed && services.initConnectPrint()));
   };
 
   componentWillAppear = () => {

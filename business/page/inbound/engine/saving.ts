@@ -62,8 +62,9 @@ export class Saving {
     try {
       const { barcode } = this.engine.state;
       this.engine.form.finishTyping();
+      const isNumbered = this.engine.numbers.known();
       await this.engine.checksAnswered();
-      if (this.engine.state.barcode === barcode) await this.save();
+      if ((await isNumbered) && this.engine.state.barcode === barcode) await this.save();
     } catch {
       // the parcel stays on the form, and the user has been told why
     } finally {
@@ -122,7 +123,9 @@ export class Saving {
     const upload = () => hasPhoto && void photo.uploadPicToServer(path, packet.mailNo, parcelId!).catch(() => {}); // the parcel is stored
     const hidesLetter = station.rkSettingData.noShowCharacter;
     const print = () =>
-      services.printLabelCmd(packet, { barcode: switches.printsBarcode ? packet.mailNo : '', hidesLetter });
+      void services
+        .need('labels')
+        .then(() => services.printLabelCmd(packet, { barcode: switches.printsBarcode ? packet.mailNo : '', hidesLetter }));
 
     if (switches.afterSave === 'labelFirst') {
       print();

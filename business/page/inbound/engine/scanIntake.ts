@@ -39,8 +39,10 @@ export class ScanIntake {
         : this.takeLightDevice(scan);
     // A label that is still in view while its parcel is submitted would come back afterwards.
     if (engine.state.isSubmitting && engine.placeOf(scan.code)) return;
+    // All labels that are read while the way of numbering is asked for share the answer.
+    const isNumbered = engine.stopScan || this.isRepeated(scan) ? undefined : engine.numbers.known();
     // Nothing was heard of the courier's bills: the same label may try again.
-    const taken = engine.turns.take(() => this.takeScan(scan)).catch(() => void (this.lastScanResultJson = ''));
+    const taken = engine.turns.take(() => this.takeScan(scan, isNumbered)).catch(() => void (this.lastScanResultJson = ''));
     void engine.renders.during(() => taken.then(() => engine.checksEnded()));
   };
 
@@ -63,13 +65,15 @@ export class ScanIntake {
     return { ...this.engine.state, isSingle: this.engine.isSingle };
   }
 
-  private async takeScan(scan: Scan) {
+  private async takeScan(scan: Scan, isNumbered?: Promise<boolean>) {
     const { engine } = this;
+    let mayFollow = true;
     await engine.presence.ready;
     if (!engine.isSingle && engine.state.barcode && engine.state.barcode !== scan.code) {
       if (!this.isRepeated(scan)) engine.form.finishTyping();
       await this.identified;
       await engine.companies.recognised();
+      if (engine.batch.isAddressed) mayFollow = await (isNumbered ?? engine.numbers.known());
       await engine.presence.ready;
     }
     if (engine.saving.isAutomatic && scan.code !== engine.state.barcode) {
@@ -84,8 +88,10 @@ export class ScanIntake {
     if (scan.type === 'hj' && engine.switches.shelfCodes === 'inScans')
       return void this.selectShelf(splitShelfCode(scan.code));
     const refusal = judge(engine.switches.scanTests, scan, this.desk);
-    if (refusal) this.refuse(refusal);
-    else await this.checkScanResult(scan);
+    if (refusal) return this.refuse(refusal);
+    if (mayFollow) return this.checkScanResult(scan);
+    this.refuse({ voice: engine.switches.incompleteVoice });
+    this.lastScanResultJson = ''; // the next try asks again
   }
 
   /** The camera reports a label as long as it sees it. One that was held up counts again when the way is free. */
@@ -152,6 +158,7 @@ export class ScanIntake {
     return {
       ...noParcel,
       ...noContacts,
+      ...(!this.engine.state.barcode && { ownNumber: this.engine.state.ownNumber }), // typed ahead, for this label
       barcode: code,
       scannedMailNo: code,
       newScanPhone: phone,

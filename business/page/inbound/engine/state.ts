@@ -30,6 +30,8 @@ export interface InboundState {
   scannedMailNo: string;
   /** The phone that came with the scans of this waybill. */
   newScanPhone: string;
+  /** The number as the operator typed it for this parcel; as long as it shows, nothing else takes its place. */
+  ownNumber: string;
   /** The shelf light's code. */
   qjcode: string;
 
@@ -99,6 +101,7 @@ export const noParcel = {
   wayBillType: '0',
   scannedMailNo: '',
   newScanPhone: '',
+  ownNumber: '',
 } satisfies Partial<InboundState>;
 
 export const noContacts = { customerList: [], showCommonContactList: false } satisfies Partial<InboundState>;

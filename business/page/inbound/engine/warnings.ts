@@ -23,6 +23,9 @@ const warnings: Record<number, Required<Warning>> = {
 };
 const ownVoices = [cashOnDelivery, 3];
 
+/** Where the station's switches can't be had, a needless warning does less harm than a missing one. */
+export const warnsOfAll: RkSettingData = { interceptConfig: '1', specialBillConfig: '1' };
+
 /** What the operator hears and reads about a tagged waybill; undefined where the station has switched that off. */
 export function warningOf(reply: MailNoCheck, settings: RkSettingData, hasFullWarnings: boolean): Warning | undefined {
   const tag = Number(reply.tag);

@@ -3,7 +3,7 @@ import type { ExpressCompany } from '@/app/store/companyRecords';
 import type { MailNoCheck } from '@/business/domain/types/parcel';
 import type { InboundEngine } from './InboundEngine';
 import { noContacts, noWarning, type InboundState } from './state';
-import { warningOf } from './warnings';
+import { warningOf, warnsOfAll } from './warnings';
 
 /** Asks the server whether a waybill may come in: stored already, intercepted, to be paid and the like. */
 export class WaybillCheck {
@@ -21,7 +21,7 @@ export class WaybillCheck {
     const check = engine.services.server.checkMailNo(mailNo, company);
     if (phoneStep === 'besideWaybillCheck')
       void engine.start(engine.phones.hasMailNoGetPhone(mailNo, engine.state.inputPhone));
-    this.warn(mailNo, (await check) ?? {});
+    await this.warn(mailNo, (await check) ?? {});
     if (phoneStep === 'afterWaybillCheck') await engine.phones.findAfterCheck(mailNo, companyId);
   }
 
@@ -31,8 +31,8 @@ export class WaybillCheck {
     else if (place) this.engine.batch.change(mailNo, { type: tag });
   }
 
-  private warn(mailNo: string, reply: MailNoCheck) {
-    const { switches, services, station, questions, saving } = this.engine;
+  private async warn(mailNo: string, reply: MailNoCheck) {
+    const { switches, services, questions, saving } = this.engine;
     if (!this.engine.placeOf(mailNo)) return;
     if (switches.hasFullWarnings && reply.repeatNo) {
       services.voice.say('重复入库');
@@ -40,8 +40,10 @@ export class WaybillCheck {
       return questions.show('repeat', mailNo, { repeatModalShow: true });
     }
     this.tag(mailNo, String(reply.tag || '0'));
-    const warning = warningOf(reply, station.rkSettingData, switches.hasFullWarnings);
-    if (!warning) return;
+    if (!Number(reply.tag)) return;
+    const settings = (await services.need('warnings')) ? this.engine.station.rkSettingData : warnsOfAll;
+    const warning = warningOf(reply, settings, switches.hasFullWarnings);
+    if (!warning || !this.engine.placeOf(mailNo)) return;
     services.voice.say(warning.voice);
     if (!warning.title) return;
     saving.needsPress();
