@@ -117,7 +117,8 @@ export class Batch {
     if (switches.refusesBlackList && state.userStatus === '-1')
       return refuse(`黑名单用户[${state.inputPhone}]禁止入库`);
     const { frameCode, shown: number } = numbers;
-    if (this.isCodeTaken && station.rkSettingData.packetnumRepeat !== allowGoodsRepeat.allow) return refuse('包裹编号重复');
+    if (this.isCodeTaken && station.rkSettingData.packetnumRepeat !== allowGoodsRepeat.allow)
+      return refuse('包裹编号重复');
 
     const row: ScanResultItem = {
       barcode: state.barcode,

@@ -16,6 +16,8 @@ export class CourierBills {
   private postSettledParcelAccountNum: number | undefined = 0;
   /** Couriers let in despite open bills, by day. */
   private localSaveTodayUnSettled: Partial<Record<string, Partial<Courier>[]>> = {};
+  /** Why the last parcel may not come in. */
+  refusal = '';
   /** Whom the open question is about. */
   private asked: Partial<Courier> = {};
   /** The parcel whose courier was found to owe nothing: it isn't asked about again on its way into the batch. */
@@ -70,13 +72,13 @@ export class CourierBills {
       this.cleared = parcel;
       return true;
     }
+    const checkCanUploadContent = (this.refusal = `该快递员有${bills.length}个未结算的账单，是否允许继续入库？`);
     questions.ask({
       kind: 'bills',
       mailNo: state.barcode,
       open: () => {
         if (!this.checkTodayUnSettled(courier)) return questions.answer({}); // let in while this question waited
         this.asked = courier;
-        const checkCanUploadContent = `该快递员有${bills.length}个未结算的账单，是否允许继续入库？`;
         this.engine.set({ checkCanUploadModal: true, checkCanUploadContent });
       },
     });
@@ -88,13 +90,12 @@ export class CourierBills {
     const debts = this.usettledParcelAccountNumList.find(entry => isSame(entry, courier));
     if (!debts) return true;
     if (debts.unsettledParcelAccountNum > (this.postSettledParcelAccountNum ?? Infinity)) {
-      tell.long(
-        `该快递员有${debts.unsettledParcelAccountNum}个未结算账单，合计金额¥${fullYuan(debts.totalPrice)}，快递员结算后可继续入库`,
-      );
+      this.refusal = `该快递员有${debts.unsettledParcelAccountNum}个未结算账单，合计金额¥${fullYuan(debts.totalPrice)}，快递员结算后可继续入库`;
+      tell.long(this.refusal);
       return false;
     }
     const isUsedUp = Number(debts.expMoney) === 0;
-    if (isUsedUp) tell.center('该快递员账户余额不足,快递员充值后可继续入库');
+    if (isUsedUp) tell.center((this.refusal = '该快递员账户余额不足,快递员充值后可继续入库'));
     return !isUsedUp;
   }
 

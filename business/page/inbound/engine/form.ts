@@ -21,7 +21,7 @@ export class Form {
   typeWaybill = (barcode: string) => {
     if (!barcode) this.resume();
     this.typedWaybill = barcode;
-    this.engine.setNow({ barcode, wayBillType: '0', newScanPhone: '' });
+    this.engine.setNow({ barcode, wayBillType: '0', newScanPhone: '', ...(!barcode && { unsaved: '' }) });
   };
 
   leaveWaybill = () => {

@@ -26,20 +26,23 @@ async function openEarly(page: InboundSwitches, world: Parameters<typeof openInb
 test.each<[string, InboundSwitches]>([
   ['camera', frameSelect],
   ['terminal', terminalBatch],
-])('no row gets a code before the way of numbering is known, and none is lost when it can’t be had: %s', async (_, page) => {
-  const { engine, scan, rows, answer, asked, spoken } = await openEarly(page);
-  for (const number of [1, 2, 3]) await scan(waybill(number), phone(number));
-  expect([engine.state.barcode, engine.state.autoNumber, rows()]).toEqual([w1, '', []]);
-  await answer();
-  expect([engine.state.barcode, rows(), spoken.at(-1), asked()]).toEqual([w1, [], page.incompleteVoice, 0]);
-  await scan(w2, phone(2));
-  expect(asked()).toBeGreaterThan(0);
-  await answer('5');
-  expect([engine.state.barcode, engine.state.scanResultList]).toMatchObject([
-    w2,
-    [{ barcode: w1, autoNumber: 'A1-1-171', encodeType: '5' }],
-  ]);
-});
+])(
+  'no row gets a code before the way of numbering is known, and none is lost when it can’t be had: %s',
+  async (_, page) => {
+    const { engine, scan, rows, answer, asked, spoken } = await openEarly(page);
+    for (const number of [1, 2, 3]) await scan(waybill(number), phone(number));
+    expect([engine.state.barcode, engine.state.autoNumber, rows()]).toEqual([w1, '', []]);
+    await answer();
+    expect([engine.state.barcode, rows(), spoken.at(-1), asked()]).toEqual([w1, [], page.incompleteVoice, 0]);
+    await scan(w2, phone(2));
+    expect(asked()).toBeGreaterThan(0);
+    await answer('5');
+    expect([engine.state.barcode, engine.state.scanResultList]).toMatchObject([
+      w2,
+      [{ barcode: w1, autoNumber: 'A1-1-171', encodeType: '5' }],
+    ]);
+  },
+);
 
 test('完成 waits for the way of numbering, and leaves all in place without it', async () => {
   const { engine, scan, opened, answer } = await openEarly(frameSelect);

@@ -1,5 +1,5 @@
 import { isDataNumberStr } from '@/app/format/validators';
-import { modeOf } from '@/business/domain/pickupCode/modes';
+import { modeOf, serialNumberMapKey } from '@/business/domain/pickupCode/modes';
 import {
   getDatePickerNumber,
   getFormatSelectPickerTitle,
@@ -119,6 +119,16 @@ export class Numbers {
     });
     this.allSelectPicker = allSelectPicker;
     return autoNumber;
+  }
+
+  /** The station has given the number on the form to another parcel: offers a free one, unless the number is the parcel's own. */
+  async replaceTaken() {
+    const { station, switches, services, state } = this.engine;
+    if (this.isTyped || this.mode?.tailOf) return;
+    this.engine.set({ autoNumber: this.use() });
+    if (!switches.usesServerNumbers || !serialNumberMapKey[String(station.rkSettingData.parcelEncodeType)]) return;
+    await services.server.refreshShelvesMax().catch(() => {}); // the next number may be free all the same
+    this.engine.set({ autoNumber: this.nextOn(state.selectPickerValue) });
   }
 
   /** The code's part before the number, as the station shows it. */

@@ -3,6 +3,9 @@ import type { PacketInfo, SavedPacket } from '@/business/domain/types/parcel';
 import type { InboundEngine } from './InboundEngine';
 import { formatPacketData, phoneOf } from './packet';
 
+/** What the user was told of a failed request. */
+const messageOf = ({ message, cause }: Error) => (cause instanceof Error ? cause.message : message);
+
 /** Saves the single parcel on the form; then come its label, its photo and the next parcel. */
 export class Saving {
   isSaving = false;
@@ -32,6 +35,11 @@ export class Saving {
     if (this.isAutomatic) void this.track(this.saveWhenChecked(this.engine.state.barcode));
   }
 
+  /** The parcel waits for a press: because of a warning or a guessed phone, or since a save didn't store it. */
+  private get isHeld() {
+    return this.commonErrorModal || this.engine.state.unsaved !== '';
+  }
+
   get isAutomatic() {
     return Boolean(this.engine.switches.savesByItself) && this.engine.state.autoPacket;
   }
@@ -49,37 +57,49 @@ export class Saving {
 
   private async saveWhenChecked(mailNo: string) {
     await this.engine.checksEnded();
-    if (!this.commonErrorModal && this.engine.state.barcode === mailNo) await this.savePacket();
+    if (!this.isHeld && this.engine.state.barcode === mailNo) await this.submit(false);
   }
 
-  /** One at a time: a second press, another scan or an automatic save counts only when this one is through. */
-  savePacket = () => this.track(this.submit());
+  /** "提交入库" */
+  savePacket = () => this.track(this.submit(true));
 
-  private async submit() {
+  /**
+   * One at a time: a second press, another scan or an automatic save counts only when this one is through. A parcel that
+   * wasn't stored keeps its place, and the user has been told why.
+   */
+  private async submit(isPressed: boolean) {
     if (this.isSaving) return;
     this.isSaving = true;
-    this.engine.set({ isSubmitting: true });
-    try {
-      const { barcode } = this.engine.state;
-      this.engine.form.finishTyping();
-      const isNumbered = this.engine.numbers.known();
-      await this.engine.checksAnswered();
-      if ((await isNumbered) && this.engine.state.barcode === barcode) await this.save();
-    } catch {
-      // the parcel stays on the form, and the user has been told why
-    } finally {
-      this.isSaving = false;
-      this.engine.set({ isSubmitting: false });
-    }
+    const { engine } = this;
+    engine.set({ isSubmitting: true });
+    const { barcode } = engine.state;
+    const unsaved = await this.saveChecked(barcode).catch(messageOf);
+    this.isSaving = false;
+    engine.set({ isSubmitting: false });
+    if (!unsaved || !barcode || engine.state.barcode !== barcode) return;
+    engine.set({ unsaved });
+    if (!isPressed) engine.services.voice.sayAtOnce('错误');
+    if (engine.switches.resetsTerminal) engine.services.terminal.reset(); // or it won't report the same label again
+  }
+
+  /** Returns why the parcel wasn't stored. */
+  private async saveChecked(barcode: string) {
+    const { engine } = this;
+    engine.form.finishTyping();
+    const isNumbered = engine.numbers.known();
+    await engine.checksAnswered();
+    if (!(await isNumbered)) return '取件码不能为空';
+    if (engine.state.barcode !== barcode) return;
+    const refusal = this.tellMissing();
+    if (refusal) return refusal;
+    if (!(await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId())) return engine.bills.refusal;
+    if (engine.state.barcode !== barcode) return;
+    return this.tellMissing() ?? this.save();
   }
 
   private async save() {
     const { engine } = this;
     const { services, switches, photo, station } = engine;
-    const refusal = this.missing();
-    if (refusal) return services.tell.center(refusal);
-    if (!(await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId()) || this.missing()) return;
-
     const { state, numbers } = engine;
     const request = formatPacketData(
       { state, settings: station.rkSettingData, title: numbers.frameCode, number: numbers.shown },
@@ -97,8 +117,17 @@ export class Saving {
     const reply: SavedPacket = Array.isArray(result) ? { lstParcelReturn: result } : (result ?? {});
     photo.markHandled();
     const refused = reply.lstParcelReturn?.[0];
-    if (refused) return this.refuse(String(refused.repeatType) === '1' ? '运单号重复' : '包裹编号重复');
-    this.finish(packet, reply);
+    if (!refused) return this.finish(packet, reply);
+    if (String(refused.repeatType) === '1') return this.refuse('运单号重复');
+    const reason = this.refuse('包裹编号重复');
+    await numbers.replaceTaken();
+    return reason;
+  }
+
+  private tellMissing() {
+    const reason = this.missing();
+    if (reason) this.engine.services.tell.center(reason);
+    return reason;
   }
 
   private missing() {
@@ -113,6 +142,7 @@ export class Saving {
     const { services, switches } = this.engine;
     services.tell.center(reason);
     if (switches.speaksRefusal) services.voice.say(reason);
+    return reason;
   }
 
   private finish(packet: PacketInfo, { parcelId }: SavedPacket) {
@@ -125,7 +155,9 @@ export class Saving {
     const print = () =>
       void services
         .need('labels')
-        .then(() => services.printLabelCmd(packet, { barcode: switches.printsBarcode ? packet.mailNo : '', hidesLetter }));
+        .then(() =>
+          services.printLabelCmd(packet, { barcode: switches.printsBarcode ? packet.mailNo : '', hidesLetter }),
+        );
 
     if (switches.afterSave === 'labelFirst') {
       print();

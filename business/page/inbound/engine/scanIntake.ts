@@ -2,7 +2,7 @@ import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '@/app/format/phon
 import { isUsablePhone } from './batch';
 import type { InboundEngine } from './InboundEngine';
 import { isLightDeviceCode, mobileOf, readShelfCode, splitShelfCode, type Scan } from './scans';
-import { isPhoneFirst, judge, type Refusal } from './scanTests';
+import { isPhoneFirst, isUnsaved, judge, type Refusal } from './scanTests';
 import { noContacts, noParcel, type InboundState } from './state';
 
 /** Takes what the scanners read: a new waybill, the phone of the one on the form, a shelf, a shelf's light. */
@@ -42,7 +42,9 @@ export class ScanIntake {
     // All labels that are read while the way of numbering is asked for share the answer.
     const isNumbered = engine.stopScan || this.isRepeated(scan) ? undefined : engine.numbers.known();
     // Nothing was heard of the courier's bills: the same label may try again.
-    const taken = engine.turns.take(() => this.takeScan(scan, isNumbered)).catch(() => void (this.lastScanResultJson = ''));
+    const taken = engine.turns
+      .take(() => this.takeScan(scan, isNumbered))
+      .catch(() => void (this.lastScanResultJson = ''));
     void engine.renders.during(() => taken.then(() => engine.checksEnded()));
   };
 
@@ -55,10 +57,17 @@ export class ScanIntake {
   }
 
   private takeLightDevice({ text, code }: Scan) {
-    if (text === this.qjcodeMsg || this.engine.saving.isSaving) return;
+    if (text === this.qjcodeMsg || this.engine.saving.isSaving || this.isForNext()) return;
     this.qjcodeMsg = text;
     this.engine.set({ qjcode: code });
     this.engine.services.voice.tone();
+  }
+
+  /** Where parcels are saved as they are scanned, a code behind one that wasn't stored is meant for the next. */
+  private isForNext() {
+    const refusal = this.engine.saving.isAutomatic && isUnsaved(undefined, this.desk);
+    if (refusal) this.refuse(refusal);
+    return Boolean(refusal);
   }
 
   private get desk() {
@@ -86,7 +95,7 @@ export class ScanIntake {
     this.lastScanResultJson = scan.text;
     this.heldUpBy = '';
     if (scan.type === 'hj' && engine.switches.shelfCodes === 'inScans')
-      return void this.selectShelf(splitShelfCode(scan.code));
+      return void (this.isForNext() || this.selectShelf(splitShelfCode(scan.code)));
     const refusal = judge(engine.switches.scanTests, scan, this.desk);
     if (refusal) return this.refuse(refusal);
     if (mayFollow) return this.checkScanResult(scan);
@@ -96,7 +105,9 @@ export class ScanIntake {
 
   /** The camera reports a label as long as it sees it. One that was held up counts again when the way is free. */
   private isRepeated({ text }: Scan) {
-    if (!this.engine.switches.dropsRepeatedEvents || text !== this.lastScanResultJson) return false;
+    const { switches, state } = this.engine;
+    if (!switches.dropsRepeatedEvents || text !== this.lastScanResultJson) return false;
+    if (state.unsaved && !switches.camera) return false; // whoever scans at a terminal must hear of it each time
     return !this.heldUpBy || this.isTyping || this.heldUpBy === this.obstacle;
   }
 
@@ -125,7 +136,9 @@ export class ScanIntake {
     const { services } = this.engine;
     if (voice) services.voice.say(voice);
     if (toast) services.tell[place ?? 'center'](toast);
-    if (isHeldUp) this.heldUpBy = this.obstacle;
+    if (!isHeldUp) return;
+    this.heldUpBy = this.obstacle;
+    if (this.engine.switches.resetsTerminal) services.terminal.reset(); // or it won't report the same label again
   }
 
   /** A waybill that may be taken: the parcel before it joins the batch. */
@@ -229,7 +242,8 @@ export class ScanIntake {
     if (!shelf) return;
     void turns.take(async () => {
       if (saving.isAutomatic) await saving.ended();
-      if (this.selectShelf(shelf)) services.voice.tone();
+      if (this.isForNext()) this.lastScanHjJson = '';
+      else if (this.selectShelf(shelf)) services.voice.tone();
     });
   };
 

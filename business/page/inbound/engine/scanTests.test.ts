@@ -104,6 +104,7 @@ describe.each(['fullScreen', 'frameSelect', 'privacy', 'terminalBatch', 'termina
       scanModel: 'single',
       scanResultList: [],
       isSingle: false,
+      unsaved: '',
       ...desk,
     };
     expect(judge(scanTests, scan, whole)).toEqual(refusals[page]);

@@ -5,7 +5,7 @@ import { mobileOf, type Scan } from './scans';
 import type { InboundState } from './state';
 
 /** What a scan meets: the form and the batch as they stand. */
-export type Desk = Pick<InboundState, 'barcode' | 'inputPhone' | 'scanModel' | 'scanResultList'> & {
+export type Desk = Pick<InboundState, 'barcode' | 'inputPhone' | 'scanModel' | 'scanResultList' | 'unsaved'> & {
   isSingle: boolean;
 };
 
@@ -80,6 +80,14 @@ export const lacksWholePhone: ScanTest = (scan, desk) =>
 
 export const lacksPhoneAtTerminal: ScanTest = ({ code }, { barcode, inputPhone }) =>
   barcode && barcode !== code && !inputPhone ? { ...askForPhone(barcode), place: 'long' } : undefined;
+
+/** Nothing takes the place of a parcel whose save failed. */
+export const isUnsaved = (_: unknown, { unsaved }: Pick<Desk, 'unsaved'>): Refusal | undefined =>
+  unsaved ? { voice: '错误', toast: unsaved, place: 'long', isHeldUp: true } : undefined;
+
+/** Its own label may still be before the camera. */
+export const isBehindUnsaved: ScanTest = (scan, desk) =>
+  isOtherWaybill(scan, desk) ? isUnsaved(scan, desk) : undefined;
 
 export function judge(tests: readonly ScanTest[], scan: Scan, desk: Desk): Refusal | undefined {
   for (const test of tests) {

@@ -34,6 +34,9 @@ export interface Station {
   selectCompanyList: CooperatingCompany[];
 }
 
+/** Nothing was stored; its message is what the user was told. After any other failure nobody knows. */
+export class SaveRefusal extends Error {}
+
 /** Server operations. One that fails has shown a toast. */
 export interface InboundServer {
   queryShelf(): Promise<ShelfInfo[]>;
@@ -48,10 +51,12 @@ export interface InboundServer {
   getUnsettledParcelAccountNum(): Promise<ApiEnvelope<UnsettledBillCount[]>>;
   queryAccountTerm(): Promise<ApiEnvelope>;
   getUnsettledParcelAccount(companyId: Id | undefined, expId: Id): Promise<ApiEnvelope<CooperationBill[]>>;
-  /** The overlay shows meanwhile. */
+  /** The overlay shows meanwhile. Fails with a `SaveRefusal` when the station refused the request. */
   savePacket(
     request: Omit<SavePacketRequest, 'stationId' | 'stationName' | 'source'>,
   ): Promise<SavePacketResult | undefined>;
+  /** Asks for the highest numbers given out on each shelf, as before the page opened. */
+  refreshShelvesMax(): Promise<unknown>;
   getUploadToken(): Promise<string>;
   /** The photo's web address; empty when it isn't stored. */
   uploadPhoto(qiNiuToken: string, path: string, mailNo: string): Promise<string>;

@@ -97,10 +97,10 @@ test('a phone that the express company contradicts goes, and the label may be re
 });
 
 test.each([
-  [{ lstParcelReturn: [{ mailNo: w1, repeatType: '1' }] }, '运单号重复'],
-  [{ lstParcelReturn: [{ mailNo: w1, repeatType: 2 }] }, '包裹编号重复'],
-  [[{ mailNo: w1, repeatType: 1 }], '运单号重复'],
-])('refused with %j, the parcel stays for correction and prints nothing', async (reply, reason) => {
+  [{ lstParcelReturn: [{ mailNo: w1, repeatType: '1' }] }, '运单号重复', '17001'],
+  [{ lstParcelReturn: [{ mailNo: w1, repeatType: 2 }] }, '包裹编号重复', '17002'],
+  [[{ mailNo: w1, repeatType: 1 }], '运单号重复', '17001'],
+])('refused with %j, the parcel stays for correction and prints nothing', async (reply, reason, number) => {
   const { engine, scan, told, spoken, labels } = open({ save: async () => reply });
   await scan(w1, mobile);
   await engine.saving.savePacket();
@@ -109,7 +109,7 @@ test.each([
     reason,
     [],
     w1,
-    '17001',
+    number,
   ]);
 });
 

@@ -32,6 +32,8 @@ export interface InboundState {
   newScanPhone: string;
   /** The number as the operator typed it for this parcel; as long as it shows, nothing else takes its place. */
   ownNumber: string;
+  /** Why a save didn't store the parcel, which then keeps its place; empty when none was tried. */
+  unsaved: string;
   /** The shelf light's code. */
   qjcode: string;
 
@@ -102,6 +104,7 @@ export const noParcel = {
   scannedMailNo: '',
   newScanPhone: '',
   ownNumber: '',
+  unsaved: '',
 } satisfies Partial<InboundState>;
 
 export const noContacts = { customerList: [], showCommonContactList: false } satisfies Partial<InboundState>;

@@ -94,13 +94,14 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
     contact => ({ userId, customerType: 1, status: 0, sendType: 1, ...contact }) as Contact,
   );
   const find = async (query: object) => contacts.filter(compile(query as FieldQuery<Contact>));
+  const shelvesMax = {};
   const station = (): Station => ({
     userId,
     userInfo: { userId, userCradNo: '33', stationType: world.stationType ?? 1 },
     rkSettingData: settings,
     noticeSetData: {},
     photoInputGoodsSettingData: { photoInput: true },
-    shelvesMax: {},
+    shelvesMax,
     expressCompanyList: [zhongtong],
     selectCompanyList: [{ expressId: 1, expressName: '中通快递' }],
   });
@@ -134,6 +135,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
         done.saved.push(request);
         return world.save ? world.save(request) : { parcelId: 5, lstParcelReturn: [] };
       },
+      refreshShelvesMax: async () => undefined,
       getUploadToken: async () => 'token',
       async uploadPhoto(_, path, mailNo) {
         done.uploads.push(`${path} ${mailNo}`);

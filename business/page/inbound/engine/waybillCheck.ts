@@ -82,6 +82,6 @@ export class WaybillCheck {
   /** A form that has no phone yet is left by its waybill alone. */
   private clearWaybill(mailNo: string) {
     if (this.engine.placeOf(mailNo) === 'form')
-      this.engine.set({ ...noContacts, barcode: '', wayBillType: '0', newScanPhone: '' });
+      this.engine.set({ ...noContacts, barcode: '', wayBillType: '0', newScanPhone: '', unsaved: '' });
   }
 }
