@@ -38,8 +38,14 @@ import { queryAccountTermApi } from '@/business/domain/setting/configApi';
 import { queryNoticeConfigAction } from '@/business/domain/setting/settingLoaders';
 import { setRkSettingData } from '@/business/domain/setting/settingRecords';
 import { needRecordAction, type StationRecord } from '@/business/domain/setting/stationRecords';
-import { queryShelfApi } from '@/business/domain/shelf/shelfApi';
-import type { InboundCamera, InboundServer, InboundServices, Station } from './engine/services';
+import { queryShelfApi, queryShelfMaxNumDetailApi, setShelvesMax } from '@/business/domain/shelf/shelfApi';
+import {
+  SaveRefusal,
+  type InboundCamera,
+  type InboundServer,
+  type InboundServices,
+  type Station,
+} from './engine/services';
 import { readScanList, writeScanList } from './scanList';
 
 /** A terminal's scanner needs no steering. */
@@ -56,6 +62,7 @@ const actions = {
   pushTo: pushRoute,
   popTo: pop,
   set: setRkSettingData,
+  setShelvesMax,
   needRecordAction,
   queryNoticeConfigAction,
   queryDeliveryCompanyGroupAction,
@@ -205,13 +212,22 @@ function createServer(
     getUnsettledParcelAccount: async (companyId, expId) =>
       (await getUnsettledParcelAccountApi({ stationId: stationId(), companyId, expId, _options: wholeReply })) ??
       refused,
-    savePacket: request =>
-      ask(savePacketAction, {
+    async savePacket(request) {
+      let told = '';
+      const tell = (message: string) => Toast.showLongCenter((told = message));
+      const asked = ask(savePacketAction, {
         ...request,
         source: apiDeps.deviceType,
         stationId: stationId(),
         stationName: station().userInfo.stationName ?? '',
-      }),
+        _options: { tell },
+      });
+      return asked.catch((failure: Error) => {
+        throw failure.cause ? failure : new SaveRefusal(told); // without an answer there is a cause
+      });
+    },
+    refreshShelvesMax: async () =>
+      bound.setShelvesMax((await queryShelfMaxNumDetailApi({ stationId: stationId() })) ?? {}),
     getUploadToken: async () => (await getQiniuUpTokenApi({}))?.upToken ?? '',
     uploadPhoto: (qiNiuToken, uriPath, mailNo) => uploadQiniuPic({ userId: stationId(), qiNiuToken, uriPath, mailNo }),
     updateParcelPic: request => updateParcelPicApi({ ...request, stationId: stationId() }),

@@ -8,7 +8,7 @@ const one = { type: 'one' };
 async function openEarly(page: InboundSwitches, world: Parameters<typeof openInbound>[1] = {}) {
   const opened = openInbound(page, { ...world, settings: { ...world.settings, parcelEncodeType: undefined } });
   const { services } = opened.engine;
-  let answers: ((isKnown: boolean) => void)[] = [];
+  const answers: ((isKnown: boolean) => void)[] = [];
   services.need = record =>
     record !== 'numbering' || services.station().rkSettingData.parcelEncodeType
       ? Promise.resolve(true)
