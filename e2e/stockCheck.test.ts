@@ -158,6 +158,23 @@ test('a terminal finds its shelf by the label, and has its list again after a ca
   await leave('否');
   await shows('选择盘点范围');
   assert.equal((await checks()).length, saved);
+
+  await button('盘点').click();
+  await field('运单号、包裹编号').fill(first.takeCode);
+  await field('运单号、包裹编号').press('Enter');
+  await button('完成（1）').click();
+  await fault('outNocheckParcel', 'drop-reply');
+  await button('出库未扫描到的包裹').click();
+  await shows('无法连接网络');
+  await app.goBack();
+  await pastDoubleTap();
+  await fault('cancelCheckOrder', 'drop-reply');
+  await leave('否');
+  await button('完成（1）').waitFor();
+  await pastDoubleTap();
+  await leave('否');
+  await shows('本次盘点已出库');
+  await shows('选择盘点范围');
 });
 
 test('the device panel scans the whole stock that its search finds', async () => {

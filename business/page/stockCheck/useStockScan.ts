@@ -48,7 +48,8 @@ export function useStockScan(params: ScanParams, isPaused = false) {
           });
           return savedId && typeof savedId !== 'object' ? savedId : checkorderid; // an empty reply names no other check
         },
-        cancel: () => ask(cancelCheckOrderAction, { checkorderid, userId }),
+        // A refusal, after its toast, counts as a reply: a check that was settled elsewhere mustn't keep its page open.
+        cancel: () => ask(cancelCheckOrderAction, { checkorderid, userId, _options: { withRaw: true } }),
         beep: () => playSound(InternalSounds.beep),
         speak: playVoice,
         toast: Toast.showShortCenter,

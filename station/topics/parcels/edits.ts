@@ -30,7 +30,8 @@ function changeCode(call: Call, parcel: Parcel) {
     (frameCode !== parcel.frameCode || num !== parcel.num) &&
     [parcel.arriveTimestamp, now()].some(at => isCodeTaken(call.db, call.stationId, frameCode, num, at));
   if (isTaken) throw new Refusal('包裹编号重复');
-  change(call.db, parcel, { frameCode, num, lastTimestamp: now() });
+  const isMoved = frameCode !== parcel.frameCode;
+  change(call.db, parcel, { frameCode, num, lastTimestamp: now(), ...(isMoved && { placedAtMs: Date.now() }) });
 }
 
 /** "1" goes to the door. A parcel that is collected already keeps its way of notice. */

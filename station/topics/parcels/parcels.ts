@@ -72,6 +72,7 @@ export interface Parcel {
   weixinErrorMsg: string;
   arriveTimestamp: number;
   arriveDay: string;
+  placedAtMs: number;
   outTimestamp: number | null;
   lastTimestamp: number;
   inAccount: string;
@@ -142,6 +143,7 @@ export function takeIn(
     frameCode: withLetter(parcel.frameCode),
     arriveTimestamp: at,
     arriveDay: dayOf(at),
+    placedAtMs: Date.now(),
     lastTimestamp: at,
     inAccount: account,
   });
@@ -204,6 +206,7 @@ export function move(
   change(platform.db, parcel, {
     parcelStatus: status,
     lastTimestamp: at,
+    ...(status === parcelStatus.arrive && { placedAtMs: Date.now() }),
     ...(comment && !isWrittenOff && { comment }),
     outTimestamp: leaves ? at : null,
     outAccount: status === parcelStatus.arrive ? '' : account,

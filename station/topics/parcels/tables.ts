@@ -30,6 +30,8 @@ CREATE TABLE parcel (
   weixinErrorMsg TEXT NOT NULL DEFAULT '',
   arriveTimestamp INTEGER NOT NULL,
   arriveDay TEXT NOT NULL,
+  -- Since when it lies where it lies.
+  placedAtMs INTEGER NOT NULL,
   outTimestamp INTEGER,
   lastTimestamp INTEGER NOT NULL,
   inAccount TEXT NOT NULL DEFAULT '',

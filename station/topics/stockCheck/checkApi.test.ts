@@ -17,7 +17,7 @@ const idsOf = (parcels: CheckParcel[] = []) => parcels.map(parcel => parcel.f_pa
 const handOut = ({ id }: { id: number }) => call('parcelApi/pickPacket.do', { packetIds: id });
 
 beforeAll(() => {
-  const shelves = ['7', '71', '8', '9'].map(shelfCode => ({ shelfCode, layersNum: 2 }));
+  const shelves = ['7', '71', '8', '9', '20', '21'].map(shelfCode => ({ shelfCode, layersNum: 2 }));
   return call('shelfApi/updateShelf.do', { shelfInfo: JSON.stringify(shelves) });
 });
 
@@ -98,4 +98,37 @@ test('the out-store takes only what was missing at the save and still lies there
   expect(db.one('SELECT count(*) FROM message')).toBe(messages);
   await expect(saveCheck(check, found)).rejects.toThrow('已出库');
   await expect(call(api('cancelCheckOrder'), check)).rejects.toThrow('已出库');
+});
+
+test('what came, came back or was moved there while the check ran is not missing', async () => {
+  const [missing, back, moved, found] = [
+    await take('A20-1'),
+    await take('A20-1'),
+    await take('A20-2'),
+    await take('A20-1'),
+  ];
+  const check = await newCheck(shelf('20', '1'));
+  const late = await take('A20-1');
+  await handOut(back);
+  await call('parcelApi/reStorageByParcelId', { parcelId: back.id });
+  await call('parcelApi/transferParcel.do', { parcelId: moved.id, frameCode: 'A20-1', num: moved.num });
+  await saveCheck(check, found);
+  expect(idsOf(await group(check, 1))).toEqual([missing.id]);
+  await call(api('outNocheckParcel'), check);
+  expect([missing, back, moved, late].map(parcel => read(parcel).parcelStatus)).toEqual([1, 0, 0, 0]);
+});
+
+test('a parcel of the scope is also found by its code, and by a phone that no other one there has', async () => {
+  const [one, two, three] = [
+    await take('A21-1', { recipientMobile: '19900005001' }),
+    await take('A21-1', { recipientMobile: '19900005002' }),
+    await take('A21-2', { recipientMobile: '19900005002' }),
+  ];
+  const lookUp = (mailNo: string, scope = shelf('21')) =>
+    call<CheckParcel>(api('selectCheckParcel'), { ...scope, mailNo });
+  for (const text of [one.takeCode, one.takeCode.slice(1), one.recipientMobile])
+    expect(await lookUp(text)).toMatchObject({ f_parcel_id: one.id });
+  expect(await lookUp('19900005002', shelf('21', '2'))).toMatchObject({ f_parcel_id: three.id });
+  await expect(lookUp('19900005002')).rejects.toThrow('请输入运单号');
+  await expect(lookUp(two.takeCode, shelf('21', '2'))).rejects.toThrow('不在本次盘点范围');
 });

@@ -5,12 +5,19 @@ import { Reply } from '@/station/plumbing/reply';
 import { timeText } from '@/station/plumbing/time';
 import { handler } from '@/station/topics/parcels/chosen';
 import { returnStatuses } from '@/station/topics/parcels/moves';
-import { handleType, move, ownParcels, parcelStatus } from '@/station/topics/parcels/parcels';
-import { keepParcels, keptParcels, lookUp, scannedRecord, stillThere } from './checkParcels';
-import { countShelves, scopeOf, type Scope } from './scopes';
+import { move, ownParcels, parcelStatus } from '@/station/topics/parcels/parcels';
+import {
+  keepParcels,
+  keptParcels,
+  lookUp,
+  scannedRecord,
+  stillMissing,
+  stillScanned,
+  type OpenedScope,
+} from './checkParcels';
+import { countShelves, scopeOf } from './scopes';
 
-interface Check extends Scope {
-  id: number;
+interface Check extends OpenedScope {
   state: 'open' | 'saved' | 'cancelled' | 'settled';
   savedAtMs: number;
 }
@@ -43,8 +50,9 @@ function openCheck(call: Call): OpenCheck | Reply<OpenCheck> {
     scope.shelfCode,
     scope.layersNum,
   );
-  if (!saved) return { checkorderid: db.insert('checkOrder', scope), checkOrderInfo: [] };
-  const checkOrderInfo = stillThere(db, saved, true).map(scannedRecord);
+  if (!saved)
+    return { checkorderid: db.insert('checkOrder', { ...scope, openedAtMs: Date.now() }), checkOrderInfo: [] };
+  const checkOrderInfo = stillScanned(db, saved).map(scannedRecord);
   const m = `该范围在${timeText(savedAt(saved)).slice(5, 16)}有未完成的盘点，已扫描${checkOrderInfo.length}件，是否继续？`;
   return new Reply({ checkorderid: saved.id, checkOrderInfo }, { e: '201', m });
 }
@@ -65,7 +73,7 @@ function listChecks(call: Call): CheckOrder[] {
   );
 }
 
-/** Takes out what wasn't found. A parcel that was taken in again since the save has been seen since. */
+/** Takes out what wasn't found. */
 function settle(call: Call) {
   const { db, platform } = call;
   const check = ownCheck(call);
@@ -77,15 +85,8 @@ function settle(call: Call) {
     comment: '盘库出库',
     isWrittenOff: true,
   };
-  for (const parcel of stillThere(db, check, false)) {
-    const hasComeBack = db.one(
-      'SELECT 1 FROM parcelLog WHERE parcelId = ? AND handleType = ? AND handleTime >= ?',
-      parcel.id,
-      handleType.takeInAgain,
-      savedAt(check),
-    );
-    if (!hasComeBack) move(platform, parcel, returnStatuses[parcel.parcelStatus] ?? parcelStatus.pickup, deed);
-  }
+  for (const parcel of stillMissing(db, check))
+    move(platform, parcel, returnStatuses[parcel.parcelStatus] ?? parcelStatus.pickup, deed);
   db.update('checkOrder', check.id, { state: 'settled' });
 }
 

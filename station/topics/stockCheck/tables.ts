@@ -6,6 +6,7 @@ CREATE TABLE checkOrder (
   shelfCode TEXT NOT NULL,
   layersNum TEXT NOT NULL,
   state TEXT NOT NULL DEFAULT 'open',
+  openedAtMs INTEGER NOT NULL,
   savedAtMs INTEGER NOT NULL DEFAULT 0
 );
 
