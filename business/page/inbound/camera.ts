@@ -2,6 +2,7 @@ import type { ScanModel } from '@/native/moduleTypes';
 import { sendViewCommand, type NativeView } from '@/native/cameraViews';
 import { UserInfoUtils, ZBarViewManager } from '@/native/modules';
 import { isAndroid, isIos } from '@/native/platform';
+import { settings } from '@/settings';
 import type { ScanCameraOperations } from '@/native/ScanCameraView';
 import type { InboundCamera } from './engine/services';
 
@@ -13,7 +14,7 @@ const word = (isOn: boolean) => (isOn ? 'open' : 'close');
 export class LabelCamera implements InboundCamera {
   private view: NativeView | null = null;
   private operations: ScanCameraOperations | null = null;
-  readonly hasFullScreen = isAndroid();
+  readonly hasFullScreen = isAndroid() && settings.appType !== 'mrvs';
 
   constructor(private readonly kind: keyof typeof clearForm) {}
 
