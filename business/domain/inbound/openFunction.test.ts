@@ -33,3 +33,10 @@ test('the overlay shows until inbound opens, so that a second press opens no sec
   await opened;
   expect(store.getState().loading.loadingQueue).toBe(0);
 });
+
+test('a link to the home screen returns to it', async () => {
+  const routes = ['HomePage', 'WebviewHelper'].map(routeName => ({ key: routeName, routeName }));
+  const store = createStoreWithDevTool(rootReducer, { routes: { index: 1, routes } });
+  await settled(store.dispatch(openFunction({ page: 'HomePage' }) as Dispatchable));
+  expect(store.getState().routes.routes).toMatchObject([{ key: 'HomePage' }]);
+});

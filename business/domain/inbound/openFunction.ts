@@ -1,6 +1,6 @@
 import { ensurePermissions } from '@/app/device/permissions';
 import { barGunModel, shopBarGunModel } from '@/app/device/scannerModels';
-import { pushRoute } from '@/app/navigation/actions';
+import { navigate, pushRoute } from '@/app/navigation/actions';
 import type { RouteParams } from '@/app/navigation/routes';
 import { serverTarget, type Target } from '@/app/navigation/targets';
 import { callableNotLoading } from '@/app/store/middleware';
@@ -36,11 +36,15 @@ export function resolveInboundPage({ page, params }: FunctionPage, inputParcelWa
   return barGunModel() ? 'BatchBarGunInputGoodsPage' : page;
 }
 
-/** Opens a page that is resolved already: with its camera allowed, and for inbound with the shelves' highest numbers loaded. */
+/**
+ * Opens a page that is resolved already: with its camera allowed, and for inbound with the shelves' highest numbers
+ * loaded. The home screen hears events as long as it lives, so a link to it returns to the one below all pages.
+ */
 export const openResolvedPage = ({ page, params = {} }: FunctionPage | Target) =>
-  callableNotLoading(async ({ user }: RootState) => {
+  callableNotLoading(async ({ user, routes }: RootState) => {
     if (cameraPages.includes(page) && !(await ensurePermissions('Camera'))) return [];
     const target = serverTarget(page, { ...params });
+    if (page === routes.routes[0]?.routeName) return navigate(target);
     if (!inboundPages.includes(page)) return pushRoute(target);
     // Dispatched for itself, so that the overlay keeps the user from opening the page twice.
     return [queryShelfMaxNumDetailAction({ stationId: user.userInfo.userId ?? '', pushParams: target })];
