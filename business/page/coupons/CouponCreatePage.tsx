@@ -16,6 +16,7 @@ import { couponType, getWay, hasThreshold, limitUserType, rangeText } from './co
 import { CodeRow, NumberBox } from './formRows';
 
 const noAmounts = { limitMoney: '', conponMoney: '' };
+type AmountName = keyof typeof noAmounts;
 const offeredUserTypes = omit(limitUserType, [3]);
 
 /** The form for a new coupon activity. */
@@ -26,12 +27,15 @@ export default function CouponCreatePage() {
   const selectDates = useSelectDates({ acrossMonths: true, pastScrollRange: 0, futureScrollRange: 3 });
   const [form, setForm] = useState(firstForm);
   const [lastTyped, setLastTyped] = useState(noAmounts);
+  const [focused, setFocused] = useState<AmountName>();
   const change = (fields: Partial<CouponForm>) => setForm(last => ({ ...last, ...fields }));
 
   const submit = useSubmit(async () => {
-    const objection = formObjection(form);
+    // On phones the press leaves the focus where it is.
+    const finished = focused ? { ...form, [focused]: lastTyped[focused] } : form;
+    const objection = formObjection(finished);
     if (objection) return Toast.showLongBottom(objection);
-    await ask(createActivityAction, { stationId, ...activityOf(form) });
+    await ask(createActivityAction, { stationId, ...activityOf(finished) });
     Toast.showShortBottom('优惠券创建成功');
     emitDeviceEvent('coupon', form.activity.startDate > getNowFormatDate() ? 0 : 1);
     setTimeout(close, 100);
@@ -39,7 +43,7 @@ export default function CouponCreatePage() {
   });
 
   // A box is emptied for typing, and gets its text back when nothing is typed.
-  const amountBox = (label: string, name: keyof typeof noAmounts) => (
+  const amountBox = (label: string, name: AmountName) => (
     <>
       <FieldLabel>{label}</FieldLabel>
       <NumberBox
@@ -49,8 +53,14 @@ export default function CouponCreatePage() {
           change({ [name]: cleanAmount(typed) });
           setLastTyped({ ...lastTyped, [name]: cleanAmount(typed) });
         }}
-        onFocus={() => change({ [name]: '' })}
-        onBlur={() => change({ [name]: lastTyped[name] })}
+        onFocus={() => {
+          change({ [name]: '' });
+          setFocused(name);
+        }}
+        onBlur={() => {
+          change({ [name]: lastTyped[name] });
+          setFocused(last => (last === name ? undefined : last));
+        }}
       />
     </>
   );
