@@ -102,7 +102,7 @@ const defaults: Settings = {
   wechatH5: `http://${practiceStation}/share/`,
   aichaService: 'https://127.0.0.1/',
   kuaidiService: 'https://127.0.0.1/',
-  authLoginCodePrefix: 'http://localhost:8080/',
+  authLoginCodePrefix: 'https://device-login.invalid/',
   scanAppId: '100200300',
   transportKey: 'sta20268',
   placeholderCaptcha,
