@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
-import { StateColors } from '@/common/base/theme';
+import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { ScrollPage } from '@/common/components/page/Page';
 import { PickerPanel, type PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
@@ -34,6 +34,7 @@ export default function HoldupDateSettingPage() {
     Toast.showShortBottom('设置成功~');
     void reload();
   });
+  const color = ThemeColors.getThemeColor();
   return (
     <ScrollPage
       title="滞留件时间设置"
@@ -41,7 +42,9 @@ export default function HoldupDateSettingPage() {
         <PickerPanel ref={picker} pickerData={days} pickerTitleText="选择滞留时间" androidNeedModal onConfirm={save} />
       }
     >
-      <Text style={styles.note}>每个快递类型设置一个时间，入库后超过该时间未出库，包裹将自动变为超时滞留件。</Text>
+      <Text style={[styles.note, { color, backgroundColor: `${color}14` }]}>
+        每个快递类型设置一个时间，入库后超过该时间未出库，包裹将自动变为超时滞留件。
+      </Text>
       <SettingGroup
         rows={entries.map(entry => ({
           title: entry.companyName,
@@ -54,11 +57,5 @@ export default function HoldupDateSettingPage() {
 }
 
 const styles = StyleSheet.create({
-  note: {
-    padding: 10,
-    fontSize: 13,
-    lineHeight: 18,
-    color: StateColors.information.text,
-    backgroundColor: StateColors.information.tint,
-  },
+  note: { padding: 10, fontSize: 13, lineHeight: 18 },
 });

@@ -29,12 +29,17 @@ export function QrCode({ value, size, logo }: Props) {
         <Rect width={width} height={width} fill={ground} />
         <Path d={path} fill="black" />
       </Svg>
-      {!!value && logo && <Image style={styles.logo} source={logo} />}
+      {!!value && logo && (
+        <View style={styles.logo}>
+          <Image style={styles.picture} source={logo} />
+        </View>
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   code: { alignSelf: 'center', alignItems: 'center', justifyContent: 'center' },
-  logo: { position: 'absolute', width: 32, height: 32 },
+  logo: { position: 'absolute', padding: 4, backgroundColor: ground },
+  picture: { width: 32, height: 32 },
 });
