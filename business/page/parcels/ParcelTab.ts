@@ -32,6 +32,9 @@ function lastDays(count: number) {
 }
 const usualDays = 3;
 
+/** So long after another page has turned the tab, a showing finds it loaded. */
+const freshTime = 2000;
+
 const firstChoices: FilterSelection = {
   通知状态: 'all',
   提货方式: 'all',
@@ -76,8 +79,7 @@ export const isFiltered = (state: ParcelTabState) =>
 
 /** The station's parcels by state and day of arrival, and what narrows them. */
 export class ParcelTab extends StateHolder<ParcelTabState> {
-  /** Loads by itself whenever it is shown, until somebody else has chosen what it shows. */
-  private init = true;
+  private turnedAt = 0;
   private isQuiet = false;
   /** How far back the list goes from today, whenever that is. Days from the calendar stay as they were chosen. */
   private days?: number = usualDays;
@@ -115,9 +117,9 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
     void this.load();
   }
 
-  /** Returns whether it loads. */
+  /** Loads, and returns whether it does. */
   show = () => {
-    if (!this.init) return false;
+    if (Date.now() - this.turnedAt < freshTime) return false;
     const { isShowFilterView, topMenuFilterIndex } = this.state;
     this.change(isShowFilterView ? {} : panelOf(topMenuFilterIndex)); // a quick hand is already choosing
     return true;
@@ -130,7 +132,7 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
 
   /** Another page wants this tab to be seen; what narrows the list stays. */
   turnTo = (topMenuFilterIndex: number) => {
-    this.init = false;
+    this.turnedAt = Date.now();
     this.set({ topMenuFilterIndex });
     void this.load({ isQuiet: true });
   };

@@ -20,15 +20,18 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 describe('the parcel tab', () => {
-  test('loads whenever it is shown, until the home counters have turned it', () => {
+  test('loads whenever it is shown; a counter that turns it as it opens loads in place of that showing', () => {
     const tab = new ParcelTab(fetchParcels);
     expect([tab.show(), tab.show(), sent.length]).toEqual([true, true, 2]);
     expect(last()).toEqual([usual, true]);
     tab.turnTo(2);
     expect(last()).toEqual([{ ...usual, parcelStatus: '3,4,6,7' }, false]);
+    jest.advanceTimersByTime(300);
     expect(tab.show()).toBe(false);
     void tab.searchList.fetchNextData('1');
     expect(last()[1]).toBe(true);
+    jest.advanceTimersByTime(60_000);
+    expect([tab.show(), last()]).toEqual([true, [{ ...usual, parcelStatus: '3,4,6,7' }, true]]);
   });
 
   test('the load after a showing leaves the choices of an open filter panel alone', () => {

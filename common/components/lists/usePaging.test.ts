@@ -36,14 +36,16 @@ test('nothing is asked for while the list may not ask', () => {
   );
 });
 
-test('a promise keeps the loading state until it settles, also when it fails', async () => {
+test.each(['1', '3'])('a lost reply after page %s ends the loading state, and the next end asks again', async page => {
   let fail = (_: Error) => {};
   const fetchPage = jest.fn(() => new Promise<void>((_, reject) => (fail = reject)));
-  const { result } = renderHook(() => usePaging({ page: '1', fetchPage }));
+  const { result } = renderHook(() => usePaging({ page, fetchPage }));
   act(() => result.current.nearEnd.onEndReached());
   act(() => result.current.nearEnd.onEndReached());
   expect(fetchPage).toHaveBeenCalledTimes(1);
   expect(result.current.loadStatus).toBe('loading');
   await act(async () => fail(new Error('offline')));
   expect(result.current.loadStatus).toBe('normal');
+  act(() => result.current.nearEnd.onEndReached());
+  expect(fetchPage).toHaveBeenCalledTimes(2);
 });

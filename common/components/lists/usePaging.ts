@@ -45,10 +45,13 @@ export function usePaging({
     setRefreshing(false);
     setFooterLoading(false);
   };
+  /** Returns whether the owner tells when it is done. */
   const ask = (next: string) => {
     const asked = fetchPage?.(next);
-    if (isPromise(asked)) void asked.then(settle, settle);
+    const isTold = isPromise(asked);
+    if (isTold) void asked.then(settle, settle);
     else settle();
+    return isTold;
   };
 
   const refresh = () => {
@@ -60,10 +63,10 @@ export function usePaging({
     wasEndTooEarly.current = !mayLoadMore();
     if (loading.current || resolve || wasEndTooEarly.current || page === lastAskedFrom.current) return;
     const current = parseInt(String(page), 10);
-    lastAskedFrom.current = current === 1 ? '' : page; // the second page can always be asked for again
     loading.current = true;
     setFooterLoading(true);
-    ask(String(current + 1));
+    // A page that has failed can be asked for again, and so can the second one of an owner that doesn't tell.
+    lastAskedFrom.current = ask(String(current + 1)) || current === 1 ? '' : page;
   };
   // A list tells its end once. Rows that barely overflow it are near their end before they have been measured.
   const scroll = (event: ScrollEvent) => {
