@@ -1,4 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
+import type { DateRange } from '@/common/components/pickers/useDateRange';
 
 // The ranges that parcel lists begin with, as requests send them.
 
@@ -11,6 +12,16 @@ const between = (first: Dayjs, last = dayjs()) => ({
 
 /** Today included. */
 export const recentDays = (count: number) => between(dayjs().subtract(count - 1, 'day'));
+
+/** The days of the page before, as "YYYYMMDD"; `dayCount` tells that they go back so far from today. */
+export interface GivenDays extends Partial<DateRange> {
+  dayCount?: number;
+}
+
+export function givenDays({ startDate, endDate, dayCount }: GivenDays) {
+  if (dayCount) return recentDays(dayCount);
+  return startDate && endDate ? { startDate, endDate } : undefined;
+}
 
 /** From the first of this month, or of one before it, until today. */
 export const sinceMonthStart = (monthsAgo = 0) => between(dayjs().startOf('month').subtract(monthsAgo, 'month'));
@@ -26,3 +37,6 @@ export function monthWindow({ selectYear, selectMonth }: ChosenMonth) {
   const first = dayjs(`${selectYear}-${selectMonth}-01`);
   return first.isSame(dayjs(), 'month') ? between(first) : between(first, first.endOf('month'));
 }
+
+/** The days of a list that shows one month. */
+export const daysOf = (month: ChosenMonth) => ({ forPage: () => monthWindow(month) });

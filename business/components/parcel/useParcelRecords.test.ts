@@ -1,6 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { useDateRange } from '@/common/components/pickers/useDateRange';
 import type { ParcelListQuery, StationParcelList } from '@/business/domain/types/parcelData';
+import { asSent, recentDays } from './dayRanges';
 import { useParcelRecords, useParcelSelection } from './useParcelRecords';
+
+jest.mock('@/app/navigation/hooks', () => ({ useNavigation: () => ({}) }));
 
 type Query = Partial<ParcelListQuery>;
 
@@ -34,6 +38,28 @@ test.each([
   act(() => result.current.records.load());
   await answer(1, 2);
   expect(result.current.selection.parcelIds).toEqual([]);
+});
+
+test('a page left open overnight asks once for the new days when it is pulled down', async () => {
+  jest.useFakeTimers({ now: new Date(2026, 2, 31, 23), doNotFake: ['setImmediate', 'queueMicrotask'] });
+  const asked: unknown[] = [];
+  const fetchParcels = async ({ startDate, endDate }: Query) => {
+    asked.push([startDate, endDate]);
+    return {};
+  };
+  const { result } = renderHook(() => {
+    const days = useDateRange(() => recentDays(2), asSent);
+    return { days, records: useParcelRecords({ fetchParcels, pageSize: 2, days, query: { parcelStatus: '3' } }) };
+  });
+  await act(async () => {});
+  jest.setSystemTime(new Date(2026, 3, 1, 8));
+  await act(() => result.current.records.source.fetchNextData('1'));
+  expect(asked).toEqual([
+    ['20260330', '20260331'],
+    ['20260331', '20260401'],
+  ]);
+  expect(result.current.days.range.endDate).toBe('20260401');
+  jest.useRealTimers();
 });
 
 test('typing loads nothing, and another tab shows no row of the last, even of a late reply', async () => {

@@ -4,27 +4,29 @@ import { useSelection } from '@/common/components/lists/useSelection';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import type { ParcelListQuery } from '@/business/domain/types/parcelData';
 import type { DateRange } from '@/common/components/pickers/useDateRange';
-import { createParcelRecords, type FetchParcels } from './createParcelRecords';
+import { createParcelRecords, parcelPages, type FetchParcels } from './createParcelRecords';
 
 interface ParcelRecordsOptions {
   fetchParcels: FetchParcels;
   pageSize: number;
   /** Nothing is loaded without one. */
   query?: Partial<ParcelListQuery>;
-  /** The range as chosen: the same days load again too, as after a failure. */
-  range?: DateRange;
+  /** From `useDateRange`, or another range that the query gets with each page. */
+  days?: { forPage: (page?: string) => DateRange; choices?: number };
 }
 
 /**
  * A page's parcels: the first page loads whenever `query` changes, and at `load`. The search text is typed letter by
  * letter, so it only counts with the next load.
  */
-export function useParcelRecords({ fetchParcels, pageSize, query, range }: ParcelRecordsOptions) {
-  const [source] = useState(() => createParcelRecords(fetchParcels, pageSize));
+export function useParcelRecords({ fetchParcels, pageSize, query, days }: ParcelRecordsOptions) {
+  const fetchWithDays: FetchParcels = asked => fetchParcels({ ...asked, ...days?.forPage(asked.curPage) });
+  const [source] = useState(() => createParcelRecords(fetchWithDays, pageSize));
+  useEffect(() => source.fetchWith(parcelPages(fetchWithDays, pageSize)));
   const [loads, setLoads] = useState(0);
   const key = query && JSON.stringify({ ...query, combinedNo: undefined });
   const open = useEffectEvent(() => query && source.open(query));
-  useEffect(() => void open(), [key, loads, range]);
+  useEffect(() => void open(), [key, loads, days?.choices]);
 
   const load = () => setLoads(count => count + 1);
   return {

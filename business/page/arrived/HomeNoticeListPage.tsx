@@ -32,8 +32,8 @@ export default function HomeNoticeListPage({ type }: { type?: number | string })
   const records = useParcelRecords({
     fetchParcels: useFetchStationParcels(),
     pageSize: 20,
-    range: days.range,
-    query: { isNeedCorner: '1', noticeStatus, ...days.range, parcelStatus: '0,2,5' },
+    days,
+    query: { isNeedCorner: '1', noticeStatus, parcelStatus: '0,2,5' },
   });
   const selection = useParcelSelection(records);
   const resend = useResendNotice({ parcelIds: selection.parcelIds, isArrivalOnly: true, onSent: records.load });

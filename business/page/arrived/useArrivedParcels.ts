@@ -27,7 +27,6 @@ export function useArrivedParcels() {
   const query = {
     isNeedCorner: '1',
     noticeStatus: noticeTabs[topMenuFilterIndex]?.noticeStatus,
-    ...days.range,
     parcelStatus: '0,2,5',
     ...(selectCompany && { companyId: selectCompany.companyId }),
     ...(combinedNo && { combinedNo }),
@@ -39,7 +38,7 @@ export function useArrivedParcels() {
   const records = useParcelRecords({
     fetchParcels,
     pageSize: 20,
-    range: days.range,
+    days,
     query: isByPhone ? undefined : query,
   });
 

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BatchBar } from '@/common/components/page/BatchBar';
 import { Page } from '@/common/components/page/Page';
-import { useDateRange, type DateRange } from '@/common/components/pickers/useDateRange';
+import { useDateRange } from '@/common/components/pickers/useDateRange';
 import { BarRoom } from '@/business/components/parcel/BarRoom';
-import { asSent, sinceMonthStart } from '@/business/components/parcel/dayRanges';
+import { asSent, givenDays, sinceMonthStart, type GivenDays } from '@/business/components/parcel/dayRanges';
 import { FilterLine, RangeButton, Total } from '@/business/components/parcel/FilterLine';
 import { ParcelList } from '@/business/components/parcel/ParcelList';
 import { ParcelRow } from '@/business/components/parcel/ParcelRow';
@@ -13,8 +13,8 @@ import { useParcelRecords, useParcelSelection } from '@/business/components/parc
 import { getPracelStatusType } from '@/business/domain/statusNames';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 
-/** Days as "YYYYMMDD"; without them the current month. */
-export interface BatchParams extends Partial<DateRange> {
+/** Without days the current month. */
+export interface BatchParams extends GivenDays {
   title?: string;
 }
 
@@ -22,13 +22,13 @@ const isReturned = ({ parcelStatus }: ParcelRecord) =>
   ['拒收出库', '异常出库'].includes(getPracelStatusType(parcelStatus).name);
 
 /** The parcels in these states that came in a range of days, and their ticks. */
-export function useBatchList({ title, startDate, endDate }: BatchParams, parcelStatus: string) {
-  const days = useDateRange(startDate && endDate ? { startDate, endDate } : sinceMonthStart, asSent);
+export function useBatchList({ title, ...given }: BatchParams, parcelStatus: string) {
+  const days = useDateRange(() => givenDays(given) ?? sinceMonthStart(), asSent);
   const records = useParcelRecords({
     fetchParcels: useFetchParcels(),
     pageSize: 20,
-    range: days.range,
-    query: { parcelStatus, ...days.range },
+    days,
+    query: { parcelStatus },
   });
   const selection = useParcelSelection(records, { clearsWhen: 'all', clearsWithEachPage: true });
   return { title, days, records, selection };

@@ -38,9 +38,8 @@ export default function HoldupGoodsPage({ parcelRetentionCount }: { parcelRetent
   const records = useParcelRecords({
     fetchParcels: useFetchStationParcels(),
     pageSize: 15,
-    range: days.range,
+    days,
     query: {
-      ...days.range,
       retentionType: '1',
       isNeedCorner: '1',
       parcelStatus: '0,2,5',

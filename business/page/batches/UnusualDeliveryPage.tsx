@@ -6,9 +6,10 @@ import { Toast } from '@/common/base/toast';
 import { BatchSelectToolbar } from '@/common/components/page/BatchSelectToolbar';
 import { Page } from '@/common/components/page/Page';
 import { PageTabs } from '@/common/components/page/PageTabs';
+import { useDateRange } from '@/common/components/pickers/useDateRange';
 import { ArrivedList } from '@/business/components/parcel/ArrivedList';
 import { BarRoom } from '@/business/components/parcel/BarRoom';
-import { sinceMonthStart } from '@/business/components/parcel/dayRanges';
+import { asSent, sinceMonthStart } from '@/business/components/parcel/dayRanges';
 import { ListSearch } from '@/business/components/parcel/ListSearch';
 import { RemarkDialog } from '@/business/components/parcel/RemarkDialog';
 import { useFetchStationParcels } from '@/business/components/parcel/useFetchParcels';
@@ -33,13 +34,14 @@ export default function UnusualDeliveryPage() {
   const stationId = useStationId();
   const ask = useAsk();
   const fetchParcels = useFetchStationParcels();
-  const [range] = useState(() => sinceMonthStart(1));
+  const days = useDateRange(() => sinceMonthStart(1), asSent);
   const [place, setPlace] = useState(0);
   const [combineNo, setCombineNo] = useState('');
   const { title, parcelStatus, leavesAs } = tabs[place]!;
   const records = useParcelRecords({
     pageSize: 15,
-    query: { ...range, retentionType: '0', combinedNo: combineNo, parcelStatus },
+    days,
+    query: { retentionType: '0', combinedNo: combineNo, parcelStatus },
     async fetchParcels(query) {
       const { resultList = [] } = await fetchParcels(query);
       // A server may answer those that were given back too.

@@ -50,9 +50,8 @@ export default function GoodsStatisticsDetailPage() {
   const records = useParcelRecords({
     fetchParcels: useFetchParcels(),
     pageSize: 20,
-    range: days.range,
+    days,
     query: {
-      ...days.range,
       combinedNo: combineNo,
       ...(chosen.parcel && { parcelStatus: chosen.parcel }),
       ...(selectCompany && { companyId: selectCompany.companyId }),

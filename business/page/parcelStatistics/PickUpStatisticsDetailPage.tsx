@@ -1,6 +1,6 @@
 import { Page } from '@/common/components/page/Page';
 import { noParcelsYet } from '@/business/components/parcel/ArrivedList';
-import { monthWindow, type ChosenMonth } from '@/business/components/parcel/dayRanges';
+import { daysOf, type ChosenMonth } from '@/business/components/parcel/dayRanges';
 import { ParcelList } from '@/business/components/parcel/ParcelList';
 import { ParcelRow } from '@/business/components/parcel/ParcelRow';
 import { useFetchStationParcels } from '@/business/components/parcel/useFetchParcels';
@@ -26,7 +26,8 @@ export default function PickUpStatisticsDetailPage({
   const { source } = useParcelRecords({
     fetchParcels: useFetchStationParcels(),
     pageSize: 15,
-    query: { isNeedCorner: 1, retentionType: 0, parcelStatus, companyId, ...monthWindow(month) },
+    days: daysOf(month),
+    query: { isNeedCorner: 1, retentionType: 0, parcelStatus, companyId },
   });
   return (
     <Page title={`${navName}(${count})`}>

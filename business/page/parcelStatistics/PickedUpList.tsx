@@ -3,18 +3,13 @@ import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useStationId } from '@/app/store/hooks';
 import { ArrivedList } from '@/business/components/parcel/ArrivedList';
-import { monthWindow, type ChosenMonth } from '@/business/components/parcel/dayRanges';
 import { outWayNameOf } from '@/business/components/parcel/parcelTexts';
 import type { PageRecords } from '@/business/components/parcel/useParcelRecords';
 import { parcelStatus } from '@/business/domain/codes';
 import { getParcelPicAction } from '@/business/domain/parcel/dataApi';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 
-export const pickedUpIn = (month: ChosenMonth) => ({
-  ...monthWindow(month),
-  retentionType: '0',
-  parcelStatus: parcelStatus.pickup,
-});
+export const pickedUp = { retentionType: '0', parcelStatus: parcelStatus.pickup };
 
 interface PickedUpListProps {
   records: PageRecords;

@@ -4,12 +4,12 @@ import { useNavigation } from '@/app/navigation/hooks';
 import { Page } from '@/common/components/page/Page';
 import { FilterButton } from '@/common/components/pickers/FilterButton';
 import { PickerPanel, type PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
-import type { ChosenMonth } from '@/business/components/parcel/dayRanges';
+import { daysOf, type ChosenMonth } from '@/business/components/parcel/dayRanges';
 import { FilterLine, Total } from '@/business/components/parcel/FilterLine';
 import { IconButton } from '@/common/components/inputs/IconButton';
 import { useFetchStationParcels } from '@/business/components/parcel/useFetchParcels';
 import { useParcelRecords } from '@/business/components/parcel/useParcelRecords';
-import { pickedUpIn, PickedUpList } from './PickedUpList';
+import { pickedUp, PickedUpList } from './PickedUpList';
 
 /** This month and the two before it, newest first, under their years. */
 function monthColumns() {
@@ -29,7 +29,12 @@ export default function PickupGoodsPage() {
   const { pushTo } = useNavigation();
   const picker = useRef<PickerPanelHandle>(null);
   const [month, setMonth] = useState(() => monthOf(getYearMonths()[0]!.key.split('-')));
-  const records = useParcelRecords({ fetchParcels: useFetchStationParcels(), pageSize: 15, query: pickedUpIn(month) });
+  const records = useParcelRecords({
+    fetchParcels: useFetchStationParcels(),
+    pageSize: 15,
+    days: daysOf(month),
+    query: pickedUp,
+  });
   const search = () => void pushTo({ page: 'SearchDeliveryPage', params: { parcelStatus: '1', ...month } });
   const count = () => void pushTo({ page: 'PickupGoodsStatisticsPage', params: { parcelStatus: 1, ...month } });
   return (

@@ -6,10 +6,10 @@ import { ThemeColors } from '@/common/base/theme';
 import { RenderSearchInputView } from '@/common/components/inputs/RenderSearchInputView';
 import { Page } from '@/common/components/page/Page';
 import { noParcelsFound } from '@/business/components/parcel/ArrivedList';
-import type { ChosenMonth } from '@/business/components/parcel/dayRanges';
+import { daysOf, type ChosenMonth } from '@/business/components/parcel/dayRanges';
 import { useFetchStationParcels } from '@/business/components/parcel/useFetchParcels';
 import { useParcelRecords } from '@/business/components/parcel/useParcelRecords';
-import { pickedUpIn, PickedUpList } from './PickedUpList';
+import { pickedUp, PickedUpList } from './PickedUpList';
 
 /** Finds parcels among those that were picked up in one month. */
 export default function SearchDeliveryPage(month: ChosenMonth & { parcelStatus?: string }) {
@@ -19,7 +19,8 @@ export default function SearchDeliveryPage(month: ChosenMonth & { parcelStatus?:
   const records = useParcelRecords({
     fetchParcels: useFetchStationParcels(),
     pageSize: 15,
-    query: hasSearched ? { ...pickedUpIn(month), combinedNo } : undefined,
+    days: daysOf(month),
+    query: hasSearched ? { ...pickedUp, combinedNo } : undefined,
   });
   const search = () => {
     Keyboard.dismiss();

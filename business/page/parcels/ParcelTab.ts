@@ -55,6 +55,8 @@ function panelOf(tab: number): { sortList?: FilterGroups; sortName?: FilterSelec
 const start = () => ({
   topMenuFilterIndex: Tab.waiting as number,
   ...lastDays(usualDays),
+  /** How far back the list goes from today, whenever that is. Days from the calendar stay as they were chosen. */
+  dayCount: usualDays as number | undefined,
   /** Shelf and layer, "3-2"; empty for all. */
   frameCode: '',
   selectCompany: undefined as ExpressCompany | undefined,
@@ -81,8 +83,6 @@ export const isFiltered = (state: ParcelTabState) =>
 export class ParcelTab extends StateHolder<ParcelTabState> {
   private turnedAt = 0;
   private isQuiet = false;
-  /** How far back the list goes from today, whenever that is. Days from the calendar stay as they were chosen. */
-  private days?: number = usualDays;
   readonly searchList;
 
   constructor(fetchParcels: (query: Parameters<FetchParcels>[0], hasOverlay: boolean) => Promise<ParcelList>) {
@@ -95,7 +95,8 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
   }
 
   load = ({ isQuiet = false } = {}) => {
-    if (this.days) this.set(lastDays(this.days));
+    const { dayCount } = this.state;
+    if (dayCount) this.set(lastDays(dayCount));
     const { topMenuFilterIndex, startDate_: startDate, endDate_: endDate, frameCode, selectCompany } = this.state;
     const parcelStatus = tabs[topMenuFilterIndex]?.parcelStatus;
     this.isQuiet = isQuiet;
@@ -126,8 +127,13 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
   };
 
   pressTab = (topMenuFilterIndex: number) => {
-    this.days = usualDays;
-    this.change({ topMenuFilterIndex, filterParams: {}, sortName: {}, ...panelOf(topMenuFilterIndex) });
+    this.change({
+      topMenuFilterIndex,
+      dayCount: usualDays,
+      filterParams: {},
+      sortName: {},
+      ...panelOf(topMenuFilterIndex),
+    });
   };
 
   /** Another page wants this tab to be seen; what narrows the list stays. */
@@ -141,8 +147,11 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
   chooseDates = ({ startDate, endDate }: { startDate: string; endDate: string }) => {
     if (dayjs(startDate).isBefore(dayjs().startOf('month').subtract(2, 'month')))
       return Toast.showShortBottom('只能查询近3个月的数据~');
-    this.days = undefined;
-    this.change({ startDate_: startDate.replaceAll('-', ''), endDate_: endDate.replaceAll('-', '') });
+    this.change({
+      dayCount: undefined,
+      startDate_: startDate.replaceAll('-', ''),
+      endDate_: endDate.replaceAll('-', ''),
+    });
   };
 
   /** "2号货架" and "3层"; nothing second for all shelves. */
@@ -166,8 +175,11 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
     if (choice === 'cancel') return this.set(panelOf(this.state.topMenuFilterIndex));
     const { sortName } = this.state;
     const days = Number(sortName.滞留时间 ?? 0);
-    if (days !== 0) this.days = days > 0 ? days : usualDays;
-    this.change({ filterParams: filterFields(sortName), isShowFilterView: false });
+    this.change({
+      ...(days !== 0 && { dayCount: days > 0 ? days : usualDays }),
+      filterParams: filterFields(sortName),
+      isShowFilterView: false,
+    });
   };
 
   /** The month that the statistics open with. */

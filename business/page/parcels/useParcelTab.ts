@@ -62,12 +62,13 @@ export function useParcelTab() {
     void pushTo(targetOf(...target));
   };
   const range = { startDate: state.startDate_, endDate: state.endDate_ };
+  const days = { ...range, dayCount: state.dayCount };
   const menuPages: Record<string, () => void> = {
     批量处理: () =>
       state.topMenuFilterIndex === Tab.waiting
-        ? open('OutBoundHandle', { title: '待出库', ...range })
-        : open('ProblemHandlePage', { title: '问题件', ...range }),
-    签收不出库: () => open('SignNoOutputPage', { ...range, selectCompany: state.selectCompany }),
+        ? open('OutBoundHandle', { title: '待出库', ...days })
+        : open('ProblemHandlePage', { title: '问题件', ...days }),
+    签收不出库: () => open('SignNoOutputPage', { ...days, selectCompany: state.selectCompany }),
     统计: () => open('PickupGoodsStatisticsPage', { parcelStatus: 1, ...tab.statisticsMonth }),
   };
 

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { GivenDays } from '@/business/components/parcel/dayRanges';
 import { ParcelRow } from '@/business/components/parcel/ParcelRow';
 import { iosBottom, navBarStyle } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
@@ -11,15 +12,14 @@ import { BatchActionBar } from '@/common/components/page/BatchActionBar';
 import { Page } from '@/common/components/page/Page';
 import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
 import { FilterButton, shortRange } from '@/common/components/pickers/FilterButton';
-import type { DateRange } from '@/common/components/pickers/useDateRange';
 import { Spacer } from '@/common/components/rows/lines';
 import { RiskNotice } from './RiskNotice';
 import { askForBrand, uploadStates, useSignList } from './useSignList';
 
 const title = '签收不出库';
 
-/** Reports parcels to their express company as signed for while they stay on the shelf. Days are "YYYYMMDD". */
-export default function SignNoOutputPage(params: Partial<DateRange> & { selectCompany?: unknown }) {
+/** Reports parcels to their express company as signed for while they stay on the shelf. */
+export default function SignNoOutputPage(params: GivenDays & { selectCompany?: unknown }) {
   const { records, selection, selectCompany, ...list } = useSignList(params);
   const brandSheet = useRef<ActionSheetHandle>(null);
   const [showStates, setShowStates] = useState(false);
@@ -27,7 +27,7 @@ export default function SignNoOutputPage(params: Partial<DateRange> & { selectCo
     <Page title={title}>
       <RiskNotice />
       <View style={styles.filters}>
-        <FilterButton title={shortRange(list.range)} onPress={list.openCalendar} />
+        <FilterButton title={shortRange(list.days.range)} onPress={list.days.openCalendar} />
         <FilterButton title={selectCompany?.name ?? '快递类型'} isFlexible onPress={() => brandSheet.current?.show()} />
         <FilterButton title="推送状态" isOn={list.isFiltered} onPress={() => setShowStates(true)} />
       </View>

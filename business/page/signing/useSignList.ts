@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { getDateSub } from '@/app/format/dates';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
@@ -13,7 +12,8 @@ import { Toast } from '@/common/base/toast';
 import type { ActionSheetOption } from '@/common/components/dialogs/ActionSheetView';
 import { usePagedRecords } from '@/common/components/lists/usePagedRecords';
 import { useSelection } from '@/common/components/lists/useSelection';
-import { useDateRange, type DateRange } from '@/common/components/pickers/useDateRange';
+import { useDateRange } from '@/common/components/pickers/useDateRange';
+import { asSent, givenDays, recentDays, type GivenDays } from '@/business/components/parcel/dayRanges';
 import { brandOptions } from './brandOptions';
 
 /** By the number that is sent. */
@@ -23,38 +23,34 @@ interface Filter {
   status: string | number;
   selectCompany?: ActionSheetOption;
 }
-type Query = Pick<SignNoOutputQuery, 'status' | 'comId' | 'startDate' | 'endDate'>;
+type Query = Pick<SignNoOutputQuery, 'status' | 'comId'>;
 
 const pageSize = 20;
-const format = 'YYYYMMDD';
-const daysAgo = (days: number) => getDateSub({ num: -days, format });
 
 export const askForBrand = () => Toast.showShortCenter('请先选择快递');
 
 /** The waiting parcels of one brand, and signing for them. */
-export function useSignList({ startDate, endDate }: Partial<DateRange>) {
+export function useSignList(given: GivenDays) {
   const stationId = useStationId();
   const ask = useAsk();
   const brands = useLoad(async () => brandOptions(await ask(queryStationRegisterAction, { userId: stationId })));
   const [filter, setFilter] = useState<Filter>({ status: '4' });
   const selectCompany = filter.selectCompany ?? brands.data?.first;
   const remindOfBrand = () => void (selectCompany ?? askForBrand());
-  const { range, openCalendar } = useDateRange(
-    () => ({ startDate: startDate || daysAgo(2), endDate: endDate || daysAgo(0) }),
-    { format, onChange: remindOfBrand },
-  );
+  const days = useDateRange(() => givenDays(given) ?? recentDays(3), { ...asSent, onChange: remindOfBrand });
 
   const records = usePagedRecords({
     pageSize,
     keyOf: ({ parcelId }) => parcelId,
-    fetchPage: async (curPage: string, query: Query) => ({
-      rows: (await ask(signNoOutputGoodsListAction, { stationId, ...query, pageSize, curPage }))?.resultList ?? [],
-    }),
+    async fetchPage(curPage: string, query: Query) {
+      const request = { stationId, ...query, ...days.forPage(curPage), pageSize, curPage };
+      return { rows: (await ask(signNoOutputGoodsListAction, request))?.resultList ?? [] };
+    },
   });
   const search = useEffectEvent(() => {
-    if (selectCompany) void records.open({ status: filter.status, comId: selectCompany.key, ...range });
+    if (selectCompany) void records.open({ status: filter.status, comId: selectCompany.key });
   });
-  useEffect(() => search(), [brands.data, filter, range]);
+  useEffect(() => search(), [brands.data, filter, days.choices]);
 
   // By the record itself, so that rows that come anew come unticked.
   const selection = useSelection(records.data, parcel => parcel);
@@ -71,8 +67,7 @@ export function useSignList({ startDate, endDate }: Partial<DateRange>) {
   return {
     records,
     selection,
-    range,
-    openCalendar,
+    days,
     selectCompany,
     hasNoBrand: !selectCompany && (brands.hasFailed || brands.data !== undefined),
     companyOpenList: [...options, { name: '取消', key: 'cancel' }],

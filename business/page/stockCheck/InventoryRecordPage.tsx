@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
@@ -22,12 +21,14 @@ import { checkScopeLabel, savedTimeOf } from './scopeTexts';
 export default function InventoryRecordPage() {
   const userId = useStationId();
   const ask = useAsk();
-  const [turn, setTurn] = useState(0);
-  const days = useDateRange(() => recentDays(3), { ...asSent, acrossMonths: true, onChange: () => setTurn(turn + 1) });
-  const { startDate: starttime, endDate: endtime } = days.range;
-  const checks = useLoad(async () => requireList(await ask(selectCheckOrderAction, { starttime, endtime, userId })), {
-    key: turn,
-  });
+  const days = useDateRange(() => recentDays(3), { ...asSent, acrossMonths: true });
+  const checks = useLoad(
+    async () => {
+      const { startDate: starttime, endDate: endtime } = days.forPage();
+      return requireList(await ask(selectCheckOrderAction, { starttime, endtime, userId }));
+    },
+    { key: days.choices },
+  );
   return (
     <Page title="盘点记录">
       <FilterLine isCentred>

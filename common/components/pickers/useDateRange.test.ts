@@ -9,7 +9,7 @@ test('the calendar opens on the held range; an accepted choice reaches the page 
   const heard: unknown[] = [];
   const { result, rerender } = renderHook(
     (company: string) =>
-      useDateRange(first, {
+      useDateRange(() => first, {
         format: 'YYYYMMDD',
         acrossMonths: true,
         accept: ({ startDate }) => startDate >= '20260101',
@@ -27,4 +27,24 @@ test('the calendar opens on the held range; an accepted choice reaches the page 
   act(() => opened.params.callbackSelectPress({ startDate: '2026-01-30', endDate: '2026-02-02' }));
   expect(result.current.range).toEqual({ startDate: '20260130', endDate: '20260202' });
   expect(heard).toEqual([{ company: 'new', ...result.current.range }]);
+});
+
+test('days that nobody chose go on with the new day, from its first page; chosen ones stay', () => {
+  let today = '2026-03-31';
+  const { result } = renderHook(() => useDateRange(() => ({ startDate: '2026-03-30', endDate: today })));
+  today = '2026-04-01';
+  const asked = (page?: string) => {
+    let days: DateRange | undefined;
+    act(() => void (days = result.current.forPage(page)));
+    return [days?.endDate, result.current.range.endDate];
+  };
+  expect([asked('2'), asked('1'), asked('2')]).toEqual([
+    ['2026-03-31', '2026-03-31'],
+    ['2026-04-01', '2026-04-01'],
+    ['2026-04-01', '2026-04-01'],
+  ]);
+  result.current.openCalendar();
+  act(() => mockPushTo.mock.lastCall![0].params.callbackSelectPress({ startDate: today, endDate: today }));
+  today = '2026-04-02';
+  expect(asked('1')).toEqual(['2026-04-01', '2026-04-01']);
 });

@@ -1,6 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import dayjs from 'dayjs';
+import { isEqual } from 'es-toolkit/predicate';
 import { useNavigation } from '@/app/navigation/hooks';
+import { StateHolder } from '@/common/base/StateHolder';
 
 /** Days, as "YYYY-MM-DD" unless their holder says otherwise; empty while not chosen. */
 export interface DateRange {
@@ -34,18 +36,36 @@ export function useSelectDates({ acrossMonths, ...months }: CalendarOptions = {}
     });
 }
 
-/** The range of days by which a page filters, and the way to the calendar. */
+/** Days that go with the calendar, until somebody chooses others. */
+class Days extends StateHolder<{ range: DateRange; choices: number }> {
+  constructor(private readonly today: () => DateRange) {
+    super({ range: today(), choices: 0 });
+  }
+
+  choose = (range: DateRange) => this.set({ range, choices: this.state.choices + 1 });
+
+  forPage = (page = '1') => {
+    const { range, choices } = this.state;
+    if (choices || page !== '1') return range;
+    const fresh = this.today();
+    if (!isEqual(fresh, range)) this.set({ range: fresh });
+    return fresh;
+  };
+}
+
+/** The range of days by which a page filters, and the way to the calendar. `initial` tells it for the present day. */
 export function useDateRange(
-  initial: DateRange | (() => DateRange),
+  initial: () => DateRange,
   { format = 'YYYY-MM-DD', accept, onChange, ...calendar }: DateRangeOptions = {},
 ) {
-  const [range, setRange] = useState(initial);
+  const [days] = useState(() => new Days(initial));
+  const { range, choices } = useSyncExternalStore(days.subscribe, days.getState);
   const selectDates = useSelectDates(calendar);
 
   const take = ({ startDate, endDate }: DateRange) => {
     const chosen = { startDate: dayjs(startDate).format(format), endDate: dayjs(endDate).format(format) };
     if (accept?.(chosen) === false) return;
-    setRange(chosen);
+    days.choose(chosen);
     onChange?.(chosen);
   };
   // The calendar keeps the callback that it was opened with, while the page goes on rendering.
@@ -54,5 +74,12 @@ export function useDateRange(
     latestTake.current = take;
   });
 
-  return { range, setRange, openCalendar: () => selectDates(range, chosen => latestTake.current(chosen)) };
+  return {
+    range,
+    /** Counts the choices. The same days may be chosen again, as after a failure. */
+    choices,
+    /** What a request for this page of a list asks for. A page left open overnight goes on with the new day. */
+    forPage: days.forPage,
+    openCalendar: () => selectDates(range, chosen => latestTake.current(chosen)),
+  };
 }

@@ -23,7 +23,7 @@ export function useStatistics(accounts: CoMatchCourierAccount[]) {
   const [round, setRound] = useState(0);
   const refresh = () => setRound(last => last + 1);
 
-  const { range, openCalendar } = useDateRange(lastMonth, {
+  const days = useDateRange(lastMonth, {
     format: 'YYYYMMDD',
     acrossMonths: true,
     accept(chosen) {
@@ -33,9 +33,15 @@ export function useStatistics(accounts: CoMatchCourierAccount[]) {
     },
     onChange: refresh,
   });
-  const { startDate: beginDate, endDate } = range;
-  const query = { stationId, beginDate, endDate, expId: courier.code, companyId: brand.code };
-  const { data } = useLoad(async () => (round ? ask(queryDailyParcelDataAction, query) : undefined), { key: round });
+  const { data } = useLoad(
+    async () => {
+      if (!round) return;
+      const { startDate: beginDate, endDate } = days.forPage();
+      const query = { stationId, beginDate, endDate, expId: courier.code, companyId: brand.code };
+      return ask(queryDailyParcelDataAction, query);
+    },
+    { key: round },
+  );
 
   const couriers = [allCouriers, ...accounts.map(({ expId = null, expName = '' }) => ({ code: expId, name: expName }))];
   const choosing = (set: typeof setBrand) => (choice: Choice<number>) => {
@@ -43,7 +49,7 @@ export function useStatistics(accounts: CoMatchCourierAccount[]) {
     refresh();
   };
   const filters = [
-    { title: shortRange(range), onPress: openCalendar },
+    { title: shortRange(days.range), onPress: days.openCalendar },
     choiceFilter(couriers, courier, choosing(setCourier)),
     choiceFilter(brandChoices, brand, choosing(setBrand)),
   ];

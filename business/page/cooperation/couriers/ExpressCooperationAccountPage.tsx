@@ -14,7 +14,7 @@ import { usePagedRecords } from '@/common/components/lists/usePagedRecords';
 import { Icon } from '@/common/components/media/Icon';
 import { Page } from '@/common/components/page/Page';
 import { WhiteTabs } from '@/common/components/page/WhiteTabs';
-import { useDateRange, type DateRange } from '@/common/components/pickers/useDateRange';
+import { useDateRange } from '@/common/components/pickers/useDateRange';
 import { SettingRow } from '@/common/components/rows/SettingRow';
 import { look } from '../look';
 
@@ -33,35 +33,36 @@ export default function ExpressCooperationAccountPage({ expId, title }: { expId:
   const stationId = useStationId();
   const ask = useAsk();
   const [tab, setTab] = useState(0);
+  const days = useDateRange(thisMonth, { format });
   const records = usePagedRecords({
     pageSize,
-    fetchPage: async (curPage, query: DateRange & { status: string }) => {
-      const reply = await ask(queryParcelAccountAction, { curPage, pageSize, stationId, expId, ...query });
+    fetchPage: async (curPage, query: { status: string }) => {
+      const request = { curPage, pageSize, stationId, expId, ...query, ...days.forPage(curPage) };
+      const reply = await ask(queryParcelAccountAction, request);
       return { rows: reply?.resultList ?? [], unsettled: reply?.offset };
     },
     keyOf: bill => bill.accountId,
   });
-  const show = (index: number, range: DateRange) => {
-    setTab(index);
-    void records.open({ ...range, status: tabs[index]!.status });
-  };
-  const { range, openCalendar } = useDateRange(thisMonth, { format, onChange: chosen => show(tab, chosen) });
-  const begin = useEffectEvent(() => records.open({ ...range, status: tabs[0]!.status }));
-  useEffect(() => void begin(), []);
+  const open = (index: number) => void records.open({ status: tabs[index]!.status });
+  const openWithDays = useEffectEvent(() => open(tab));
+  useEffect(() => openWithDays(), [days.choices]);
 
   return (
     <Page title={title} hasBottomInset>
       <SettingRow
         title="账单日期"
-        value={`${range.startDate}~${range.endDate}`}
+        value={`${days.range.startDate}~${days.range.endDate}`}
         right={<Icon name="calendar" size={20} color={ThemeColors.titleColor} />}
-        onPress={openCalendar}
+        onPress={days.openCalendar}
       />
       <WhiteTabs
         titles={tabs.map(known => known.title)}
         counts={[undefined, records.reply?.unsettled]}
         selected={tab}
-        onSelect={index => show(index, range)}
+        onSelect={index => {
+          setTab(index);
+          open(index);
+        }}
       />
       <RecordList
         records={records}

@@ -14,7 +14,7 @@ import { Page } from '@/common/components/page/Page';
 import { HorizontalLine } from '@/common/components/rows/lines';
 import { look } from '../parts/look';
 import { ChannelMark } from '../parts/marks';
-import { firstSearch, OrderSearchBar } from '../parts/OrderSearchBar';
+import { daysOf, firstSearch, OrderSearchBar } from '../parts/OrderSearchBar';
 import { useSendService } from '../useSendService';
 
 const wallets = { 0: '微信', 3: '微信', 4: '支付宝' };
@@ -69,7 +69,7 @@ export default function CollectMoneyRecordPage() {
       <OrderSearchBar
         search={search}
         onType={typed => setSearch(last => ({ ...last, searchName: typed }))}
-        onSearch={changed => setSearch(last => ({ ...last, ...changed, turn: last.turn + 1 }))}
+        onSearch={changed => setSearch(last => ({ ...last, ...daysOf(last), ...changed, turn: last.turn + 1 }))}
       />
       <Text style={[look.small, styles.note]}>本账单为小程序支付、扫码支付的订单</Text>
       <SwipeSectionList

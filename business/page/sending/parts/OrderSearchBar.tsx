@@ -12,13 +12,19 @@ import { look } from './look';
 
 export interface OrderSearch extends DateRange {
   searchName: string;
+  /** Otherwise each search goes up to its own day. */
+  hasChosenDays?: boolean;
 }
 
-export const firstSearch = (): OrderSearch => ({
+const lastWeek = (): DateRange => ({
   startDate: dayjs().subtract(7, 'day').format('YYYY-MM-DD'),
   endDate: getNowFormatDate(),
-  searchName: '',
 });
+
+export const firstSearch = (): OrderSearch => ({ ...lastWeek(), searchName: '' });
+
+export const daysOf = ({ hasChosenDays, startDate, endDate }: OrderSearch) =>
+  hasChosenDays ? { startDate, endDate } : lastWeek();
 
 interface Props {
   search: OrderSearch;
@@ -36,7 +42,7 @@ export function OrderSearchBar({ search: { startDate, endDate, searchName }, onT
         style={styles.days}
         onPress={() =>
           selectDates({ startDate, endDate }, chosen =>
-            onSearch({ startDate: chosen.startDate, endDate: chosen.endDate }),
+            onSearch({ startDate: chosen.startDate, endDate: chosen.endDate, hasChosenDays: true }),
           )
         }
         accessibilityRole="button"
