@@ -1,7 +1,8 @@
 // The whole app as a phone runs it, once for each platform. Titles begin with the feature: `npm run phones -- -t inbound:`
 import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { DeviceEventEmitter, Platform } from 'react-native';
-import { selectTab, tabPlaces } from '@/business/page/home/tabs';
+import { tabPlaces } from '@/business/domain/homeTabs';
+import { selectTab } from '@/business/page/home/tabs';
 import { routeDescriptions } from '@/shell/routeDescriptions';
 import { TestStation } from '@/station/testing';
 import { parcelStatus, type Parcel } from '@/station/topics/parcels/parcels';

@@ -1,7 +1,8 @@
 // Every page under odd replies and double taps. One page: `npm run phones -- -t "sweep.*AboutPage"`
 import { screen } from '@testing-library/react-native/pure';
 import { finishLoading } from '@/app/store/loading';
-import { selectTab, tabPlaces } from '@/business/page/home/tabs';
+import { tabPlaces } from '@/business/domain/homeTabs';
+import { selectTab } from '@/business/page/home/tabs';
 import { TestStation } from '@/station/testing';
 import type { Parcel } from '@/station/topics/parcels/parcels';
 import { complaints } from './complaints';

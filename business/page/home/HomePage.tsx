@@ -4,6 +4,7 @@ import { PageContext } from '@/app/navigation/hooks';
 import { PageBoundary } from '@/app/navigation/PageBoundary';
 import { WhenLoaded } from '@/app/navigation/WhenLoaded';
 import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
+import { tabPlaces } from '@/business/domain/homeTabs';
 import { ThemeColors } from '@/common/base/theme';
 import { coveredPageStyle } from '@/native/coveredPageStyle';
 import { HomeListeners } from './HomeListeners';
@@ -11,7 +12,7 @@ import { HomeTabBar } from './HomeTabBar';
 import { ParcelFilterSender } from './ParcelFilterSender';
 import { ShownContext } from './ShownContext';
 import { greetUser, loadForStation } from './stationStart';
-import { selectTab, tabPlaces, type ParcelFilter, type TabContents } from './tabs';
+import { selectTab, type ParcelFilter, type TabContents } from './tabs';
 import { TovikView } from './TovikView';
 
 function TabPanel({ isShown, onBack, children }: { isShown: boolean; onBack?: () => void; children: ReactNode }) {

@@ -6,8 +6,9 @@ import type { DrawingName } from '@/common/components/media/drawings';
 import { Icon } from '@/common/components/media/Icon';
 import { emitDeviceEvent } from '@/native/events';
 import { iconTabHomeHomeNotSelectImg, iconTabHomeHomeSelectImg } from '@/business/domain/editionPictures';
+import { tabPlaces } from '@/business/domain/homeTabs';
 import { openFunction } from '@/business/domain/inbound/openFunction';
-import { selectTab, tabPlaces } from './tabs';
+import { selectTab } from './tabs';
 import { useBackKey } from './useBackKey';
 
 interface Tab {

@@ -3,9 +3,6 @@ import type { ComponentType } from 'react';
 /** What other features show in the home screen; each loads when its tab is first chosen. */
 export type TabContents = Record<'ParcelView' | 'DataTabView' | 'MeView', ComponentType>;
 
-/** The place in the middle only opens inbound and is never selected. */
-export const tabPlaces = { home: 0, parcel: 1, inbound: 2, data: 3, me: 4 } as const;
-
 export const selectTab = (payload: number) => ({ type: 'homePage/selectTab', payload });
 
 /** What the parcel tab shows first: 0 waiting, 1 handed out, 2 problem parcels. */

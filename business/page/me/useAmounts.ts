@@ -6,6 +6,7 @@ import type { RootState } from '@/app/store/slices';
 import type { UserInfo } from '@/app/store/userInfo';
 import { myAccountBalanceApi } from '@/business/domain/account/balanceApi';
 import { queryNewReplyAction } from '@/business/domain/feedbackApi';
+import { useTabAppear } from '@/business/domain/homeTabs';
 import type { Id } from '@/business/domain/types/ids';
 import { updateUserInfoConsumeMoneyAction } from '@/business/domain/user/userActions';
 import { getUserInfoAction, querySmsBuyCountApi } from '@/business/domain/user/userApi';
@@ -16,7 +17,10 @@ export const keepConsumeMoney =
   ({ user }: RootState) =>
     user.userInfo.userId === userId ? updateUserInfoConsumeMoneyAction(consumeMoney) : [];
 
-/** The station's money and whether its feedback was answered, read again whenever the home screen comes to the top. */
+/**
+ * The station's money and whether its feedback was answered, read again whenever the home screen comes to the top. Until
+ * the money has once been told, each showing of the tab asks for it.
+ */
 export function useAmounts(userId: Id) {
   const ask = useAsk();
   const { keepMoney } = useActions({ keepMoney: keepConsumeMoney });
@@ -27,8 +31,11 @@ export function useAmounts(userId: Id) {
     await querySmsBuyCountApi(quietly); // without a network this one fails, and one toast is enough
     return plainYuan((await myAccountBalanceApi(quietly))?.money);
   };
-  const { data: reply } = useLoad(() => ask(queryNewReplyAction, { stationId: userId }), { onEachAppear: true });
-  useLoad(loadSmsCount, { onEachAppear: true });
-  const { data: fundMoney = '0' } = useLoad(loadBalance, { onEachAppear: true });
-  return { fundMoney, exist: Boolean(reply?.exist) };
+  const reply = useLoad(() => ask(queryNewReplyAction, { stationId: userId }), { onEachAppear: true });
+  const smsCount = useLoad(loadSmsCount, { onEachAppear: true });
+  const balance = useLoad(loadBalance, { onEachAppear: true });
+  useTabAppear('me', () => {
+    if (balance.hasFailed && balance.data === undefined) [reply, smsCount, balance].forEach(load => void load.reload());
+  });
+  return { fundMoney: balance.data ?? '0', exist: Boolean(reply.data?.exist) };
 }

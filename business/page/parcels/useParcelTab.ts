@@ -1,13 +1,13 @@
-import { use, useRef, useState, useSyncExternalStore } from 'react';
+import { useRef, useState, useSyncExternalStore } from 'react';
 import { dateFormatFunc } from '@/app/format/dates';
 import { passOnFault } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useTimeout } from '@/app/hooks/useTimeout';
-import { PageContext, useNavigation } from '@/app/navigation/hooks';
+import { useNavigation } from '@/app/navigation/hooks';
 import { targetOf, type TargetArgs } from '@/app/navigation/targets';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
 import { apiDeps } from '@/app/request/apiDeps';
-import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
+import { useActions, useStationId } from '@/app/store/hooks';
 import type { AnimatedDropMenuHandle } from '@/common/components/pickers/AnimatedDropMenu';
 import { useSelectDates } from '@/common/components/pickers/useDateRange';
 import { useRecords } from '@/common/components/lists/usePagedRecords';
@@ -15,13 +15,12 @@ import { useCompanyChoice, useShelfChoice } from '@/business/components/parcel/l
 import { openParcelPhotos, photoTypeOfTab } from '@/business/components/parcel/parcelPhotos';
 import { useFetchParcels } from '@/business/components/parcel/useFetchParcels';
 import { getUserStatusAction } from '@/business/domain/account/accountApi';
+import { useTabShown } from '@/business/domain/homeTabs';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { ParcelTab, Tab } from './ParcelTab';
 
 /** The tab has rendered by then. */
 const openingTime = 400;
-/** The home screen's place for the parcel tab. */
-const homeTab = 1;
 
 export function useParcelTab() {
   const userId = useStationId();
@@ -38,13 +37,10 @@ export function useParcelTab() {
   const { shelfPicker, shelfColumns, openShelves } = useShelfChoice({ keepsShelves: true });
   const openCompanies = useCompanyChoice(tab.chooseCompany);
 
-  const { isTop } = use(PageContext);
-  const isChosen = useAppSelector(({ homePage }) => homePage.selectedTab === homeTab);
-  const isShown = isTop && isChosen;
   const load = () => {
     if (tab.show()) ask(getUserStatusAction, { userPwd: apiDeps.userPwd, userId }).catch(passOnFault);
   };
-  useTimeout(load, openingTime, isShown);
+  useTimeout(load, openingTime, useTabShown('parcel'));
 
   const showMenu = (next: boolean) => {
     if (next === isMenuShown.current) return;
