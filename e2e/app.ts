@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
-import type { Browser, FrameLocator, Page } from 'playwright-core';
+import type { Browser, FrameLocator, Locator, Page } from 'playwright-core';
 import { startStation } from '@/station/server';
 import { keepScreenshot, launch } from './browser';
 import { untilStored, writeStored } from './readStored';
@@ -106,6 +106,14 @@ export class TestApp {
     await this.restart();
     await this.phone.getByRole('button', { name: '去看看', exact: true }).click();
     this.station.platform.db.run('DELETE FROM popup WHERE link = ?', link); // or the next account would get it too
+  }
+
+  /** Down, and up a moment later, whatever covers the place by then. */
+  async pressAsAThumb(target: Locator) {
+    await target.hover();
+    await this.page.mouse.down();
+    await this.page.waitForTimeout(100);
+    await this.page.mouse.up();
   }
 
   /** The back key, late enough not to be taken for a double tap. */

@@ -51,7 +51,8 @@ test('a parcel is fetched, moved and corrected; a lost reply keeps the form and 
   await field('运单号').fill('78000000009999');
   await button('提交').click();
   await shows('非到站包裹，无法移库');
-  await button(/语音/).first().click();
+  await field('运单号').fill('78000000009998');
+  await app.pressAsAThumb(button(/语音/).first()); // leaves the field, whose search covers the page
   await shows('正在仔细聆听');
   await until('the spoken waybill', async () => {
     await app.emit('onSpeechRecognitionText', { value: mailNo });

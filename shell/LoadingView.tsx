@@ -9,9 +9,9 @@ import {
 } from 'react-native';
 import { cancelLoading } from '@/app/store/loading';
 import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useTakesTouches } from './useTakesTouches';
 
 interface Props {
-  isLoading: boolean;
   showLoadingText?: string;
   isCanCancel?: boolean;
   onCancelLoading?: () => void;
@@ -19,12 +19,19 @@ interface Props {
 }
 
 /** Takes every touch while work is under way. */
-export function LoadingView({ isLoading, showLoadingText, isCanCancel = false, onCancelLoading, style }: Props) {
-  if (!isLoading) return null;
+export const LoadingView = ({ isLoading, ...props }: Props & { isLoading: boolean }) =>
+  isLoading ? <Overlay {...props} /> : null;
+
+function Overlay({ showLoadingText, isCanCancel = false, onCancelLoading, style }: Props) {
+  const takesTouches = useTakesTouches();
   const text = showLoadingText ? <Text style={styles.text}>{showLoadingText}</Text> : null;
   return (
     // Phones leave out a view that draws nothing, and the touches would reach the page.
-    <View style={[styles.screen, style]} collapsable={false} accessibilityLiveRegion="polite">
+    <View
+      style={[styles.screen, !takesTouches && styles.passing, style]}
+      collapsable={false}
+      accessibilityLiveRegion="polite"
+    >
       <View style={styles.box}>
         <ActivityIndicator size="large" color="white" style={styles.spinner} />
         {text && isCanCancel ? (
@@ -56,6 +63,7 @@ export default function ConnectedLoadingView() {
 
 const styles = StyleSheet.create({
   screen: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  passing: { pointerEvents: 'none' },
   box: { alignItems: 'center', padding: 20, borderRadius: 10, backgroundColor: 'rgba(99, 99, 99, 0.7)' },
   spinner: { width: 50, height: 50 },
   text: { width: 120, marginTop: 15, fontSize: 16, lineHeight: 22, textAlign: 'center', color: 'white' },
