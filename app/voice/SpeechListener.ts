@@ -23,6 +23,8 @@ const fieldOf = (payload: unknown, name: string) =>
 
 /** The listening behind the voice dialog. */
 export class SpeechListener {
+  /** The phone has one recogniser: who begins to listen takes it over. */
+  private static holder?: SpeechListener;
   private phase: 'idle' | 'listening' | 'ending' = 'idle';
   private listeners: (() => void)[] = [];
   private stopTimer?: ReturnType<typeof setTimeout>;
@@ -34,10 +36,12 @@ export class SpeechListener {
 
   /** Opens the dialog. `onText` gets all that is understood so far, each time that changes. */
   start = async (onText: (text: string) => void) => {
-    this.release();
+    SpeechListener.holder?.letGo();
+    SpeechListener.holder = this;
     this.phase = 'listening';
     this.show({ showSpeechRecogModal: true, volumeScale: quietScale });
     await this.recogniser.start();
+    if (SpeechListener.holder !== this) return;
     if (this.phase !== 'listening') return this.stop(); // cancelled meanwhile
     this.release();
     this.listeners = [
@@ -71,9 +75,13 @@ export class SpeechListener {
   };
 
   private end() {
+    this.letGo();
+    return this.recogniser.stop();
+  }
+
+  private letGo() {
     this.phase = 'idle';
     this.release();
-    return this.recogniser.stop();
   }
 
   /** A stop that is still due belongs to the speech before. */

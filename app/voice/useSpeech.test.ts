@@ -42,3 +42,14 @@ test('a stop that is still due spares the next speech, which ends with its compo
   expect(heard).toEqual(['宁波']);
   expect(stopRecognition).toHaveBeenCalledTimes(1);
 });
+
+test('the next speech keeps the recogniser, whoever listened before', async () => {
+  const sender = await listen();
+  act(() => sender.result.current.finish(sender.hear));
+  const receiver = await listen();
+  await wait(2000);
+  sender.unmount();
+  say('宁波');
+  expect([sender.heard, receiver.heard]).toEqual([[], ['宁波']]);
+  expect(stopRecognition).not.toHaveBeenCalled();
+});

@@ -54,9 +54,10 @@ export function useRecognition(party: Party, onRecognised: (parsed: ParsedContac
     await speech.start(text => (voiceText.current = text));
   };
   const endSpeech = () => {
+    const understood = voiceText.current;
     setSmart(true);
-    setParseInfo(voiceText.current);
-    speech.finish(setParseInfo);
+    setParseInfo(understood);
+    speech.finish(sentence => setParseInfo(text => (text === understood ? sentence : text))); // typed text stays
   };
 
   const dialogs = (
