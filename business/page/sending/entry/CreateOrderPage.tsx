@@ -112,10 +112,11 @@ export default function CreateOrderPage({ navParams }: { navParams: Params }) {
           scrollEventThrottle={50}
           onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y)}
         >
-          <CreateOrderPersonView party="sender" person={state.senderData} form={form} />
+          <CreateOrderPersonView party="sender" person={state.senderData} filled={state.filled.sender} form={form} />
           <CreateOrderPersonView
             party="receiver"
             person={state.receiverData}
+            filled={state.filled.receiver}
             form={form}
             onFocus={showReceiver}
             onLayout={({ nativeEvent }) => setReceiverTop(nativeEvent.layout.y)}

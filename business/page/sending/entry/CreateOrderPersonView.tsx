@@ -19,16 +19,19 @@ const words = { sender: { title: '寄件人信息', name: '发件人' }, receive
 const parseHint =
   '依次输入地址、姓名、电话，用空格隔开，地址不要有空格，如：浙江省杭州市西湖区文三路100号 张三 13800000000';
 const longestAddress = 50;
+/** A recognition may bring two numbers, of which a digit can be typed again. */
+const limitOf = (usual: number, filled = '') => Math.max(usual, filled.length);
 
 interface Props extends Pick<ViewProps, 'onLayout'> {
   party: Party;
   person: PersonData;
+  filled: Partial<PersonData>;
   form: OrderForm;
   /** The name or the phone has got the focus. */
   onFocus?: () => void;
 }
 
-export function CreateOrderPersonView({ party, person, form, onFocus, onLayout }: Props) {
+export function CreateOrderPersonView({ party, person, filled, form, onFocus, onLayout }: Props) {
   const { pushTo } = useNavigation();
   const smart = useRecognition(party, parsed => form.takeRecognised(party, parsed));
   const isSender = party === 'sender';
@@ -54,7 +57,7 @@ export function CreateOrderPersonView({ party, person, form, onFocus, onLayout }
         <Input
           value={person.phone}
           placeholder="手机号"
-          maxLength={Math.max(11, person.phone.length)} // a recognition may bring two numbers
+          maxLength={limitOf(11, filled.phone)}
           onChangeText={phone => form.editPerson(party, { phone })}
           onFocus={onFocus}
           onBlur={leavePhone}
@@ -63,7 +66,7 @@ export function CreateOrderPersonView({ party, person, form, onFocus, onLayout }
         <Input
           value={person.name}
           placeholder={words[party].name}
-          maxLength={Math.max(10, person.name.length)}
+          maxLength={limitOf(10, filled.name)}
           onChangeText={text => type('name', text)}
           onFocus={isSender ? () => form.suggestions.show(true) : onFocus}
           onBlur={leaveName}

@@ -110,7 +110,7 @@ test('a recognised mobile number is checked, and only the newest check counts', 
   expect(form.state).toMatchObject({ isShowAuthentication: false, expressInfo: { remark: '易碎' } });
 });
 
-test('a return chooses the first courier and asks its price; the position replaces no typed street', async () => {
+test('a return chooses the first courier and asks its price; the position is put neither over a typed street nor under another region', async () => {
   const { form, all, answer } = await filledForm();
   form.chooseCourier(couriers[1]!);
   await answer('calculationMoney', { money: 16 });
@@ -120,8 +120,10 @@ test('a return chooses the first courier and asks its price; the position replac
 
   await form.prefillAddress(async () => '学院路');
   expect(form.state.senderData.address).toBe('学院路');
-  await form.prefillAddress(async () => (form.editPerson('sender', { address: '文二路' }), '学院路'));
-  expect(form.state.senderData.address).toBe('文二路');
+  for (const changes of [{ address: '文二路' }, { city: '宁波市' }]) {
+    await form.prefillAddress(async () => (form.editPerson('sender', changes), '大学路'));
+    expect(form.state.senderData).toMatchObject({ address: '文二路', ...changes });
+  }
 });
 
 test('an edited order is read again on return, but for a street just picked on the map', async () => {
@@ -237,6 +239,8 @@ test('couriers that never came are asked for again; recognised numbers count as 
   const parsed = { name: 7, mobile: person.phone, provinceName: '省', cityName: '市', areaName: '区', address: 108 };
   form.takeRecognised('receiver', parsed as never);
   expect(form.state.receiverData).toMatchObject({ name: '7', address: '108' });
+  form.editPerson('receiver', { phone: '1' });
+  expect(form.state.filled.receiver.phone).toBe(person.phone); // still the measure for what may be typed
 });
 
 test('a name is cut to twenty bytes', () => {

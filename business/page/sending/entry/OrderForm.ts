@@ -42,6 +42,8 @@ export interface OrderFormServices {
 }
 
 export interface OrderFormState extends OrderFields {
+  /** What was last put into the parties' fields other than by typing. */
+  filled: Record<Party, Partial<PersonData>>;
   /** Undefined until the first reply. */
   selectCompanyList?: SendCourier[];
   /** The goods fields that have the focus, each with its text once it has been typed in. */
@@ -54,6 +56,7 @@ export interface OrderFormState extends OrderFields {
 const firstState = ({ home }: OrderFormServices, given: OrderFormParams['dataSource'] = {}): OrderFormState => ({
   senderData: { ...nobody, ...home, ...given.senderData },
   receiverData: { ...nobody, ...given.receiverData },
+  filled: { sender: given.senderData ?? {}, receiver: given.receiverData ?? {} },
   expressInfo: { ...usualGoods, ...given.expressInfo },
   selectCompanyList: undefined,
   selectCompany: undefined,
@@ -106,16 +109,15 @@ export class OrderForm extends StateHolder<OrderFormState> {
   /** A change made by hand. */
   editPerson(party: Party, changes: Partial<PersonData>) {
     const before = this.person(party);
-    this.putPerson(party, changes);
+    this.changePerson(party, changes);
     this.suggestions.follow(party, before, this.person(party));
     if (party === 'receiver' && changes.city) this.askPriceWhenKnown();
   }
 
   putPerson(party: Party, changes: Partial<PersonData>) {
-    const person = { ...this.person(party), ...changes };
-    if (party === 'receiver') return this.set({ receiverData: person });
-    const isOther = person.phone !== this.state.senderData.phone;
-    this.set({ senderData: person, addressFlag: false, ...(isOther && { realName: '', idCard: '' }) });
+    const { filled } = this.state;
+    this.set({ filled: { ...filled, [party]: { ...filled[party], ...changes } } });
+    this.changePerson(party, changes);
   }
 
   takeLocation(address: string) {
@@ -251,6 +253,13 @@ export class OrderForm extends StateHolder<OrderFormState> {
 
   private person = (party: Party) => (party === 'sender' ? this.state.senderData : this.state.receiverData);
 
+  private changePerson(party: Party, changes: Partial<PersonData>) {
+    const person = { ...this.person(party), ...changes };
+    if (party === 'receiver') return this.set({ receiverData: person });
+    const isOther = person.phone !== this.state.senderData.phone;
+    this.set({ senderData: person, addressFlag: false, ...(isOther && { realName: '', idCard: '' }) });
+  }
+
   private changeGoods = (changes: Partial<Goods>) =>
     this.set({ expressInfo: { ...this.state.expressInfo, ...changes } });
 
@@ -266,10 +275,11 @@ export class OrderForm extends StateHolder<OrderFormState> {
     this.set({ sendId: id });
     const order = await this.services.send(names.queryAppSendDetailActionName, { id });
     if (!order) return;
-    const { senderData, ...fields } = fieldsOfOrder(order, { isForNewOrder: !this.isEdit() });
+    const { senderData, receiverData, ...fields } = fieldsOfOrder(order, { isForNewOrder: !this.isEdit() });
     const { addressFlag, senderData: held } = this.state;
     this.forgetAnswers();
     this.putPerson('sender', { ...senderData, ...(addressFlag && { address: held.address }) });
+    this.putPerson('receiver', receiverData);
     this.set({ ...fields, addressFlag, isShowAuthentication: false });
     this.price.settle(this.priceRequest());
   }
