@@ -63,10 +63,23 @@ test('a scan hands out, photographs, and shows what else waits; refusals are spo
     await scan(refused);
     await said(phrase);
   }
+
+  const lost = await take();
+  await app.fault('parcelApi/pickParcelByMailNo.do', 'drop-reply');
+  await scan(lost);
+  await shows('无法连接网络');
+  assert.equal(stock.read(lost).parcelStatus, 1);
+  await app.fault('parcelApi/pickParcelByMailNo.do', 'delay');
+  await scan(lost);
+  await shows(lost.mailNo);
+  await app.screenshot('photo-handling');
+  await photographed(lost);
+  await until('its album copy', () => albumCopies === 2);
 });
 
 test('by shutter without an album copy, and typed without a photo', async () => {
   const [shot, typed] = [await take(), await take()];
+  const earlier = albumCopies;
   await flip(['自动拍照', true], ['仅保存上传失败的照片', false]);
   await shows('已开启-手动拍照');
   await scan(shot);
@@ -83,13 +96,13 @@ test('by shutter without an album copy, and typed without a photo', async () => 
   await button('确认').click();
   await until('handed out', () => stock.read(typed).parcelStatus === 1);
   await quietTime(1200);
-  assert.deepEqual([await readStored(app.page, queueKey), stock.read(typed).picUrlAll, albumCopies], [[], '', 1]);
+  assert.deepEqual([await readStored(app.page, queueKey), stock.read(typed).picUrlAll, albumCopies], [[], '', earlier]);
   await flip(['出库拍照', false], ['自动拍照', false]);
 });
 
 test("photos that failed survive a kill, stay their station's, and reach their parcels from a terminal", async () => {
   const troubles = [
-    { path: 'upload', kind: 'refuse' },
+    { path: 'upload', kind: 'drop-reply' },
     { path: 'commonApi/getQiniuUpToken.do', kind: 'refuse' },
     { path: 'parcelApi/updateParcelPic.do', kind: 'drop-reply' },
   ];

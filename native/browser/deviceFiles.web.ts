@@ -43,8 +43,8 @@ export async function fetchFile(
   address: string,
   onProgress?: (received: number, total: number) => void,
 ): Promise<Blob> {
-  const response = await fetch(address);
-  if (!response.ok || !response.body) throw new Error(`下载失败（${response.status}）`);
+  const response = await fetch(address).catch(() => undefined);
+  if (!response?.ok || !response.body) throw new Error(`下载失败（${response?.status ?? '网络连接异常'}）`);
   const total = response.headers.has('content-encoding') ? 0 : Number(response.headers.get('content-length'));
   const parts: BlobPart[] = [];
   let received = 0;

@@ -24,9 +24,10 @@ export function fileTwins(phone: Phone): ModuleTwins {
         form.append('token', qiNiuToken);
         form.append('key', fileName);
         form.append('file', content, fileName);
-        const response = await fetch('/upload', { method: 'POST', body: form });
-        const answer = (await response.json()) as { path?: string; message?: string };
-        return answer;
+        const response = await fetch('/upload', { method: 'POST', body: form }).catch(() => {
+          throw new Error('网络连接异常，图片上传失败');
+        });
+        return (await response.json()) as { path?: string; message?: string };
       },
     },
     DocumentOpener: {

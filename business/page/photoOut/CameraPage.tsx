@@ -33,6 +33,8 @@ interface CameraPageProps {
   state: { mailNo: string; inputMailNoModal: boolean };
   /** The waybill that waits for its photo; without one the page scans. */
   photoOf?: string;
+  /** The waybill that was scanned, while its parcel is handed out. */
+  handled?: string;
   /** Under the bar. */
   notice?: string;
   /** In place of the shutter; gets its press. */
@@ -50,6 +52,7 @@ export function CameraPage({
   shutter,
   state,
   photoOf,
+  handled,
   notice,
   renderPhotos,
   children,
@@ -85,7 +88,7 @@ export function CameraPage({
         <CodeCamera ref={camera} isTorchOn={isTorchOn} onPhoto={shutter.hear} />
         <View style={styles.top} pointerEvents="box-none">
           {!!notice && <Text style={styles.notice}>{notice}</Text>}
-          {!!photoOf && <Banner mailNo={photoOf} onClose={engine.giveUp} />}
+          {photoOf ? <Banner mailNo={photoOf} onClose={engine.giveUp} /> : !!handled && <Banner mailNo={handled} />}
         </View>
         <View style={styles.bottom} pointerEvents="box-none">
           {photoOf ? (
@@ -119,10 +122,10 @@ export function CameraPage({
   );
 }
 
-const Banner = ({ mailNo, onClose }: { mailNo: string; onClose: () => void }) => (
-  <View style={styles.banner}>
+const Banner = ({ mailNo, onClose }: { mailNo: string; onClose?: () => void }) => (
+  <View style={[styles.banner, !onClose && styles.closeless]}>
     <Text style={styles.mailNo}>{mailNo}</Text>
-    <IconButton name="close" size={22} color="white" style={styles.close} onPress={onClose} label="关闭" />
+    {onClose && <IconButton name="close" size={22} color="white" style={styles.close} onPress={onClose} label="关闭" />}
   </View>
 );
 
@@ -159,6 +162,7 @@ const styles = StyleSheet.create({
     borderRadius: 24,
     backgroundColor: 'rgba(0,0,0,0.5)',
   },
+  closeless: { minHeight: 48, paddingRight: 20 },
   mailNo: {
     flexShrink: 1,
     fontSize: 22,

@@ -11,8 +11,9 @@ import type { PhotoUploadItem, PhotoUploadQueue } from './PhotoUploadQueue';
 export type PhotoWay = 'auto' | 'manual' | 'none' | 'terminal';
 
 export interface PhotoOutServices {
-  /** Fails when no reply came. */
+  /** Both fail when no reply came. */
   pick(mailNo: string): Promise<ApiEnvelope<PickedByMailNo>>;
+  lookUp(mailNo: string): Promise<ParcelRecord[]>;
   queue: Pick<PhotoUploadQueue, 'enqueue' | 'holds'>;
   /** The empty text when it failed. */
   takePhoto(): Promise<string>;
@@ -23,6 +24,8 @@ export interface PhotoOutServices {
 type HandOut = Omit<PhotoUploadItem, 'url' | 'addTime'>;
 
 const initial = {
+  /** The waybill in handling, on its way out or before the camera. */
+  handled: '',
   /** The text on show, which may be edited at any time. */
   mailNo: '',
   inputMailNoModal: false,
@@ -36,13 +39,20 @@ const initial = {
 };
 
 const pause = 1000;
-const refusalVoices: Partial<Record<string, string>> = { T0001: '包裹未入库', T0002: '包裹已出库', T0003: '问题件' };
+const alreadyOut = 'T0002';
+const refusalVoices: Partial<Record<string, string>> = {
+  T0001: '包裹未入库',
+  [alreadyOut]: '包裹已出库',
+  T0003: '问题件',
+};
 
 /** Hands parcels out by their waybills, one at a time, each with a photo as proof. */
 export class PhotoOut extends StateHolder<typeof initial> {
   /** The waybill in handling. What ends late compares it to know whether it is still its turn. */
   private handling?: { mailNo: string; isShooting?: boolean };
   private lastScanMailNo = '';
+  /** Waybills whose reply was lost: their parcels may have left without a photo. */
+  private readonly unanswered = new Set<string>();
   private photoWay: PhotoWay = 'none';
   private hasLeft = false;
 
@@ -95,10 +105,11 @@ export class PhotoOut extends StateHolder<typeof initial> {
 
   private async handOut(mailNo: string) {
     this.handling = { mailNo };
-    this.set({ mailNo });
+    this.set({ mailNo, handled: mailNo });
     const earlyPhoto = this.state.lastPicPath;
-    const reply = await this.services.pick(mailNo).catch(() => undefined);
+    const reply = await this.pick(mailNo).catch(() => undefined);
     if (!reply) {
+      this.unanswered.add(mailNo);
       this.lastScanMailNo = ''; // the same label may be tried again
       return this.giveUp();
     }
@@ -117,6 +128,14 @@ export class PhotoOut extends StateHolder<typeof initial> {
     const url = [this.state.lastPicPath, earlyPhoto].find(path => path.includes(mailNo));
     if (url) this.services.queue.enqueue({ url, ...left });
     this.releaseAfterPause();
+  }
+
+  /** A parcel that this page itself handed out, as it turns out now, is still to be photographed. */
+  private async pick(mailNo: string): Promise<ApiEnvelope<PickedByMailNo>> {
+    const reply = await this.services.pick(mailNo);
+    const [parcel] = reply.e === alreadyOut && this.unanswered.has(mailNo) ? await this.services.lookUp(mailNo) : [];
+    this.unanswered.delete(mailNo);
+    return parcel && parcel.isHavePic !== 3 ? { e: '200', data: { parcel } } : reply;
   }
 
   private refuse({ e, m }: ApiEnvelope, photo: string) {
@@ -150,6 +169,11 @@ export class PhotoOut extends StateHolder<typeof initial> {
     const { mailNo, inputMailNoModal, noParcelList } = this.state;
     const isBeingTyped = inputMailNoModal && mailNo !== this.handling?.mailNo;
     this.handling = undefined;
-    this.set({ signIn: undefined, mailNo: isBeingTyped ? mailNo : '', isSheetOpen: noParcelList.length > 0 });
+    this.set({
+      handled: '',
+      signIn: undefined,
+      mailNo: isBeingTyped ? mailNo : '',
+      isSheetOpen: noParcelList.length > 0,
+    });
   }
 }

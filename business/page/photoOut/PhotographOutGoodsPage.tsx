@@ -20,6 +20,7 @@ export default function PhotographOutGoodsPage() {
       shutter={shutter}
       state={state}
       photoOf={state.signIn?.mailNo}
+      handled={state.handled}
       notice={photoOut ? `已开启-${autoPhoto ? '自动拍照' : '手动拍照'}，【设置】中可修改` : undefined}
     >
       {state.isSheetOpen && <OtherParcels parcels={state.noParcelList} onClose={engine.closeSheet} />}

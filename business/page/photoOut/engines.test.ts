@@ -1,6 +1,6 @@
 import type { ApiEnvelope } from '@/app/request/types';
 import { playVoice } from '@/app/voice/playSound';
-import type { PickedByMailNo } from '@/business/domain/types/parcel';
+import type { ParcelRecord, PickedByMailNo } from '@/business/domain/types/parcel';
 import { Toast } from '@/common/base/toast';
 import { PhotoOut, type PhotoWay } from './PhotoOut';
 import { ProblemDesk, type ProblemServices } from './ProblemDesk';
@@ -14,28 +14,32 @@ afterEach(() => void jest.clearAllTimers());
 const pass = (time = 0) => jest.advanceTimersByTimeAsync(time);
 const [first, second] = ['7800000001', '7800000002'];
 
-describe('handing out with a photo', () => {
-  function page(way: PhotoWay, others = 0) {
-    const queued: { url: string; parcelId: string }[] = [];
-    const shutter = new Shutter();
-    const deleteFile = jest.fn(async () => {});
-    const pick = jest.fn(async (mailNo: string): Promise<ApiEnvelope<PickedByMailNo>> => ({
-      e: '200',
-      data: { parcel: { parcelId: mailNo.slice(-1), arriveTime: '20261226' }, resultParcel: Array(others).fill({}) },
-    }));
-    const queue = {
-      enqueue: (item: (typeof queued)[0]) => void queued.push(item),
-      holds: (path: string) => queued.some(({ url }) => url === path),
-    };
-    const engine = new PhotoOut({ pick, queue, takePhoto: shutter.take, deleteFile });
-    engine.workWith(way);
-    const scan = (code: string, time = 0) => {
-      engine.scan(code);
-      return pass(time);
-    };
-    return { engine, scan, pick, shutter, queued, deleteFile };
-  }
+/** A page that hands out, with the server and the camera played. */
+function page(way: PhotoWay, others = 0) {
+  const queued: { url: string; parcelId: string }[] = [];
+  const shutter = new Shutter();
+  const deleteFile = jest.fn(async () => {});
+  const pick = jest.fn(async (mailNo: string): Promise<ApiEnvelope<PickedByMailNo>> => ({
+    e: '200',
+    data: { parcel: { parcelId: mailNo.slice(-1), arriveTime: '20261226' }, resultParcel: Array(others).fill({}) },
+  }));
+  const queue = {
+    enqueue: (item: (typeof queued)[0]) => void queued.push(item),
+    holds: (path: string) => queued.some(({ url }) => url === path),
+  };
+  const lookUp = jest.fn(async (mailNo: string): Promise<ParcelRecord[]> => [
+    { parcelId: mailNo.slice(-1), arriveTime: '20261226', isHavePic: 0 },
+  ]);
+  const engine = new PhotoOut({ pick, lookUp, queue, takePhoto: shutter.take, deleteFile });
+  engine.workWith(way);
+  const scan = (code: string, time = 0) => {
+    engine.scan(code);
+    return pass(time);
+  };
+  return { engine, scan, pick, lookUp, shutter, queued, deleteFile };
+}
 
+describe('handing out with a photo', () => {
   test('one waybill at a time, and the same one not twice in a row', async () => {
     const { engine, scan, pick } = page('none', 2);
     await scan(first, 999);
@@ -96,6 +100,32 @@ describe('handing out with a photo', () => {
     await scan(second);
     expect(queued.map(({ parcelId }) => parcelId)).toEqual(['1']);
     expect(deleteFile.mock.calls).toEqual([[`/${second}.jpg`]]);
+  });
+});
+
+describe('a hand-out whose reply was lost', () => {
+  const refusal = { e: 'T0002', m: '包裹已出库' };
+
+  test('gets its photo with the next scan, however often that is lost too; later ones are refused', async () => {
+    const { engine, scan, pick, lookUp, queued, deleteFile } = page('terminal');
+    engine.takeTerminalPhoto({ path: `/${first}.jpg` });
+    pick.mockRejectedValueOnce(new Error('offline')).mockResolvedValue(refusal);
+    lookUp.mockRejectedValueOnce(new Error('offline'));
+    for (let scans = 0; scans < 3; scans++) await scan(first, 1000);
+    expect(queued).toEqual([{ url: `/${first}.jpg`, mailNo: first, parcelId: '1', arriveTime: '20261226' }]);
+    expect(playVoice).toHaveBeenLastCalledWith('出库成功');
+    await scan(second, 1000);
+    await scan(first);
+    expect(playVoice).toHaveBeenLastCalledWith('包裹已出库');
+    expect([queued.length, lookUp.mock.calls.length, deleteFile.mock.calls.length]).toEqual([1, 2, 0]);
+  });
+
+  test('is refused when the parcel has a photo', async () => {
+    const { scan, pick, lookUp } = page('auto');
+    pick.mockRejectedValueOnce(new Error('offline')).mockResolvedValue(refusal);
+    lookUp.mockResolvedValue([{ parcelId: 1, isHavePic: 3 }]);
+    for (let scans = 0; scans < 2; scans++) await scan(first);
+    expect(toast).toHaveBeenLastCalledWith('包裹已出库');
   });
 });
 

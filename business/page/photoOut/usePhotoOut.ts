@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useStationId } from '@/app/store/hooks';
 import { getOutWay } from '@/business/domain/parcel/outStore';
-import { pickParcelByMailNoAction } from '@/business/domain/parcel/parcelApi';
+import { pickParcelByMailNoAction, queryAllParcelByMailNoAction } from '@/business/domain/parcel/parcelApi';
 import { deleteFile } from '@/native/files';
 import { PhotoOut, type PhotoWay } from './PhotoOut';
 import { Shutter } from './Shutter';
@@ -18,6 +18,7 @@ export function usePhotoOut(photoWay: PhotoWay, copiesToAlbum = false) {
     () =>
       new PhotoOut({
         pick: mailNo => ask(pickParcelByMailNoAction, { mailNo, outWay: getOutWay(), stationId }),
+        lookUp: combinedNo => ask(queryAllParcelByMailNoAction, { combinedNo, stationId }),
         queue,
         takePhoto: shutter.take,
         deleteFile,

@@ -28,7 +28,7 @@ function createDesk(ask: Ask, stationId: Id) {
   const desk = new ProblemDesk({
     lookUp: combinedNo => ask(queryAllParcelByMailNoAction, { combinedNo, stationId }),
     mark: ({ parcelId }, status, content) =>
-      ask(rejectPacketAction, { stationId, status, content, packetIds: parcelId, outWay }),
+      ask(rejectPacketAction, { stationId, status, content, packetIds: String(parcelId), outWay }),
     giveBack: ({ parcelId }, status, content) =>
       ask(pickPacketForRejectAction, { stationId, status, content, packetIds: String(parcelId), outWay }),
     attach: ({ parcelId, arriveTimestamp }, signPic) =>
