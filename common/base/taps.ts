@@ -13,12 +13,15 @@ const effectTime = 1000;
 
 class Taps extends StateHolder<{ shielded?: Tap }> {
   private last?: Tap;
+  /** When the newest tap began. */
+  startedAt = -Infinity;
   private timer?: ReturnType<typeof setTimeout>;
 
   /** For the outermost view of the app and of each dialog. */
   readonly watchProps = {
     onStartShouldSetResponderCapture: ({ nativeEvent }: GestureResponderEvent) => {
-      this.last = { left: nativeEvent.pageX, top: nativeEvent.pageY, time: Date.now() };
+      this.startedAt = Date.now();
+      this.last = { left: nativeEvent.pageX, top: nativeEvent.pageY, time: this.startedAt };
       return false;
     },
   };

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import type { PaymentWay } from '@/app/request/sendOperations';
 import { IconButton } from '@/common/components/inputs/IconButton';
 import { appNameTitle, ThemeColors } from '@/common/base/theme';
@@ -49,6 +50,7 @@ const Explanation = () => (
 
 export function CollectPaymentSheet({ state, collection }: { state: CollectionState; collection: FreightCollection }) {
   const [showPayDesc, setShowPayDesc] = useState(false);
+  const submit = useSubmit(collection.submitPress);
   if (showPayDesc) {
     const back = <IconButton name="back" label="返回收款" onPress={() => setShowPayDesc(false)} />;
     return (
@@ -118,8 +120,8 @@ export function CollectPaymentSheet({ state, collection }: { state: CollectionSt
         </TouchableOpacity>
       )}
       <View style={[look.row, styles.line]}>
-        <ActionButton title="收款并打印" onPress={() => collection.submitPress('needPrint')} />
-        <ActionButton title="仅收款" kind="filled" onPress={() => collection.submitPress(state.payType)} />
+        <ActionButton title="收款并打印" onPress={() => submit('needPrint')} />
+        <ActionButton title="仅收款" kind="filled" onPress={() => submit(state.payType)} />
       </View>
     </SheetWithFields>
   );

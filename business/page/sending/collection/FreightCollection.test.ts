@@ -1,4 +1,6 @@
+import type { GestureResponderEvent } from 'react-native';
 import type { SendOrder } from '@/app/request/sendOperations';
+import { taps } from '@/common/base/taps';
 import { Toast } from '@/common/base/toast';
 import type { SendService } from '../useSendService';
 import { collectingPages, FreightCollection } from './FreightCollection';
@@ -81,7 +83,8 @@ test.each(['left by the press', 'focused still'])(
     waiting[0]!.resolve({ money: '40' });
     await Promise.all(presses);
     expect([collection.state.totalMoney, confirm.mock.calls.length]).toEqual(['42.20', 0]);
-    await pass(600);
+    await pass(1);
+    taps.watchProps.onStartShouldSetResponderCapture({ nativeEvent: {} } as GestureResponderEvent);
     await collection.submitPress('cash');
     expect(confirm.mock.calls).toMatchObject([[{ weight: '9', money: '42.20' }]]);
   },

@@ -8,6 +8,7 @@ import type { ApiEnvelope } from '@/app/request/types';
 import { standingOf } from '@/business/domain/sendOrder/codes';
 import type { Id } from '@/business/domain/types/ids';
 import { StateHolder } from '@/common/base/StateHolder';
+import { taps } from '@/common/base/taps';
 import { Toast } from '@/common/base/toast';
 import { pressTime, sumYuan } from '../amounts';
 import { FreightPrice } from '../FreightPrice';
@@ -157,7 +158,8 @@ export class FreightCollection extends StateHolder<CollectionState> {
 
   /** Confirms what the operator has read: a press that brings another amount only shows it. */
   private async submit(flag: string) {
-    if (!this.state.paySelectViewShow || Date.now() - this.toldAt < pressTime) return;
+    const beganBefore = taps.startedAt <= this.toldAt && Date.now() - this.toldAt < pressTime;
+    if (!this.state.paySelectViewShow || beganBefore) return;
     if (!this.check('payWeight') || !this.check('totalMoney')) return;
     const confirmed = this.state;
     if (!(await this.price.isSettled(this.priceRequest())) || confirmed !== this.state) return;
