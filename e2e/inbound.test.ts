@@ -339,5 +339,45 @@ test('another station has a batch of its own, and takes nothing from a courier w
   await button('完成（0）').click();
   await shows('该快递员账户余额不足,快递员充值后可继续入库');
   await holds('运单号', stranger(92).code);
+});
+
+test('a station whose settings got lost at its start gives no code by those of the one before', async () => {
+  const { db, faults } = app.station.platform;
+  db.run("INSERT OR REPLACE INTO setting (stationId, name, value) VALUES (1001, 'parcelEncodeType', '1')");
+  await setBills(1001, { count: 0 });
+  await app.restart();
+  await atHome();
+  await app.phone.getByRole('tab', { name: '包裹' }).click();
+  await openPage(app.page, 'ChangeAccountLoginPage');
+  for (const path of ['configApi/queryParcelEncodeType.do', 'configApi/getUserConfig.do'])
+    await app.console('fault', { path, kind: 'drop-reply', times: 1000 });
+  await button(/幸福里店/).click();
+  await atHome();
+  const bills = app.page.waitForResponse(/getUnsettledParcelAccountNum/);
+  await openPage(app.page, 'BatchInputGoodsHHPage', { type: 'one' });
+  await (await bills).finished(); // no number tells that the page is ready
+  await take(stranger(95));
+  const failure = app.phone.getByText('无法连接网络，请检查WiFi或移动网络是否可用。');
+  await failure.waitFor({ state: 'detached' });
+  await button('提交入库').click();
+  await failure.waitFor();
+  await holds('运单号', stranger(95).code);
+  assert.equal(await app.phone.getByLabel('包裹编号').last().inputValue(), '');
+
+  faults.clear();
+  await button('提交入库').click();
+  await until('it is stored', () => stored(stranger(95).code));
+  const way = db.get<object>('SELECT encodeType, frameCode FROM parcel WHERE mailNo = ?', stranger(95).code);
+  assert.deepEqual({ ...way }, { encodeType: '1', frameCode: 'A' });
+  await holds('运单号', '');
+  db.insert('intercept', {
+    stationId: 1001,
+    mailNo: stranger(96).code,
+    companyId: 1,
+    interceptType: 3,
+    createdAt: now(),
+  });
+  await scan(stranger(96));
+  await says('拦截件请谨慎处理');
   assert.deepEqual(app.errors, []);
 });

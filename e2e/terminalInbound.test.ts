@@ -172,5 +172,27 @@ test('with "连扫自动入库" known recipients’ parcels are stored as they a
   const before = await opened();
   await button('无法扫描，点我').click();
   await until('the scanner is opened anew', async () => (await opened()) > before);
+});
+
+test('a parcel that couldn’t be stored by itself stays for the operator, and every label is heard to wait for it', async () => {
+  const [first, second] = [2, 3].map(index => ({ code: waybill(220 + index), phone: known[index] })) as [Label, Label];
+  const errors = () => app.page.evaluate(() => window.device.spoken.filter(phrase => phrase === '错误').length);
+  const before = await errors();
+  // Another phone has given the next number to its own parcel.
+  app.station.platform.db.run('UPDATE parcel SET num = num + 1 WHERE mailNo = ?', waybill(211));
+  await scan(first);
+  await shows('包裹编号重复');
+  await until('the failure is heard', async () => (await errors()) === before + 1);
+  await scan(second);
+  await until('the next label is heard to wait', async () => (await errors()) === before + 2);
+  await holds('运单号', first.code);
+  await quietTime();
+  assert.deepEqual(await parcelsOf([first, second]), []);
+
+  await button('提交入库').click();
+  await until('the parcel is stored under a free number', () => stored(first.code));
+  await holds('运单号', '');
+  await scan(second);
+  await until('and so is the next one', () => stored(second.code));
   assert.deepEqual(app.errors, []);
 });
