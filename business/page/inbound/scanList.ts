@@ -3,6 +3,7 @@ import { getDeSerializer, setSerializer } from '@/app/storage/storage';
 import type { ExpressCompany } from '@/app/store/companyRecords';
 import type { Courier } from '@/business/domain/types/cooperation';
 import type { Id } from '@/business/domain/types/ids';
+import type { Typed } from './engine/typed';
 
 /** A scanned parcel that waits to be submitted with its batch. */
 export interface ScanResultItem {
@@ -26,6 +27,8 @@ export interface ScanResultItem {
   type?: string;
   /** How pick-up codes were numbered when the parcel was scanned. */
   encodeType?: string;
+  /** Late replies leave it as it is. */
+  typed?: Typed;
   /** "2": the recipient is on the red list. */
   status?: string;
   /** Why the station refused it: "1" the waybill is in stock already, else its code is taken. */

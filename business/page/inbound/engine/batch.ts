@@ -1,4 +1,5 @@
 import { isEqual } from 'es-toolkit';
+import { pick, pickBy } from 'es-toolkit/object';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { isNumberStr, simpleCheckWayBillNo } from '@/app/format/validators';
 import { allowGoodsRepeat } from '@/business/domain/codes';
@@ -126,6 +127,7 @@ export class Batch {
       inputPhone: state.inputPhone,
       selectCompany: state.selectCompany,
       recipientLabel: state.recipientLabel,
+      typed: state.typed,
       pickerValue: frameCode,
       type: state.wayBillType,
       ...(switches.keepsEncodeType && { encodeType: station.rkSettingData.parcelEncodeType }),
@@ -199,14 +201,19 @@ export class Batch {
   };
 
   saveEdit = () => {
-    const { barcode = '', inputPhone = '', inputName = '' } = this.engine.state.updateInfo;
+    const { updateInfo } = this.engine.state;
     const { tell } = this.engine.services;
-    if (!simpleCheckWayBillNo(barcode)) return tell.center('请检查单号');
+    if (!simpleCheckWayBillNo(updateInfo.barcode)) return tell.center('请检查单号');
+    // The other fields may hold a late reply by now.
+    const isChanged = (_: unknown, field: string) => updateInfo[field as 'barcode'] !== this.edited[field as 'barcode'];
+    const changes = pickBy(pick(updateInfo, ['barcode', 'inputPhone', 'inputName']), isChanged);
     // A correction may give two rows one waybill: the code tells them apart.
     const isEdited = (row: ScanResultItem) =>
       row.barcode === this.edited.barcode && row.autoNumber === this.edited.autoNumber;
     void this.replace(
-      this.engine.state.scanResultList.map(row => (isEdited(row) ? { ...row, barcode, inputPhone, inputName } : row)),
+      this.engine.state.scanResultList.map(row =>
+        isEdited(row) ? { ...row, ...changes, typed: { ...row.typed, ...changes } } : row,
+      ),
     );
     this.closeEditor();
     tell.center('修改成功');

@@ -5,6 +5,7 @@ import { customerTypeEnum, type Contact } from '@/business/domain/contactBook/co
 import { fittingPhone } from '@/business/domain/contactBook/query';
 import type { InboundEngine } from './InboundEngine';
 import { noContacts, noParcel, noRecipient } from './state';
+import { nameOf } from './typed';
 
 const recipients = { customerType: Number(customerTypeEnum.sender) };
 
@@ -50,15 +51,16 @@ export class Contacts {
     const { numbers, switches } = this.engine;
     const autoNumber = numbers.numberOf(mailNo, phone);
     const { recipientMobile, recipientName = '', recipientLabel = '', status } = contact;
+    const inputName = nameOf(this.engine.state, recipientName);
     if (!recipientMobile) {
-      return this.engine.set({ ...noRecipient, autoNumber, userStatus: 'new' });
+      return this.engine.set({ ...noRecipient, inputName, autoNumber, userStatus: 'new' });
     }
     this.engine.set({
       autoNumber,
       inputPhone: recipientMobile,
       sevenPhone: recipientMobile.slice(0, 7),
       lastPhone: recipientMobile.slice(7),
-      inputName: recipientName,
+      inputName,
       userStatus: String(status ?? ''),
       oldUser: contact,
       ...(switches.keepsRecipientLabel && { recipientLabel }),
@@ -68,7 +70,7 @@ export class Contacts {
 
   private fillRow(mailNo: string, { recipientName = '', recipientLabel = '', status }: Partial<Contact>) {
     this.engine.batch.change(mailNo, {
-      inputName: recipientName,
+      inputName: nameOf(this.engine.batch.find(mailNo), recipientName),
       ...(this.engine.switches.keepsRecipientLabel && { recipientLabel }),
       ...(status === recipientStatus.red && { status: String(status) }),
     });

@@ -43,7 +43,7 @@ export class Form {
       if (switches.camera === 'frame') services.camera.forgetPhone();
     }
     this.typedPhone = inputPhone;
-    this.engine.setNow({ inputPhone });
+    this.engine.setNow({ inputPhone, newScanPhone: '', typed: { ...this.engine.state.typed, inputPhone } });
     void this.engine.start(contacts.queryCustomerList(inputPhone));
   };
 
@@ -57,6 +57,10 @@ export class Form {
     return Boolean(this.typedWaybill) && this.typedWaybill === this.engine.state.barcode;
   }
 
+  get isTypingPhone() {
+    return Boolean(this.typedPhone) && this.typedPhone === this.engine.state.inputPhone;
+  }
+
   /** A field keeps the focus while buttons are pressed and labels are read: its parcel mustn't go on unchecked. */
   finishTyping() {
     const { inputPhone } = this.engine.state;
@@ -64,7 +68,7 @@ export class Form {
     if (this.typedPhone === inputPhone && checkSimpleMobilePhone(inputPhone)) this.leavePhone();
   }
 
-  typeName = (inputName: string) => this.engine.setNow({ inputName });
+  typeName = (inputName: string) => this.engine.setNow({ inputName, typed: { ...this.engine.state.typed, inputName } });
 
   typeLightCode = (qjcode: string) => this.engine.setNow({ qjcode });
 
@@ -129,6 +133,7 @@ export class Form {
       ...noContacts,
       inputName,
       inputPhone,
+      typed: { ...state.typed, inputPhone },
       oldUser,
       autoNumber: numbers.numberOf(state.barcode, inputPhone),
     });

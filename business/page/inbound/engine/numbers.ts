@@ -10,6 +10,7 @@ import {
 } from '@/business/domain/pickupCode/numbering';
 import type { InboundEngine } from './InboundEngine';
 import type { PhoneEnd } from './switches';
+import { isTyped } from './typed';
 
 const endOf = (phone: string, way: PhoneEnd) => (way === 'lastFour' ? phone.slice(-4) : phone.slice(7));
 
@@ -18,6 +19,8 @@ export class Numbers {
   private allSelectPicker: DayCounters = {};
   /** The way of numbering that the counters belong to. */
   private lastInputNumberType = '';
+  /** The station has answered how it numbers. It may have chosen no way yet: then a parcel lacks its number. */
+  private isTold = false;
   /** The shelf that was chosen before the way of numbering was known. */
   private pickedEarly?: PickerValue;
 
@@ -33,9 +36,9 @@ export class Numbers {
 
   /** Settles when parcels can get their codes. False when the station's way of numbering can't be had: the user has been told. */
   async known() {
-    const isKnown = await this.engine.services.need('numbering');
-    if (isKnown) await this.initAutoNumber().catch(() => {}); // an empty number holds the parcel up
-    return isKnown;
+    this.isTold = this.isTold || (await this.engine.services.need('numbering'));
+    if (this.isTold) await this.initAutoNumber().catch(() => {}); // an empty number holds the parcel up
+    return this.isTold;
   }
 
   /** Goes on with the day's numbers; a page does so when it opens and whenever the way of numbering has come or changed. */
@@ -81,24 +84,19 @@ export class Numbers {
 
   type = (text: string) => {
     const autoNumber = isDataNumberStr(text) || this.engine.switches.takesAnyNumber ? text : '';
-    this.engine.setNow({ autoNumber, ownNumber: autoNumber });
+    this.engine.setNow({ autoNumber, typed: { ...this.engine.state.typed, autoNumber } });
   };
-
-  private get isTyped() {
-    const { autoNumber, ownNumber } = this.engine.state;
-    return ownNumber !== '' && ownNumber === autoNumber;
-  }
 
   /** The number that the parcel on the form brings along: typed, or its last digits. Else the one given. */
   private ownOr(counted: string) {
     const { state, switches } = this.engine;
-    if (!this.isTyped && !this.mode?.tailOf) return counted;
+    if (!isTyped(state, 'autoNumber') && !this.mode?.tailOf) return counted;
     return this.numberOf(state.barcode, state.inputPhone, switches.numberWithPhone);
   }
 
   /** The number of a parcel with this waybill and phone: typed, their last digits, or the counted one. */
   numberOf(mailNo: string, phone: string, way: PhoneEnd = 'fromEighth') {
-    const tailOf = this.isTyped ? undefined : this.mode?.tailOf;
+    const tailOf = isTyped(this.engine.state, 'autoNumber') ? undefined : this.mode?.tailOf;
     if (tailOf === '手机号') return endOf(phone, way);
     return tailOf === '运单号' ? mailNo.slice(-4) : this.engine.state.autoNumber;
   }
@@ -124,7 +122,7 @@ export class Numbers {
   /** The station has given the number on the form to another parcel: offers a free one, unless the number is the parcel's own. */
   async replaceTaken() {
     const { station, switches, services, state } = this.engine;
-    if (this.isTyped || this.mode?.tailOf) return;
+    if (isTyped(state, 'autoNumber') || this.mode?.tailOf) return;
     this.engine.set({ autoNumber: this.use() });
     if (!switches.usesServerNumbers || !serialNumberMapKey[String(station.rkSettingData.parcelEncodeType)]) return;
     await services.server.refreshShelvesMax().catch(() => {}); // the next number may be free all the same

@@ -6,6 +6,7 @@ import { isIos } from '@/native/platform';
 import type { Id } from '@/business/domain/types/ids';
 import type { InboundEngine } from './InboundEngine';
 import { settlePhone } from './phoneAnswer';
+import { isTyped, nameOf, type TypedParcel } from './typed';
 
 const isMasked = (phone: string) => phone.length === 11 && phone.includes('****');
 
@@ -56,12 +57,19 @@ export class PhoneLookUp {
     return asked;
   }
 
+  /** A phone that the operator typed, or is typing: whatever the express company holds, it stays. */
+  private isFixed(parcel: TypedParcel & { inputPhone: string }) {
+    return (
+      isTyped(parcel, 'inputPhone') && (checkSimpleMobilePhone(parcel.inputPhone) || this.engine.form.isTypingPhone)
+    );
+  }
+
   /** Asks together with the recognised company, when the label gave no whole phone. Empty when nothing was found. */
   async findWithCompany(mailNo: string, companyId: Id): Promise<string> {
     const { switches, state } = this.engine;
     const { phoneWithCompany, phoneWithCompanyFields: fields, keepsPhoneReplies } = switches;
     const hasPhone = checkSimpleMobilePhone(state.inputPhone) || (switches.hidesPieceOfWaybill && state.newScanPhone);
-    if (!phoneWithCompany || hasPhone || !this.rules.takesMasked) return '';
+    if (!phoneWithCompany || hasPhone || this.isFixed(state) || !this.rules.takesMasked) return '';
     const isKept = phoneWithCompany === 'usable' && keepsPhoneReplies;
     const reply = await this.ask(mailNo, companyId, { ...fields, phone: fields.phone && '' }, isKept);
     if (this.engine.state.inputPhone !== state.inputPhone) return ''; // the operator was faster
@@ -73,13 +81,15 @@ export class PhoneLookUp {
     const { engine } = this;
     const { switches } = engine;
     const place = engine.placeOf(mailNo);
-    const shown = given || (place === 'form' ? engine.state.inputPhone : '');
+    const before = engine.parcelOf(mailNo);
+    if (!before) return;
+    const isFixed = this.isFixed(before);
+    const shown = isFixed ? before.inputPhone : given || (place === 'form' ? before.inputPhone : '');
     if (place === 'form' && shown)
       engine.set({ inputPhone: shown, autoNumber: engine.numbers.numberOf(mailNo, shown, switches.numberWithPhone) });
     // A masked number on the form came from the express company, which has to say again whether it can be notified.
     const phone = !given && shown.includes('*') ? '' : shown;
-    const parcel = engine.parcelOf(mailNo);
-    if (!parcel) return;
+    const parcel = engine.parcelOf(mailNo) ?? before;
     const { companyId } = parcel.selectCompany;
     const fields = { ...switches.phoneFields, phone: switches.phoneFields.phone && phone };
     // Without an answer the phone stays as it came, and the contact book is still asked about it.
@@ -88,7 +98,7 @@ export class PhoneLookUp {
       (await this.ask(mailNo, companyId, fields, switches.keepsPhoneReplies).catch(() => undefined));
     if (engine.parcelOf(mailNo)?.inputPhone !== parcel.inputPhone) return; // typed, picked or corrected meanwhile
     const rules = { ...this.rules, ignoresOddPhones: switches.ignoresOddPhones };
-    const settled = reply ? settlePhone(phone, reply, rules) : { phone: shown, isContradicted: false };
+    const settled = reply && !isFixed ? settlePhone(phone, reply, rules) : { phone: shown, isContradicted: false };
     if (engine.placeOf(mailNo) === 'form') await this.fillForm(mailNo, settled);
     else await this.fillRow(mailNo, parcel.inputPhone, settled.phone);
   }
@@ -114,7 +124,13 @@ export class PhoneLookUp {
   private async fillRow(mailNo: string, own: string, settled: string) {
     const { batch, contacts } = this.engine;
     const inputPhone = checkSimpleMobilePhone(settled) ? settled : own;
-    if (inputPhone !== own) batch.change(mailNo, { inputPhone, inputName: '', recipientLabel: '', status: undefined });
+    if (inputPhone !== own)
+      batch.change(mailNo, {
+        inputPhone,
+        inputName: nameOf(batch.find(mailNo)),
+        recipientLabel: '',
+        status: undefined,
+      });
     if (checkSimpleMobilePhone(inputPhone)) await contacts.checkPhoneUser(mailNo);
   }
 
@@ -130,7 +146,9 @@ export class PhoneLookUp {
       switches.keepsPhoneReplies,
     );
     if (engine.placeOf(mailNo) !== 'form' || engine.state.inputPhone !== inHand) return;
-    const settled = settlePhone(inHand, reply, { ...this.rules, keepsContradictedPhone: false });
+    const settled = this.isFixed(engine.state)
+      ? { phone: inHand, isContradicted: false }
+      : settlePhone(inHand, reply, { ...this.rules, keepsContradictedPhone: false });
     const phone = settled.isContradicted && isIos() ? inHand : settled.phone;
     if (phone || settled.isContradicted) engine.intake.forget(); // the same label may be read again
     if (!phone) return services.voice.say('错误');

@@ -165,13 +165,14 @@ export class ScanIntake {
   }
 
   private newParcel({ code, labelPhone }: Scan): Partial<InboundState> {
+    const { barcode, typed } = this.engine.state;
     const phone = mobileOf(labelPhone);
     const isPiece =
       this.engine.switches.hidesPieceOfWaybill && phone && (code.includes(phone) || code.includes(phone.slice(1, 7)));
     return {
       ...noParcel,
       ...noContacts,
-      ...(!this.engine.state.barcode && { ownNumber: this.engine.state.ownNumber }), // typed ahead, for this label
+      ...(!barcode && { typed: { autoNumber: typed.autoNumber } }), // ahead, for this label
       barcode: code,
       scannedMailNo: code,
       newScanPhone: phone,

@@ -5,6 +5,7 @@ import type { PickerValue } from '@/business/domain/pickupCode/numbering';
 import type { Courier } from '@/business/domain/types/cooperation';
 import type { ShelfInfo } from '@/business/domain/types/shelf';
 import type { ScanResultItem } from '../scanList';
+import type { Typed } from './typed';
 
 /** What an inbound page shows: the parcel on its form, the batch, and which dialogs are open. */
 export interface InboundState {
@@ -30,8 +31,7 @@ export interface InboundState {
   scannedMailNo: string;
   /** The phone that came with the scans of this waybill. */
   newScanPhone: string;
-  /** The number as the operator typed it for this parcel; as long as it shows, nothing else takes its place. */
-  ownNumber: string;
+  typed: Typed;
   /** Why a save didn't store the parcel, which then keeps its place; empty when none was tried. */
   unsaved: string;
   /** The shelf light's code. */
@@ -103,7 +103,7 @@ export const noParcel = {
   wayBillType: '0',
   scannedMailNo: '',
   newScanPhone: '',
-  ownNumber: '',
+  typed: {} as Typed,
   unsaved: '',
 } satisfies Partial<InboundState>;
 

@@ -34,7 +34,13 @@ export class VoiceInput {
     const { engine } = this;
     if (engine.saving.isSaving) return;
     if (this.voiceType === 'phone' && checkSimpleMobilePhone(value)) {
-      engine.set({ inputPhone: value, recipientLabel: '', sevenPhone: value.slice(0, 7), lastPhone: value.slice(7) });
+      engine.set({
+        inputPhone: value,
+        typed: { ...engine.state.typed, inputPhone: value },
+        recipientLabel: '',
+        sevenPhone: value.slice(0, 7),
+        lastPhone: value.slice(7),
+      });
       this.stopSpeechRecognition();
       void engine.start(engine.contacts.checkPhoneUser());
     } else if (this.voiceType === 'barcode' && simpleCheckWayBillNo(value)) {

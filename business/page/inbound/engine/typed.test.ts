@@ -1,0 +1,91 @@
+import { frameSelect, privacy, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
+import { openInbound, phone, rest, waybill } from './testing';
+
+const [w1, w2] = [waybill(1), waybill(2)];
+const corrected = waybill(9);
+const known = { recipientMobile: phone(1), recipientName: '陈志远' };
+type Page = ReturnType<typeof openInbound>;
+
+describe.each<[string, InboundSwitches]>([
+  ['frame select', frameSelect],
+  ['privacy', privacy],
+  ['terminal', terminalSingle],
+])('a save on the page "%s"', (_, page) => {
+  test.each<[string, (page: Page) => void, object]>([
+    ['phone', ({ engine }) => engine.form.typePhone(phone(8)), { mailNo: w1, recipientMobile: phone(8) }],
+    ['waybill', ({ engine }) => engine.form.typeWaybill(corrected), { mailNo: corrected, recipientMobile: phone(7) }],
+  ])(
+    'stores the name and number that were typed, after one digit of the %s was corrected',
+    async (_, correct, packet) => {
+      const opened = openInbound(page, { params: { type: 'one' }, settings: { parcelEncodeType: '3' } });
+      await opened.scan(w1, phone(7));
+      opened.engine.form.typeName('李雷');
+      opened.engine.numbers.type('88');
+      correct(opened);
+      await opened.engine.saving.savePacket();
+      expect(opened.saved).toMatchObject([{ packetInfo: [{ ...packet, recipientName: '李雷', num: '88' }] }]);
+    },
+  );
+
+  test('replaces what was found for the phone before its correction', async () => {
+    const { engine, scan, saved } = openInbound(page, { params: { type: 'one' }, contacts: [known] });
+    await scan(w1, phone(1));
+    expect(engine.state.inputName).toBe('陈志远');
+    engine.form.typePhone(phone(8));
+    await engine.saving.savePacket();
+    expect(saved).toMatchObject([{ packetInfo: [{ recipientMobile: phone(8), recipientName: '' }] }]);
+  });
+});
+
+test('a typed name goes into the row although the phone is corrected last, and late replies leave it there', async () => {
+  const { engine, scan, hold } = openInbound(terminalBatch, {
+    contacts: [known],
+    phones: { [w1]: { mobile: phone(1) } },
+  });
+  const lookUp = hold('phone', w1);
+  await scan(w1, phone(7));
+  engine.form.typeName('李雷');
+  engine.form.typePhone(phone(8));
+  await scan(w2, phone(2));
+  await lookUp();
+  expect(engine.state.scanResultList).toMatchObject([{ inputPhone: phone(8), inputName: '李雷' }]);
+});
+
+test('a phone corrected while the company is recognised isn’t put back to the label’s', async () => {
+  const { engine, scan, hold } = openInbound(frameSelect, { phones: { [w1]: { mobile: phone(7) } } });
+  const recognise = hold('company', w1);
+  await scan(w1, phone(7));
+  engine.form.typePhone(phone(8));
+  await recognise();
+  expect(engine.state.inputPhone).toBe(phone(8));
+});
+
+test('the row editor writes only what was changed in it', async () => {
+  const { engine, scan, hold } = openInbound(frameSelect, { phones: { [w1]: { mobile: phone(1) } } });
+  const lookUp = hold('phone', w1);
+  for (const number of [7, 2]) await scan(waybill(number === 7 ? 1 : number), phone(number));
+  engine.batch.edit(engine.state.scanResultList[0]!);
+  engine.batch.type({ inputName: '李雷' });
+  await lookUp();
+  engine.batch.saveEdit();
+  await rest();
+  expect(engine.state.scanResultList).toMatchObject([{ barcode: w1, inputPhone: phone(1), inputName: '李雷' }]);
+});
+
+test.each([
+  ['4', phone(1).slice(7)],
+  ['8', '177401'],
+])('a number by way %s is the parcel’s own on every shelf, also on one that was used today', async (way, number) => {
+  const { engine, scan, saved } = openInbound(frameSelect, {
+    params: { type: 'one' },
+    settings: { parcelEncodeType: way },
+  });
+  for (const label of [2, 1]) {
+    await scan(waybill(label), phone(label));
+    engine.intake.scanHjCallback(JSON.stringify({ type: 'hj', code: `${label}-1` }));
+    await rest();
+    engine.numbers.selectPicker(['A', '2', '1']);
+    await engine.saving.savePacket();
+  }
+  expect(saved[1]).toMatchObject({ packetInfo: [{ frameCode: 'A2-1', num: number }] });
+});
