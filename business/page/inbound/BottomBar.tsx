@@ -9,21 +9,13 @@ import { useInboundState } from './useInboundState';
 
 /** Saves the parcel, or hands over the batch. The main button can be pressed in either look. */
 export function BottomBar({ engine }: { engine: InboundEngine }) {
-  const form = useInboundState(
-    engine,
-    'barcode',
-    'inputPhone',
-    'autoNumber',
-    'selectCompany',
-    'scanResultList',
-    'isSubmitting',
-  );
-  const { barcode, inputPhone, autoNumber, selectCompany, scanResultList, isSubmitting } = form;
+  const form = useInboundState(engine, 'barcode', 'inputPhone', 'autoNumber', 'selectCompany', 'scanResultList');
+  const { barcode, inputPhone, autoNumber, selectCompany, scanResultList } = form;
   const themeColor = ThemeColors.getThemeColor();
   const isAddressed = engine.switches.looksReadyByPhone
     ? checkSimpleMobilePhone(inputPhone)
     : isUsablePhone(inputPhone) && selectCompany.companyId !== undefined;
-  const isReady = !isSubmitting && simpleCheckWayBillNo(barcode) && autoNumber !== '' && isAddressed;
+  const isReady = simpleCheckWayBillNo(barcode) && autoNumber !== '' && isAddressed;
   return (
     <View style={styles.bar}>
       {engine.isSingle ? (
@@ -40,7 +32,7 @@ export function BottomBar({ engine }: { engine: InboundEngine }) {
       ) : (
         <MainButton
           title={`完成（${scanResultList.length}）`}
-          color={isSubmitting ? ThemeColors.lightAssistColor : themeColor}
+          color={themeColor}
           onPress={engine.batch.saveLocalScanResultList}
         />
       )}

@@ -9,6 +9,7 @@ import { getPhoneByMailNoApi, getQiniuUpTokenApi } from '@/app/request/commonApi
 import { getDeSerializer, setSerializer } from '@/app/storage/storage';
 import { bindActions, dispatchOfLogin } from '@/app/store/hooks';
 import { hasEnded, loginOf } from '@/app/store/middleware';
+import { finishLoading, startLoading } from '@/app/store/loading';
 import type { AppStore } from '@/app/store/store';
 import { clickRecord } from '@/app/voice/clickRecord';
 import { playVoice } from '@/app/voice/playSound';
@@ -147,6 +148,11 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
     pushTo: (...target) => void bound.pushTo(targetOf(...target)),
     popTo: () => void bound.popTo(),
     camera,
+    overlay(work) {
+      dispatch(startLoading());
+      const end = () => void dispatch(finishLoading());
+      work.then(end, end);
+    },
     printLabelCmd: (packet, { barcode, hidesLetter }) => {
       void bound.printLabelCmd(getLabelText(packet, hidesLetter), barcode);
       if (hasClosed) letPrinterGo(); // a save may end after its page

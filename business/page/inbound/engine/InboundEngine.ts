@@ -58,7 +58,8 @@ export class InboundEngine extends StateHolder<InboundState> {
   readonly voiceInput = new VoiceInput(this);
   readonly life = new PageLife(this);
 
-  private readonly checks = new Set<Promise<unknown>>();
+  /** What runs, and the waybill of the parcel that it belongs to. */
+  private readonly checks = new Map<Promise<unknown>, string>();
 
   constructor(
     readonly switches: InboundSwitches,
@@ -102,9 +103,9 @@ export class InboundEngine extends StateHolder<InboundState> {
   }
 
   /** Work that nobody waits for now. A failure has shown its toast. */
-  start(work: Promise<unknown>) {
+  start(work: Promise<unknown>, mailNo = this.state.barcode) {
     const check: Promise<unknown> = work.catch(() => {}).finally(() => this.checks.delete(check));
-    this.checks.add(check);
+    this.checks.set(check, mailNo);
     return check;
   }
 
@@ -121,14 +122,19 @@ export class InboundEngine extends StateHolder<InboundState> {
     this.pauseWhenComplete();
   }
 
-  async checksEnded() {
-    while (this.checks.size) await Promise.all(this.checks);
+  private running(mailNo?: string) {
+    return [...this.checks].filter(([, owner]) => mailNo === undefined || owner === mailNo).map(([check]) => check);
   }
 
-  /** Settles when every look-up has answered or failed, and every question about parcels has its answer. */
-  async checksAnswered() {
-    while (this.checks.size || this.questions.areOpen) {
-      await this.checksEnded();
+  /** Settles when every look-up has answered or failed; with a waybill, every one of that parcel. */
+  async checksEnded(mailNo?: string) {
+    while (this.running(mailNo).length) await Promise.all(this.running(mailNo));
+  }
+
+  /** The same, and every question about parcels has its answer. */
+  async checksAnswered(mailNo?: string) {
+    while (this.running(mailNo).length || this.questions.areOpen) {
+      await this.checksEnded(mailNo);
       await this.questions.answered();
     }
   }

@@ -51,7 +51,7 @@ export class Companies {
       const courier = found && this.follow(mailNo, found);
       return this.needsCourier ? courier : undefined;
     });
-    this.recognition = { mailNo, ended: this.engine.start(ended) };
+    this.recognition = { mailNo, ended: this.engine.start(ended, mailNo) };
     await recognition.catch(() => {}); // a toast has shown why
   }
 
@@ -98,13 +98,13 @@ export class Companies {
   /** What the company makes possible: its courier, the recipient of a phone that came with it, the waybill's warnings. */
   private follow(mailNo: string, { company, found }: Recognised) {
     const { engine } = this;
-    const courier = engine.start(this.getCooperation(mailNo, company));
+    const courier = engine.start(this.getCooperation(mailNo, company), mailNo);
     const rest = async () => {
       if (engine.switches.waitsForCouriers) await courier;
       if (checkSimpleMobilePhone(found)) await engine.contacts.checkPhoneUser(mailNo);
       await engine.waybills.getPhoneByMailNo(mailNo, company);
     };
-    void engine.start(rest());
+    void engine.start(rest(), mailNo);
     return courier;
   }
 

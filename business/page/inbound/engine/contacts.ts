@@ -23,6 +23,12 @@ export class Contacts {
     return this.engine.parcelOf(mailNo)?.inputPhone;
   }
 
+  /** The phone on the form wasn't looked up, since no answer led to that. */
+  get isDue() {
+    const { barcode, inputPhone, userStatus } = this.engine.state;
+    return barcode !== '' && checkSimpleMobilePhone(inputPhone) && !userStatus;
+  }
+
   /** Looks the parcel's phone up: red and black list, name, label. */
   async checkPhoneUser(mailNo = this.engine.state.barcode) {
     const { services, switches } = this.engine;
@@ -147,7 +153,7 @@ export class Contacts {
     }
     services.voice.say('匹配的联系人');
     engine.saving.needsPress();
-    void engine.start(engine.phones.hasMailNoGetPhone(mailNo, contact.recipientMobile));
+    void engine.start(engine.phones.hasMailNoGetPhone(mailNo, contact.recipientMobile), mailNo);
     return true;
   }
 }

@@ -21,7 +21,7 @@ export class Numbers {
   private lastInputNumberType = '';
   /** The station has answered how it numbers. It may have chosen no way yet: then a parcel lacks its number. */
   private isTold = false;
-  /** The shelf that was chosen before the way of numbering was known. */
+  /** The shelf that was chosen before the day's numbers were there. */
   private pickedEarly?: PickerValue;
 
   constructor(private readonly engine: InboundEngine) {}
@@ -72,7 +72,8 @@ export class Numbers {
 
   /** Another letter, shelf or layer. */
   selectPicker = (selectPickerValue: PickerValue) => {
-    if (!this.mode) this.pickedEarly = selectPickerValue;
+    if (!this.mode || this.lastInputNumberType !== this.engine.station.rkSettingData.parcelEncodeType)
+      this.pickedEarly = selectPickerValue;
     const isCounted = this.mode && !this.mode.tailOf;
     const autoNumber = this.nextOn(selectPickerValue);
     this.engine.set({

@@ -8,6 +8,9 @@ import type { InboundEngine } from './InboundEngine';
 import { settlePhone } from './phoneAnswer';
 import { isTyped, nameOf, type TypedParcel } from './typed';
 
+/** In milliseconds. */
+const patience = 3000;
+
 const isMasked = (phone: string) => phone.length === 11 && phone.includes('****');
 
 /** Express companies send their codes as numbers too. */
@@ -18,7 +21,40 @@ export class PhoneLookUp {
   /** Each waybill is asked for once as long as the page lives. */
   private readonly lastCheckPhone = new Map<string, Promise<PhoneOfMailNo>>();
 
+  /** Ends each wait for a reply, as if that were lost. */
+  private readonly giveUp = new Set<() => void>();
+  private isTimeUp = false;
+
   constructor(private readonly engine: InboundEngine) {}
+
+  /** For a save that was pressed: once the form has a whole phone, another one is worth a short wait. Returns how to end this. */
+  hurry() {
+    const { engine } = this;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const endWaits = () => {
+      this.isTimeUp = true;
+      this.giveUp.forEach(end => end());
+    };
+    const watch = () => {
+      if (checkSimpleMobilePhone(engine.state.inputPhone)) timer ??= setTimeout(endWaits, patience);
+    };
+    const unsubscribe = engine.subscribe(watch);
+    watch();
+    return () => {
+      unsubscribe();
+      clearTimeout(timer);
+      this.isTimeUp = false;
+    };
+  }
+
+  private awaited(asked: Promise<PhoneOfMailNo>) {
+    return new Promise<PhoneOfMailNo>((resolve, reject) => {
+      const end = () => reject(new Error('The phone is no longer waited for'));
+      this.giveUp.add(end);
+      void asked.then(resolve, reject).finally(() => this.giveUp.delete(end));
+      if (this.isTimeUp) queueMicrotask(end); // a reply that is there counts
+    });
+  }
 
   private get rules() {
     const { station, switches } = this.engine;
@@ -35,7 +71,7 @@ export class PhoneLookUp {
     const { server, voice, tell } = this.engine.services;
     const known = isKept ? this.lastCheckPhone.get(mailNo) : undefined;
     if (known) {
-      const reply = await known;
+      const reply = await this.awaited(known);
       if (reply.virtualNumber === '1' && this.engine.placeOf(mailNo)) {
         voice.say('隐私号面单');
         tell.center('隐私号面单，可提交入库');
@@ -54,7 +90,7 @@ export class PhoneLookUp {
       this.lastCheckPhone.set(mailNo, asked);
       asked.catch(() => this.lastCheckPhone.delete(mailNo));
     }
-    return asked;
+    return this.awaited(asked);
   }
 
   /** A phone that the operator typed, or is typing: whatever the express company holds, it stays. */

@@ -49,9 +49,14 @@ export class Saving {
     return save.finally(() => this.running.delete(save));
   }
 
-  /** Settles when the checks of the parcel on the form have ended, and so has the save that follows them. */
+  /** A terminal reports a label only once: it must wait for a save that runs, or that comes by itself. */
+  get holdsScans() {
+    return !this.engine.switches.camera && (this.isAutomatic || this.running.size > 0);
+  }
+
+  /** Settles when the save under way has ended; one that comes by itself follows the checks. */
   async ended() {
-    await this.engine.checksEnded();
+    if (this.isAutomatic) await this.engine.checksEnded();
     while (this.running.size) await Promise.all(this.running);
   }
 
@@ -61,7 +66,14 @@ export class Saving {
   }
 
   /** "提交入库" */
-  savePacket = () => this.track(this.submit(true));
+  savePacket = async () => {
+    if (this.isSaving) return;
+    const { services, phones } = this.engine;
+    const endHurry = phones.hurry();
+    const save = this.track(this.submit(true));
+    services.overlay(save);
+    await save.finally(endHurry);
+  };
 
   /**
    * One at a time: a second press, another scan or an automatic save counts only when this one is through. A parcel that
@@ -73,7 +85,7 @@ export class Saving {
     const { engine } = this;
     engine.set({ isSubmitting: true });
     const { barcode } = engine.state;
-    const unsaved = await this.saveChecked(barcode).catch(messageOf);
+    const unsaved = await this.saveChecked(barcode, isPressed).catch(messageOf);
     this.isSaving = false;
     engine.set({ isSubmitting: false });
     if (!unsaved || !barcode || engine.state.barcode !== barcode) return;
@@ -83,11 +95,15 @@ export class Saving {
   }
 
   /** Returns why the parcel wasn't stored. */
-  private async saveChecked(barcode: string) {
+  private async saveChecked(barcode: string, isPressed: boolean) {
     const { engine } = this;
     engine.form.finishTyping();
     const isNumbered = engine.numbers.known();
-    await engine.checksAnswered();
+    await engine.checksAnswered(isPressed ? barcode : undefined);
+    if (engine.contacts.isDue) {
+      void engine.start(engine.contacts.checkPhoneUser());
+      await engine.checksAnswered(barcode);
+    }
     if (!(await isNumbered)) return '取件码不能为空';
     if (engine.state.barcode !== barcode) return;
     const refusal = this.tellMissing();

@@ -57,15 +57,16 @@ export class ScanIntake {
   }
 
   private takeLightDevice({ text, code }: Scan) {
-    if (text === this.qjcodeMsg || this.engine.saving.isSaving || this.isForNext()) return;
+    if (text === this.qjcodeMsg || this.engine.saving.isSaving) return;
+    if (this.engine.saving.isAutomatic && this.isTurnedAway()) return;
     this.qjcodeMsg = text;
     this.engine.set({ qjcode: code });
     this.engine.services.voice.tone();
   }
 
-  /** Where parcels are saved as they are scanned, a code behind one that wasn't stored is meant for the next. */
-  private isForNext() {
-    const refusal = this.engine.saving.isAutomatic && isUnsaved(undefined, this.desk);
+  /** A code behind a parcel that wasn't stored is meant for the next one. */
+  private isTurnedAway() {
+    const refusal = isUnsaved(undefined, this.desk);
     if (refusal) this.refuse(refusal);
     return Boolean(refusal);
   }
@@ -85,8 +86,8 @@ export class ScanIntake {
       if (engine.batch.isAddressed) mayFollow = await (isNumbered ?? engine.numbers.known());
       await engine.presence.ready;
     }
-    if (engine.saving.isAutomatic && scan.code !== engine.state.barcode) {
-      // A terminal reports a label only once: it waits until the parcel before it is through.
+    const isBehindSave = engine.saving.holdsScans && scan.code !== engine.state.barcode;
+    if (isBehindSave) {
       await engine.saving.ended();
       await engine.presence.ready;
     }
@@ -95,7 +96,7 @@ export class ScanIntake {
     this.lastScanResultJson = scan.text;
     this.heldUpBy = '';
     if (scan.type === 'hj' && engine.switches.shelfCodes === 'inScans')
-      return void (this.isForNext() || this.selectShelf(splitShelfCode(scan.code)));
+      return void ((isBehindSave && this.isTurnedAway()) || this.selectShelf(splitShelfCode(scan.code)));
     const refusal = judge(engine.switches.scanTests, scan, this.desk);
     if (refusal) return this.refuse(refusal);
     if (mayFollow) return this.checkScanResult(scan);
@@ -235,15 +236,16 @@ export class ScanIntake {
   // Shelves
 
   scanHjCallback = (text: string) => {
-    const { turns, saving, services } = this.engine;
-    if (text === this.lastScanHjJson || (saving.isSaving && !saving.isAutomatic)) return;
+    const { turns, saving, services, switches } = this.engine;
+    if (text === this.lastScanHjJson || (saving.isSaving && switches.camera)) return;
     this.lastScanHjJson = text;
     const shelf = readShelfCode(text);
     // It belongs to the label read before it, which may still wait for its turn, unless that is saved by itself.
     if (!shelf) return;
     void turns.take(async () => {
-      if (saving.isAutomatic) await saving.ended();
-      if (this.isForNext()) this.lastScanHjJson = '';
+      const isBehindSave = saving.holdsScans;
+      if (isBehindSave) await saving.ended();
+      if (isBehindSave && this.isTurnedAway()) this.lastScanHjJson = '';
       else if (this.selectShelf(shelf)) services.voice.tone();
     });
   };

@@ -74,6 +74,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
     lookUps: [] as object[],
     uploads: [] as string[],
     labels: [] as string[],
+    overlays: [] as Promise<unknown>[],
   };
   /** Replies that a test holds back, by operation and waybill. */
   const held = new Map<string, Promise<unknown>>();
@@ -195,6 +196,9 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
       setTorch() {},
       clearForm: (mailNo, phone) => void done.camera.push(`clear ${mailNo} ${phone}`),
       forgetPhone: () => void done.camera.push('forget'),
+    },
+    overlay(work) {
+      done.overlays.push(work);
     },
     printLabelCmd: ({ frameCode, num }) => void done.labels.push(`${frameCode}-${num}`),
     initConnectPrint() {},

@@ -20,7 +20,7 @@ export class WaybillCheck {
     }
     const check = engine.services.server.checkMailNo(mailNo, company);
     if (phoneStep === 'besideWaybillCheck')
-      void engine.start(engine.phones.hasMailNoGetPhone(mailNo, engine.state.inputPhone));
+      void engine.start(engine.phones.hasMailNoGetPhone(mailNo, engine.state.inputPhone), mailNo);
     await this.warn(mailNo, (await check) ?? {});
     if (phoneStep === 'afterWaybillCheck') await engine.phones.findAfterCheck(mailNo, companyId);
   }

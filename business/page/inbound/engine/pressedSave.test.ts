@@ -1,0 +1,90 @@
+import type { SavePacketResult } from '@/business/domain/types/parcel';
+import { frameSelect, fullScreen, terminalSingle, type InboundSwitches } from './switches';
+import { openInbound, phone, rest, waybill } from './testing';
+
+const [w1, w2] = [waybill(1), waybill(2)];
+const one = { type: 'one' };
+
+beforeEach(() => jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] }));
+afterEach(() => jest.useRealTimers());
+const pass = async (milliseconds: number) => {
+  jest.advanceTimersByTime(milliseconds);
+  await rest();
+};
+
+describe.each<[string, InboundSwitches]>([
+  ['frame select', frameSelect],
+  ['full screen', fullScreen],
+  ['terminal', terminalSingle],
+])('"提交入库" on the page "%s"', (_, page) => {
+  test('waits three seconds for another phone than the whole one on the form, and the late answer changes nothing', async () => {
+    const { engine, scan, hold, saved, overlays } = openInbound(page, {
+      params: one,
+      contacts: [{ recipientMobile: phone(1), recipientName: '陈志远' }],
+      phones: { [w1]: { mobile: phone(9) } },
+    });
+    const lookUp = hold('phone', w1);
+    await scan(w1, phone(1));
+    void engine.saving.savePacket();
+    expect(overlays).toHaveLength(1);
+    await pass(2999);
+    expect(saved).toEqual([]);
+    await pass(1);
+    expect(saved).toMatchObject([{ packetInfo: [{ recipientMobile: phone(1), recipientName: '陈志远' }] }]);
+    await scan(w2, phone(2));
+    await lookUp();
+    expect([engine.state.barcode, engine.state.inputPhone, saved.length]).toEqual([w2, phone(2), 1]);
+  });
+
+  test('turns a black-listed recipient away also when the look-up was cut short', async () => {
+    const { engine, scan, hold, saved, spoken } = openInbound(page, {
+      params: one,
+      contacts: [{ recipientMobile: phone(1), status: -1 }],
+    });
+    hold('phone', w1);
+    await scan(w1, phone(1));
+    void engine.saving.savePacket();
+    await pass(3000);
+    expect([saved, engine.state.barcode, spoken.at(-1)]).toEqual([[], '', '黑名单客户']);
+  });
+
+  test('waits for the look-up while the form has no whole phone, and for the waybill’s check in any case', async () => {
+    const { engine, scan, hold, saved } = openInbound(page, { params: one, phones: { [w1]: { mobile: phone(9) } } });
+    const [lookUp, check] = [hold('phone', w1), hold('check', w1)];
+    await scan(w1);
+    void engine.saving.savePacket();
+    await pass(10_000);
+    await check();
+    await pass(10_000);
+    expect(saved).toEqual([]);
+    await lookUp();
+    expect(saved).toMatchObject([{ packetInfo: [{ recipientMobile: phone(9) }] }]);
+  });
+});
+
+test('a pressed save doesn’t wait for the parcel that was on the form before', async () => {
+  const { engine, scan, hold, saved } = openInbound(terminalSingle);
+  hold('check', w1);
+  for (const number of [1, 2]) await scan(waybill(number), phone(number));
+  await engine.saving.savePacket();
+  expect(saved).toMatchObject([{ packetInfo: [{ mailNo: w2 }] }]);
+});
+
+test.each<[string, SavePacketResult, string, string]>([
+  ['is taken once the parcel is stored', { parcelId: 5 }, w2, '入库成功'],
+  ['is turned away when it isn’t', { lstParcelReturn: [{ mailNo: w1, repeatType: '1' }] }, w1, '错误'],
+])('a label that a terminal reports while a pressed save runs %s', async (_, reply, onForm, phrase) => {
+  let answer = () => {};
+  const { engine, scan, spoken } = openInbound(terminalSingle, {
+    contacts: [{ recipientMobile: phone(2) }],
+    save: () => new Promise(resolve => (answer = () => resolve(reply))),
+  });
+  await scan(w1, phone(1));
+  void engine.saving.savePacket();
+  await rest();
+  await scan(w2, phone(2));
+  expect(engine.state.barcode).toBe(w1);
+  answer();
+  await rest();
+  expect([engine.state.barcode, spoken.filter(said => !said.includes('中通')).at(-1)]).toEqual([onForm, phrase]);
+});
