@@ -88,6 +88,11 @@ test('only the newest password withdraws, and a lost reply leaves one withdrawal
   await app.fault('accountApi/withdrawals.do', 'drop-reply');
   await withdraw('100', '555666');
   await shows('无法连接网络');
+  await app.fault('accountApi/myAccountBalance.do');
+  await app.goBack();
+  await shows('系统繁忙');
+  await button('提现').click();
+  await field('提现金额不得低于50').fill('100');
   await button('提现').click();
   await shows('提现申请已提交');
   await app.goBack();

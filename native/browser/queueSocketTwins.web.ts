@@ -24,11 +24,11 @@ export function queueSocketTwins(phone: Phone): ModuleTwins {
     const { userId, token } = request.userInfo as { userId?: unknown; token?: unknown };
     const opened = new WebSocket(webUrl);
     socket = opened;
-    opened.onopen = () => {
-      pause = 1000;
-      opened.send(JSON.stringify({ type: 'connect', userId, token, clientCode }));
+    opened.onopen = () => opened.send(JSON.stringify({ type: 'connect', userId, token, clientCode }));
+    opened.onmessage = ({ data }) => {
+      pause = 1000; // not before: a login that has ended is turned away after each greeting
+      phone.emit('receiverMsg', String(data));
     };
-    opened.onmessage = ({ data }) => phone.emit('receiverMsg', String(data));
     opened.onclose = () => {
       if (socket !== opened) return;
       retry = setTimeout(() => open(request), pause);

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { fenOf } from '@/app/format/money';
 import { formatPhone } from '@/app/format/phones';
 import { useAsk } from '@/app/hooks/useAsk';
@@ -15,6 +15,7 @@ import {
   withdrawalsAction,
 } from '@/business/domain/account/balanceApi';
 import type { FundAccount } from '@/business/domain/types/funds';
+import type { Id } from '@/business/domain/types/ids';
 import { amountFault, feeOf, hasBegun, tellsFee } from './withdrawal';
 
 /** As the success page shows it, in yuan. */
@@ -24,13 +25,15 @@ interface Withdrawal {
   bankCard: string;
 }
 
+/** The last withdrawal without a reply, and the account before it. Outlives the page, which may be opened again. */
+let unanswered: { userId: Id; before: FundAccount; withdrawal: Withdrawal } | undefined;
+
 /** The typed amount on its way out of the account, which leaves it once, also when a reply is lost. */
 export function useWithdrawal(typed: string, accountInfo: FundAccount) {
   const userId = useStationId();
   const { pushTo } = useNavigation();
   const ask = useAsk();
   const [account, setAccount] = useState(accountInfo);
-  const [unanswered, setUnanswered] = useState<Withdrawal>();
   const [isConfirming, setIsConfirming] = useState(false);
   const askForRule = async () => (await ask(getWithdrawalsRuleAndFreeTimesAction, { userId })) ?? {};
   const { data: rule = {}, setData: setRule } = useLoad(askForRule);
@@ -38,16 +41,26 @@ export function useWithdrawal(typed: string, accountInfo: FundAccount) {
   const amount = fenOf(typed) ?? 0;
   const fee = feeOf(rule, amount);
 
+  /** The unanswered withdrawal, when this account shows that it has arrived. */
+  const arrivedIn = (now: FundAccount) => {
+    if (unanswered?.userId !== userId) return undefined;
+    const { withdrawal, before } = unanswered;
+    return hasBegun(withdrawal.amount, before, now) ? withdrawal : undefined;
+  };
+  const showSuccess = (withdrawal: Withdrawal) => {
+    unanswered = undefined;
+    return pushTo({ page: 'WithdrawalSuccessPage', params: withdrawal });
+  };
+
   const isOpen = useRef(false);
-  useEffect(() => {
+  const open = useEffectEvent(() => {
     isOpen.current = true;
+    if (arrivedIn(accountInfo)) unanswered = undefined; // the page before this one has shown it
+  });
+  useEffect(() => {
+    open();
     return () => void (isOpen.current = false);
   }, []);
-
-  const showSuccess = (params: Withdrawal) => {
-    setUnanswered(undefined);
-    return pushTo({ page: 'WithdrawalSuccessPage', params });
-  };
 
   const confirm = useSubmit(async () => {
     if (account.isSetPayPwd !== 1) return offerToSetPayPassword(pushTo);
@@ -56,8 +69,10 @@ export function useWithdrawal(typed: string, accountInfo: FundAccount) {
     if (fault) return Toast.showShortBottom(fault);
 
     const latest = (await ask(myAccountBalanceAction, { userId })) ?? {};
+    if (!isOpen.current) return;
     setAccount(latest);
-    if (unanswered && hasBegun(unanswered.amount, account, latest)) return showSuccess(unanswered);
+    const arrived = arrivedIn(latest);
+    if (arrived) return showSuccess(arrived);
     const newFault = faultIn(latest);
     if (newFault) return Toast.showShortBottom(newFault);
 
@@ -71,11 +86,11 @@ export function useWithdrawal(typed: string, accountInfo: FundAccount) {
     await ask(checkPayPwdAction, { userId, payPwd });
     if (!isOpen.current) return;
     const withdrawal = { amount: amount / 100, serviceCharge: fee.yuan, bankCard };
-    setUnanswered(withdrawal);
+    unanswered = { userId, before: account, withdrawal };
     const _options = { withRaw: true };
     const answer = await ask(withdrawalsAction, { userId, payPwd, amount, serviceCharge: fee.fen, _options });
     if (answer) await showSuccess(withdrawal);
-    else setUnanswered(undefined); // refused
+    else unanswered = undefined; // refused
   });
 
   return {
