@@ -217,8 +217,11 @@ test('an order whose reply was lost is looked for before it is sent again', asyn
     { ...row, id: 3, receivePlace: '宁波市' },
     { ...row, id: 4, time: row.time - 3600 },
   ];
+  const other = await filledForm();
+  void other.form.save(request);
+  await other.answer('simpleSend', { sendId: 9 });
   const found = press();
-  await answer('PageList', { records: [...others, { ...row, id: 5 }] });
+  await answer('PageList', { records: [{ ...row, id: 9 }, ...others, { ...row, id: 5 }] });
   expect([await found, all('simpleSend').length]).toEqual([5, 3]);
 
   void press();

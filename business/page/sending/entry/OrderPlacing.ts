@@ -34,9 +34,11 @@ function isOrderOf(request: SendOrderForm, row: SendOrderRow) {
   );
 }
 
+/** Of all forms: the customer's next parcel may be just like the last one. */
+const placed = new Set<string>();
+
 /** Places the orders of one form, and none twice because a reply was lost. */
 export class OrderPlacing {
-  private readonly placed = new Set<string>();
   /** When the first order was sent that may or may not have arrived. */
   private unansweredSince?: number;
 
@@ -45,7 +47,7 @@ export class OrderPlacing {
   /** Returns the order's id. */
   async place(request: SendOrderForm): Promise<Id> {
     const id = (await this.findUnanswered(request)) ?? (await this.submit(request));
-    this.placed.add(String(id));
+    placed.add(String(id));
     this.unansweredSince = undefined;
     return id;
   }
@@ -68,7 +70,7 @@ export class OrderPlacing {
       const query = { startDate: startDate!, endDate: endDate!, expressId: request.expressId, orderState: '' };
       const reply = await this.send(querySendPageListActionName, { ...query, pageSize, pageIndex: String(page) });
       const rows = formatArray(reply?.records);
-      const isOurs = (row: SendOrderRow) => Number(row.time) >= since && !this.placed.has(String(row.id));
+      const isOurs = (row: SendOrderRow) => Number(row.time) >= since && !placed.has(String(row.id));
       const found = rows.find(row => isOurs(row) && isOrderOf(request, row));
       if (found || rows.length < pageSize) return found?.id;
     }
