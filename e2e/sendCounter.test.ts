@@ -154,11 +154,15 @@ test('an edit from the clipboard reaches the row; the order is placed again and 
   await pastDoubleTap(2000);
   await button('再来一单').click();
   await shows('四川省-成都市-锦江区');
+  await app.fault('appSend/simpleSend', 'drop-reply');
+  await button('提交并打印').click();
+  await shows('无法连接网络');
+  await pastGate();
   await button('提交并打印').click();
   await shows('打印运单数');
   await button('预打印').click();
   await shows('提交成功～');
-  assert.deepEqual([newest().id > id, newest().orderState, order(id).orderState], [true, 6, 5]);
+  assert.deepEqual([newest().id, newest().orderState, order(id).orderState], [id + 1, 6, 5]);
 });
 
 test('a new station opens a courier, authorises a source, and gets its first order from its code', async () => {
