@@ -6,7 +6,7 @@ import { isAndroid } from '@/native/platform';
 import { settings } from '@/settings';
 import { deliveryType, labelPaperSizeType, settingRkType } from '../codes';
 import type { Id } from '../types/ids';
-import { changeSetting, setRkSettingData } from './settingRecords';
+import { changeSetting, setRkSettingData, startReading } from './settingRecords';
 
 /** Inbound settings that the device keeps for each user, with what holds while nothing is stored. */
 const kept = {
@@ -34,11 +34,12 @@ const read = (userId: Id, field: string) => getDeSerializer<string>({ userId, ke
 
 /** Puts back what this user chose on this device, all of it or the named fields, in place of what another user had chosen. */
 export async function loadDeviceSettingsAction(userId: Id, fields = Object.keys(kept) as KeptField[]) {
+  const keep = startReading();
   const values = await Promise.all(
     fields.map(async field => [field, (await read(userId, field)) || kept[field]] as const),
   );
   const found: RkSettingData = Object.fromEntries(values);
-  return changeSetting('rkSettingData', ({ substituteSms = found.substituteSms }) => ({ ...found, substituteSms }));
+  return keep('rkSettingData', ({ substituteSms = found.substituteSms }) => ({ ...found, substituteSms }));
 }
 
 /** Changes settings of this device, for now and for the next start. */
@@ -65,8 +66,9 @@ async function usualInputParcelWay(hasScanner: boolean) {
 
 /** The camera's recognition mode; none until one was chosen. */
 export async function loadScanModelAction(userId: Id) {
+  const keep = startReading();
   const scanModel = (await read(userId, 'scanModel')) || undefined;
-  return changeSetting('settingData', () => ({ scanModel }));
+  return keep('settingData', () => ({ scanModel }));
 }
 
 export async function saveScanModelAction(userId: Id, scanModel: string) {

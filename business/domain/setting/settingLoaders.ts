@@ -14,6 +14,8 @@ type Records = RootState['setting'];
 
 /** Codes are texts in the store, whatever the server sends. */
 const code = (value?: Id | null) => (value == null ? undefined : String(value));
+/** Empty where the station hasn't chosen yet: undefined means that nobody has answered. */
+const choice = (value?: Id | null) => code(value) ?? '';
 
 /** Asks the server and puts what it reads from the reply into a record. */
 const loadInto =
@@ -40,7 +42,7 @@ const quietly =
 
 export const queryParcelEncodeTypeAction = sharedLoad(
   loadInto('rkSettingData', configApi.queryParcelEncodeTypeApi, reply => ({
-    parcelEncodeType: code(reply.parcelEncodeType),
+    parcelEncodeType: choice(reply.parcelEncodeType),
   })),
 );
 /** @public */
@@ -49,11 +51,11 @@ export const queryInputParcelWayAction = loadInto('rkSettingData', configApi.que
 }));
 export const getUserPacketnumRepeatAction = sharedLoad(
   loadInto('rkSettingData', userApi.getUserPacketnumRepeatApi, reply => ({
-    packetnumRepeat: code(reply.packetnumRepeat),
+    packetnumRepeat: choice(reply.packetnumRepeat),
   })),
 );
 export const getUserPrintLabelAction = sharedLoad(
-  loadInto('rkSettingData', userApi.getUserPrintLabelApi, reply => ({ printLabel: code(reply.printLabel) })),
+  loadInto('rkSettingData', userApi.getUserPrintLabelApi, reply => ({ printLabel: choice(reply.printLabel) })),
 );
 
 /** All switches or none: one after the other, so that a dead network is told once. */
@@ -62,7 +64,7 @@ export const queryUserConfigAction = sharedLoad(async (params: UserRequest) => {
   const fields: RkSettingData = {};
   for (const [configCode, fieldOf] of Object.entries(userConfigFields)) {
     const reply = await configApi.getUserConfigApi({ ...params, configCode });
-    Object.assign(fields, fieldOf(code(reply?.status) ?? ''));
+    Object.assign(fields, fieldOf(choice(reply?.status)));
   }
   return keep('rkSettingData', () => fields);
 });

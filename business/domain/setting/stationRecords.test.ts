@@ -5,6 +5,7 @@ import { rootReducer } from '@/app/store/slices';
 import { createStoreWithDevTool, type AppStore } from '@/app/store/store';
 import { setSelectCompanyList } from '../company/companyStore';
 import { setShelvesMax } from '../shelf/shelfApi';
+import { loadDeviceSettingsAction } from './deviceSettings';
 import { initRkAction } from './settingLoaders';
 import { setRkSettingData } from './settingRecords';
 import { needRecordAction, type StationRecord } from './stationRecords';
@@ -21,11 +22,11 @@ const need = (record: StationRecord) => run(needRecordAction(record));
 const inbound = () => store.getState().setting.rkSettingData;
 
 /** The network: what was asked, and whether answers arrive. */
-const network = { asked: [] as string[], isDead: false };
+const network = { asked: [] as string[], isDead: false, isEmpty: false };
 const toasts: string[] = [];
 
 beforeEach(async () => {
-  Object.assign(network, { asked: [], isDead: false });
+  Object.assign(network, { asked: [], isDead: false, isEmpty: false });
   toasts.length = 0;
   setToastView(text => toasts.push(text));
   jest.spyOn(globalThis, 'fetch').mockImplementation(async url => {
@@ -33,9 +34,8 @@ beforeEach(async () => {
     network.asked.push(operation);
     await new Promise(setImmediate);
     if (network.isDead) throw new Error('no network');
-    const d =
-      operation === 'getExpressList' ? [brand] : { parcelEncodeType: 5, status: 1, packetnumRepeat: 2, printLabel: 1 };
-    return new Response(JSON.stringify({ e: '200', d }));
+    const choices = network.isEmpty ? {} : { parcelEncodeType: 5, status: 1, packetnumRepeat: 2, printLabel: 1 };
+    return new Response(JSON.stringify({ e: '200', d: operation === 'getExpressList' ? [brand] : choices }));
   });
   store = createStoreWithDevTool(rootReducer);
   await signIn(1);
@@ -47,6 +47,14 @@ test('a record that never arrived is asked for once by all who need it, and neve
   await need('numbering');
   expect(inbound().parcelEncodeType).toBe('5');
   expect(network.asked.filter(operation => operation === 'queryParcelEncodeType')).toHaveLength(1);
+});
+
+test('a station that hasn’t chosen anything has answered all the same', async () => {
+  network.isEmpty = true;
+  await Promise.all(all.map(need));
+  network.asked = [];
+  await Promise.all(all.map(need));
+  expect(network.asked).toEqual([]);
 });
 
 test('a dead network is told once, and the next who needs a record asks again', async () => {
@@ -72,6 +80,14 @@ test('what was chosen while a record was on its way stays', async () => {
   await asked;
   expect(inbound()).toMatchObject({ parcelEncodeType: '1', interceptConfig: '0', specialBillConfig: '1' });
   expect(store.getState().express.selectCompanyList).toEqual([]);
+});
+
+test('what the device remembers of a switch gives way to the server’s answer', async () => {
+  const asked = need('warnings');
+  await run(loadDeviceSettingsAction(1));
+  await run(loadDeviceSettingsAction(1));
+  await asked;
+  expect(inbound().substituteSms).toBe('1');
 });
 
 describe.each([
