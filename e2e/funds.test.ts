@@ -193,7 +193,10 @@ test('members are added free and paid, changed and disabled', async () => {
   await checkbox('同意协议').click();
   await app.screenshot('member-pay');
   await button('支付').click();
+  await app.fault('payApi/commonPay.do', 'drop-reply');
   await pad().fill('555666');
+  await shows('无法连接网络');
+  await button('支付').click();
   await isNow('03', '已启用');
   assert.equal(has(), before - 1980);
   await app.screenshot('members');

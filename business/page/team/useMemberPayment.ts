@@ -45,13 +45,15 @@ export function useMemberPayment(subUserId: Id, time?: number) {
   const [choice, setChoice] = useState(firstChoice);
   const [shownAt, setShownAt] = useState(() => dayjs().unix());
   const [isPadOpen, setIsPadOpen] = useState(false);
+  /** What a payment from the balance leaves there, while nobody knows whether it arrived. */
+  const [expectedBalance, setExpectedBalance] = useState<number>();
   const [checkout, setCheckout] = useState<AppWebViewProps['source']>();
   /** A new round begins with an empty pad. */
   const [round, setRound] = useState(0);
 
   usePageFocus({ componentWillAppear: () => setShownAt(dayjs().unix()) });
   const { data: password } = useLoad(() => ask(isSetPayPwdAction, { userId }), onEachAppear);
-  const { data: account } = useLoad(() => ask(myAccountBalanceAction, { userId }), onEachAppear);
+  const { data: account, setData: setAccount } = useLoad(() => ask(myAccountBalanceAction, { userId }), onEachAppear);
   const { data: plans = [] } = useLoad(() => ask(getSubUserPayMealAction, { userId }), onEachAppear);
   const balance = Number(account?.money ?? 0);
   const plan = plans[choice.planIndex];
@@ -65,7 +67,17 @@ export function useMemberPayment(subUserId: Id, time?: number) {
   };
   useTimeout(endCheckout, checkoutTime, checkout);
 
-  function openPad() {
+  const endPayment = () => {
+    returnTo('GroupMemberMangerPage');
+    return 'done';
+  };
+
+  async function openPad() {
+    if (expectedBalance !== undefined) {
+      const latest = await ask(myAccountBalanceAction, { userId });
+      if (Number(latest?.money) === expectedBalance) return endPayment();
+      setAccount(() => latest);
+    }
     if (password?.isSetPayPwd !== 1) offerToSetPayPassword(pushTo);
     else if (balance <= 0) Toast.showShortBottom('账户余额不足，请换一种支付方式');
     else setIsPadOpen(purchase !== undefined);
@@ -78,9 +90,11 @@ export function useMemberPayment(subUserId: Id, time?: number) {
     if (!purchase || checkout) return;
     const payment = { userId, subUserId, businessType: 5, receivingId: 0, ...purchase } as const;
     if (payPwd) {
-      await track(ask(commonPayAction, { ...payment, payType: 3, payPwd }));
-      returnTo('GroupMemberMangerPage');
-      return 'done';
+      setExpectedBalance(balance - purchase.amount);
+      const _options = { withRaw: true };
+      const answer = await track(ask(commonPayAction, { ...payment, payType: 3, payPwd, _options }));
+      if (answer) return endPayment();
+      return setExpectedBalance(undefined); // refused
     }
     const isAlipay = choice.method === 'alipay';
     const reply = await track(ask(commonWapPayAction, { ...payment, payType: isAlipay ? 1 : 2 }));
