@@ -1,5 +1,9 @@
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { getScreenWidth } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
+
+/** There the widest bar has just room for its buttons. */
+const isNarrow = getScreenWidth() <= 360;
 
 /** A button of a bottom bar. */
 export function BarButton({
@@ -26,10 +30,10 @@ export function BarButton({
 
 const styles = StyleSheet.create({
   button: { height: 48, alignItems: 'center', justifyContent: 'center' },
-  plain: { paddingHorizontal: 12 },
+  plain: { paddingHorizontal: isNarrow ? 7 : 12 },
   plainTitle: { fontSize: 14, lineHeight: 20, color: ThemeColors.titleColor, includeFontPadding: false },
   framed: { height: 36, minWidth: 76, marginRight: 15, paddingHorizontal: 15, borderWidth: 1, borderRadius: 4 },
-  filled: { minWidth: 110, paddingHorizontal: 20 },
+  filled: { minWidth: isNarrow ? 84 : 110, paddingHorizontal: isNarrow ? 10 : 20 },
   strong: { fontSize: 16, lineHeight: 22, fontWeight: '700', includeFontPadding: false },
   onTheme: { color: 'white' },
 });

@@ -79,7 +79,7 @@ export function ParcelListItem<Parcel extends ParcelRecord & { isSelected?: bool
       </TouchableOpacity>
       <View style={styles.content}>
         <View style={styles.line}>
-          <View style={[styles.start, isRedListed && styles.wrapping]}>
+          <View style={[styles.start, styles.wrapping]}>
             <TouchableOpacity
               style={styles.fixed}
               hitSlop={phoneSlop}
@@ -217,9 +217,9 @@ const styles = PlatformStyleSheet.create({
   left: { width: 47, flexDirection: 'row', paddingTop: 10, paddingLeft: 10, gap: 10, alignItems: 'flex-start' },
   selecting: { width: 79 },
   content: { flex: 1, gap: 3, paddingVertical: 10, paddingRight: 10 },
-  line: { flexDirection: 'row', alignItems: 'center', minHeight: 20, gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', minHeight: 20, gap: 6 },
   start: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  // Beside the ring a tight line would leave one character of the name: both then go below the phone.
+  // A tight line would leave one character of the name, which then goes below the phone.
   wrapping: { flexWrap: 'wrap', rowGap: 0 },
   recipient: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   channels: { gap: 10 },

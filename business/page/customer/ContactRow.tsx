@@ -21,6 +21,10 @@ interface ContactRowProps {
 export function ContactRow({ contact, isMobileOnly, onPress }: ContactRowProps) {
   const { recipientName, recipientMobile, authentication, isAgreementCustomer, status } = contact;
   const mobile = <PhoneText phone={recipientMobile} style={styles.mobile} />;
+  const isVerified = Number(authentication) === 1;
+  const hasAgreement = Number(isAgreementCustomer) === 1;
+  const isListed = [recipientStatus.red, recipientStatus.black].some(known => known === Number(status));
+  const count = [isVerified, hasAgreement, isListed].filter(Boolean).length;
   return (
     <Pressable testID="contact" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>
       {isMobileOnly ? (
@@ -31,9 +35,9 @@ export function ContactRow({ contact, isMobileOnly, onPress }: ContactRowProps) 
             {recipientName || '未命名'}
           </Text>
           {mobile}
-          <View style={styles.marks}>
-            {Number(authentication) === 1 && <Text style={[styles.badge, styles.verified]}>实名</Text>}
-            {Number(isAgreementCustomer) === 1 && <Text style={[styles.badge, styles.agreed]}>协</Text>}
+          <View style={[styles.marks, { minWidth: Math.min(count * markWidth, marksWidth) }]}>
+            {isVerified && <Text style={[styles.badge, styles.verified]}>实名</Text>}
+            {hasAgreement && <Text style={[styles.badge, styles.agreed]}>协</Text>}
             <StatusMark status={status} />
           </View>
           <Icon name="chevron-forward" size={20} color={ThemeColors.fontGray} />
@@ -43,6 +47,9 @@ export function ContactRow({ contact, isMobileOnly, onPress }: ContactRowProps) 
     </Pressable>
   );
 }
+
+const markWidth = 35;
+const marksWidth = 80;
 
 const styles = StyleSheet.create({
   row: {
@@ -54,10 +61,11 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
   },
   pressed: { backgroundColor: ThemeColors.defaultBackgroundColor },
-  name: { flex: 1, fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
+  name: { flexGrow: 1, flexShrink: 1, fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
   unnamed: { color: ThemeColors.fontGray },
   mobile: { flexShrink: 0, fontSize: 16, lineHeight: 22, color: ThemeColors.titleColor },
-  marks: { minWidth: 80, flexDirection: 'row', alignItems: 'center', gap: 5 },
+  // The phones stand in one column, until a long name needs the room of marks that aren't there.
+  marks: { flexBasis: marksWidth, flexShrink: 100, flexDirection: 'row', alignItems: 'center', gap: 5 },
   badge: { paddingHorizontal: 4, borderRadius: 2, fontSize: 11, lineHeight: 16, fontWeight: '700' },
   verified: { color: StateColors.success.text, backgroundColor: StateColors.success.tint },
   agreed: { color: StateColors.information.text, backgroundColor: StateColors.information.tint },
