@@ -43,5 +43,6 @@ if (!window.ReactNativeWebView) {
     if (sameDocument) location.replace(url);
   });
   addEventListener('keydown', event => event.key === 'Escape' && tell({ isBackKey: true }));
+  addEventListener('DOMContentLoaded', () => (document.documentElement.style.scrollbarWidth = 'none'));
   addEventListener('load', () => tell({ title: document.title }));
 }`;

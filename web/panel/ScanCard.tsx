@@ -28,6 +28,7 @@ export function ScanCard({ phone, state }: CardProps) {
   const [search, setSearch] = useState('');
   const [shelf, setShelf] = useState('3-2');
   const [wasUnread, setUnread] = useState(false);
+  const [photographed, setPhotographed] = useState<ParcelInView>();
   const { stationId, readers, parcelInView } = state;
   const reader = describeReader(state);
   const readerKind = readers.at(-1)?.kind;
@@ -36,10 +37,16 @@ export function ScanCard({ phone, state }: CardProps) {
   if (wasUnread && reader) setUnread(false);
 
   async function scan(label: ParcelInView) {
+    setPhotographed(undefined);
     const qrCode = isQrText(label.code) ? createQrCode(label.code, { errorCorrectionLevel: 'M' }).modules : undefined;
     const isRead = await phone.scan({ ...label, qrCode });
     setUnread(!isRead);
     return isRead;
+  }
+
+  async function photograph(label: ParcelInView) {
+    await phone.photographLabel(label);
+    setPhotographed(label);
   }
 
   function type(text: string) {
@@ -95,7 +102,7 @@ export function ScanCard({ phone, state }: CardProps) {
         <button
           type="button"
           disabled={!reader || !toPhotograph}
-          onClick={() => toPhotograph && void phone.photographLabel(toPhotograph)}
+          onClick={() => toPhotograph && void photograph(toPhotograph)}
         >
           拍面单照片
         </button>
@@ -103,6 +110,11 @@ export function ScanCard({ phone, state }: CardProps) {
       {wasUnread && (
         <p className="hint" role="status">
           应用现在没有在扫码：先打开入库或扫一扫页面，或在“手机设置”里换成扫描终端。
+        </p>
+      )}
+      {photographed && (
+        <p className="note" role="status">
+          拍了这件的面单：{[photographed.code, photographed.name, photographed.phone].filter(Boolean).join(' ')}
         </p>
       )}
       {stationId !== undefined && (

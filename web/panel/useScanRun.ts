@@ -3,7 +3,8 @@ import { useEffect, useRef, useState } from 'react';
 const interval = 200;
 
 const screen = () => document.querySelector('iframe')?.contentDocument;
-const isAsking = () => Boolean(screen()?.querySelector('[aria-modal]'));
+/** The app's own dialogs, the system's alerts, and what the phone asks over the app. */
+const isAsking = () => [screen(), document].some(page => page?.querySelector('[aria-modal], [role="alertdialog"]'));
 const isOnForm = (code: string) => [...(screen()?.querySelectorAll('input') ?? [])].some(({ value }) => value === code);
 
 /**
