@@ -1,5 +1,15 @@
 // node tools/build.mjs android|ios|web [--no-optimize] [name=value …]
-import { cpSync, mkdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import {
+  cpSync,
+  existsSync,
+  mkdirSync,
+  readFileSync,
+  readdirSync,
+  renameSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import path from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { build } from 'esbuild';
@@ -47,12 +57,25 @@ async function buildPhone(platform, { folder = `dist/${platform}`, settings = re
   );
 }
 
-/** The page around the app, and the app itself under `app/`. The station adds the settings when it serves them. */
+/**
+ * The page around the app, and the app itself under `app/`. The station adds the settings when it serves them. One that
+ * runs goes on with the old page until the new one is whole.
+ */
 export async function buildWeb({ folder = webFolder } = {}) {
-  rmSync(path.join(folder, 'assets'), { recursive: true, force: true });
-  const script = await bundle('web', path.join(folder, 'app'), 'index.web.js');
+  const [fresh, old] = [path.join(folder, '.new'), path.join(folder, '.old')];
+  const clear = () => [fresh, old].forEach(place => rmSync(place, { recursive: true, force: true }));
+  clear();
+  const script = await bundle('web', path.join(fresh, 'app'), 'index.web.js');
   writeFileSync(script, deferModules(readFileSync(script, 'utf8')));
-  await buildPanel(folder);
+  await buildPanel(fresh);
+
+  mkdirSync(old);
+  for (const name of readdirSync(fresh)) {
+    const place = path.join(folder, name);
+    if (existsSync(place)) renameSync(place, path.join(old, name));
+    renameSync(path.join(fresh, name), place);
+  }
+  clear();
 }
 
 export async function buildPanel(folder, options = {}) {
