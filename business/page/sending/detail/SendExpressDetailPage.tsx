@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
+import { gotNoReply } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
@@ -74,15 +75,23 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   const getExpressNum = useSubmit(async () => {
     if (!order.expressNum && (await prePrint(() => [toPrint(order)]))) await initData();
   });
-  // A request that failed may have changed the order all the same: it is read anew then too.
+  /** Reads the order anew; a refusal, which has told so, means that there is none. */
+  const isGone = async () => {
+    try {
+      const fresh = await read();
+      setData(() => fresh);
+      return false;
+    } catch (failure) {
+      return !gotNoReply(failure);
+    }
+  };
   const end = useSubmit(async (action: typeof delOnlineExpressOrderAction, toast: string) => {
     try {
       await ask(action, { id });
+      Toast.showShortBottom(toast);
     } catch (failure) {
-      await initData();
-      throw failure;
+      if (!(await isGone())) throw failure; // though the order may have ended all the same
     }
-    Toast.showShortBottom(toast);
     closePage();
     return 'done';
   });
@@ -115,7 +124,6 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
       setQuestion({
         text: '确定取消寄件用户订单?',
         hint: cancelHint(order),
-
         onConfirm: () => end(cancelOnlineExpressOrderAction, '取消成功~'),
       }),
     修改订单: () => pushTo({ page: 'CreateOrderPage', params: { originFrom: 'otherModify', orderId: id, callback } }),
