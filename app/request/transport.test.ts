@@ -4,20 +4,19 @@ import { toUtf8 } from '../format/bytes';
 import { apiDeps } from './apiDeps';
 import { encryptByDES } from './cipher';
 import { createApi } from './createApi';
+import { serverNow } from './serverClock';
 import { signRequest } from './signature';
 import { fetchAPI, getThirdApi } from './transport';
 
 const toasts: string[] = [];
 const sent: { url: string; init: RequestInit & { headers: Record<string, string>; body: string } }[] = [];
-let answer: () => Promise<Partial<Response>>;
+let answer: () => Promise<Response>;
 
+const headers = { date: 'Sat, 26 Dec 2026 12:00:00 GMT' };
 const reply =
   (envelope: unknown, status = 200) =>
-  async () => ({
-    ok: status < 300,
-    status,
-    text: async () => (typeof envelope === 'string' ? envelope : JSON.stringify(envelope)),
-  });
+  async () =>
+    new Response(typeof envelope === 'string' ? envelope : JSON.stringify(envelope), { status, headers });
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -95,6 +94,14 @@ test('the time limit ends a request that hangs', async () => {
   const outcome = expect(fetchAPI({ url: 'x.do', requestTimeout: 2000 })).rejects.toThrow('网络连接异常，请检查网络');
   await jest.advanceTimersByTimeAsync(2000);
   await outcome;
+});
+
+test("a terminal whose clock is wrong knows the server's time from its replies", async () => {
+  jest.setSystemTime(new Date('2026-12-26T11:00:00Z'));
+  answer = reply({ e: '200' });
+  await fetchAPI({ url: 'userApi/x.do' });
+  jest.advanceTimersByTime(5000);
+  expect(new Date(serverNow()).toISOString()).toBe('2026-12-26T12:00:05.000Z');
 });
 
 test('outside services are asked by GET', async () => {

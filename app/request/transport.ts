@@ -6,6 +6,7 @@ import { parseJson } from '../format/json';
 import { apiDeps } from './apiDeps';
 import { decryptReply, encryptByDES } from './cipher';
 import { appType, hostBase, hostURL } from './hosts';
+import { setServerClock } from './serverClock';
 import { signRequest } from './signature';
 import { tidyReply } from './tidyReply';
 import type { ApiEnvelope, ApiRequestBody, ApiRequestHeaders } from './types';
@@ -125,6 +126,7 @@ async function send(
   const timer = setTimeout(() => control.abort(), limit);
   try {
     const response = await fetch(url, { ...configs, signal: control.signal });
+    if (configs) setServerClock(response.headers); // an outside service has its own
     return { response, text: await response.text() };
   } catch {
     return { text: '' };

@@ -72,7 +72,10 @@ export default function CreateOrderPage({ navParams }: { navParams: Params }) {
   const state = useSyncExternalStore(form.subscribe, form.getState);
   const [showAlertStatus, setShowAlertStatus] = useState(false);
 
-  usePageFocus({ componentWillAppear: () => void form.appear(needResetData) });
+  usePageFocus({
+    componentWillAppear: () => void form.appear(needResetData),
+    componentWillDisappear: () => form.disappear(),
+  });
   const { refreshOrderSetTo } = useActions({ refreshOrderSetTo: refreshOrderSetAction });
   useLoad(() => refreshOrderSetTo({ userId: stationId }));
   useLoad(async () => orderId || form.prefillAddress(() => findOwnAddress(() => setShowAlertStatus(true))));

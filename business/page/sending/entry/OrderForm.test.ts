@@ -216,6 +216,7 @@ test('an order whose reply was lost is looked for before it is sent again', asyn
     { ...row, id: 2, weight: '2' },
     { ...row, id: 3, receivePlace: '宁波市' },
     { ...row, id: 4, time: row.time - 3600 },
+    { ...row, id: 8, orderState: 3 },
   ];
   const other = await filledForm();
   void other.form.save(request);
@@ -230,6 +231,29 @@ test('an order whose reply was lost is looked for before it is sent again', asyn
   await answer('PageList', { records: [...others, { ...row, id: 5 }] });
   await answer('simpleSend', { sendId: 6 });
   expect(await sentAgain).toBe(6);
+});
+
+test('an order that is found after a correction gets its new freight and remark, less its coupon', async () => {
+  const { form, all, answer, lose } = await filledForm();
+  void form.save((await form.finalRequest())!).catch(() => {});
+  await lose('simpleSend');
+  typeFreight(form, '15');
+  form.typeGoods('remark', '易碎');
+  const saved = form.save((await form.finalRequest())!);
+  const row = { id: 50, expressId: 1, weight: 1, time: Date.now() / 1000, money: 9, couponMoney: 1 };
+  await answer('PageList', { records: [row] });
+  expect(all('modifySend')[0]!.fields).toMatchObject({ sendId: 50, money: '14.00', note: '易碎' });
+  await answer('modifySend', {});
+  expect([await saved, all('simpleSend').length]).toEqual([50, 1]);
+});
+
+test('a page that was left while a price was on its way sends nothing', async () => {
+  const { form, answer } = await filledForm();
+  form.typeGoods('weight', '3');
+  const request = form.finalRequest();
+  form.disappear();
+  await answer('calculationMoney', { money: 16 });
+  expect(await request).toBeUndefined();
 });
 
 test('couriers that never came are asked for again; recognised numbers count as texts', async () => {

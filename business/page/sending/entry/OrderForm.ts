@@ -78,6 +78,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
   /** Of checks that overlap, only the newest counts. */
   private checkTurn = 0;
   private refusedAt = -Infinity;
+  private isOnTop = false;
   private readonly price: FreightPrice;
   private readonly placing: OrderPlacing;
 
@@ -93,6 +94,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
 
   /** Each time the page is on top. */
   async appear(needResetData = false) {
+    this.isOnTop = true;
     if (needResetData) {
       this.params = {}; // the order that was edited or copied is done with
       this.forgetAnswers();
@@ -102,6 +104,11 @@ export class OrderForm extends StateHolder<OrderFormState> {
     const { originFrom, orderId } = this.params;
     const loading = originFrom && orderId ? this.loadOrder(orderId) : undefined;
     await Promise.all([loading, this.loadCouriers()]).catch(passOnFault);
+  }
+
+  /** A submit that still waits for an answer sends nothing then. */
+  disappear() {
+    this.isOnTop = false;
   }
 
   // The parties
@@ -225,7 +232,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
       this.price.isSettled(this.priceRequest()),
       isUnchecked && this.verify(phone, { insists: true }),
     ]);
-    if (!isPriced) return undefined;
+    if (!isPriced || !this.isOnTop) return undefined;
     const { isShowAuthentication, realName, idCard } = this.state;
     if (!isShowAuthentication || (realName.trim() && idCard.trim())) return requestOf(this.state);
     Toast.showShortCenter('实名信息不完整');
