@@ -84,6 +84,25 @@ test('inbound: pickUp: a parcel is scanned in and handed out', async () => {
   await settle();
 });
 
+test('inbound: three warnings in a row are answered, and the batch is submitted', async () => {
+  const mailNos = ['78300000000011', '78300000000012', '78300000000013'];
+  await station.call('intercept/addList', { companyId: 1, interceptType: 6, mailNos });
+  await station.call('userApi/changeUserPacketnumRepeat.do', { packetnumRepeat: '1' }); // the demo's parcels have these codes
+  await open('BatchInputGoodsPage', { type: 'more' });
+  await press('我知道了');
+  for (const mailNo of mailNos) {
+    const baiduResult = JSON.stringify({ reciverOne: `199${mailNo.slice(-8)}` });
+    DeviceEventEmitter.emit('ScanView_result', JSON.stringify({ data: mailNo, type: 'barcode', baiduResult }));
+    await settle();
+  }
+  for (const _ of mailNos) await press('继续入库');
+  await press(/^完成/);
+  await text(/^提交入库/).then(settle);
+  await press(/^提交入库/);
+  await until('the parcels', () => mailNos.every(mailNo => findParcel(`mailNo = '${mailNo}'`)));
+  await settle();
+});
+
 test('photoOut: the camera photographs what it has handed out', async () => {
   const { mailNo } = findParcel('parcelStatus = 0')!;
   await open('PhotographOutGoodsPage');

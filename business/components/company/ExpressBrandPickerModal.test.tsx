@@ -1,6 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ExpressBrandPickerModal } from './ExpressBrandPickerModal';
 
+jest.useFakeTimers();
+afterEach(() => void jest.advanceTimersByTime(1000)); // the last dialog has gone
+
 const brands = ['中通', '圆通', '韵达'].map((expressName, expressId) => ({ expressId, expressName }));
 
 test('a tapped brand is chosen and asks to close, the switch only tells its new position', () => {

@@ -1,6 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ShelfLayerPickerModal } from './ShelfLayerPickerModal';
 
+jest.useFakeTimers();
+afterEach(() => void jest.advanceTimersByTime(1000)); // the last dialog has gone
+
 const shelfInfoList = [
   { shelfCode: 1, layersNum: 3 },
   { shelfCode: '2', layersNum: 0 },

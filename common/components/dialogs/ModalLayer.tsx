@@ -1,7 +1,9 @@
-import { useLayoutEffect, type ReactNode } from 'react';
+import { createContext, use, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
 import { Modal, StyleSheet, View, type ModalProps } from 'react-native';
 import { taps } from '@/common/base/taps';
+import { isIos } from '@/native/platform';
 import { ToastView } from '../page/ToastView';
+import { LayerTurn } from './LayerTurn';
 import { TapShield } from './TapShield';
 import { useModalBack } from './useModalBack';
 
@@ -12,7 +14,34 @@ interface ModalLayerProps extends Pick<ModalProps, 'animationType' | 'onShow'> {
 }
 
 /** A transparent layer over the whole window, with the back key and toasts of its own. */
-export function ModalLayer({ visible, onBack, children, ...modal }: ModalLayerProps) {
+export const ModalLayer = (props: ModalLayerProps) =>
+  isIos() ? <LayerInTurn {...props} /> : <Layer {...props} isUp={props.visible} />;
+
+const Below = createContext(new LayerTurn());
+
+function LayerInTurn({ onShow, children, ...layer }: ModalLayerProps) {
+  const { visible } = layer;
+  const below = use(Below);
+  const [turn] = useState(() => new LayerTurn(below));
+  const { isUp } = useSyncExternalStore(turn.subscribe, turn.getState);
+  useLayoutEffect(() => turn.want(visible), [turn, visible]);
+  useLayoutEffect(() => turn.unmounted, [turn]);
+  const show: ModalProps['onShow'] = event => {
+    turn.shown();
+    onShow?.(event);
+  };
+  return (
+    <Layer {...layer} isUp={isUp} onShow={show} onDismiss={turn.dismissed}>
+      <Below value={turn}>{children}</Below>
+    </Layer>
+  );
+}
+
+interface LayerProps extends ModalLayerProps, Pick<ModalProps, 'onDismiss'> {
+  isUp: boolean;
+}
+
+function Layer({ visible, isUp, onBack, children, ...modal }: LayerProps) {
   const requestClose = useModalBack(visible, onBack);
   // For the tap that opens it, and the one that closes it.
   useLayoutEffect(() => {
@@ -25,12 +54,12 @@ export function ModalLayer({ visible, onBack, children, ...modal }: ModalLayerPr
       testID="modal-layer"
       transparent
       statusBarTranslucent
-      visible={visible}
+      visible={isUp}
       onRequestClose={requestClose}
       {...modal}
     >
       {/* iOS goes on showing a dialog while it fades: the second tap of a double tap must not confirm again. */}
-      <View style={[styles.layer, !visible && styles.closing]} {...taps.watchProps}>
+      <View style={[styles.layer, !(visible && isUp) && styles.closing]} {...taps.watchProps}>
         {children}
       </View>
       <TapShield />

@@ -12,6 +12,7 @@ import { ThemeButton } from '../inputs/ThemeButton';
 import { ToastView } from '../page/ToastView';
 
 jest.useFakeTimers();
+afterEach(() => void jest.advanceTimersByTime(1000)); // the last dialog has gone
 
 test('a dialog closes only when its page says so', () => {
   const [onCancel, onPress] = [jest.fn(), jest.fn()];
@@ -37,6 +38,7 @@ test('what dialogs show when their page leaves it open', () => {
   rerender(<CommonDialog visible title="" buttons={[]} />);
   expect(screen.queryAllByText(/./)).toEqual([]);
   unmount();
+  act(() => jest.advanceTimersByTime(1000));
   render(<AlertDialog visible content="是否覆盖？" />);
   expect(screen.queryAllByText(/./).map(text => text.props.children)).toEqual(['标题', '是否覆盖？', '确定']);
 });
@@ -122,14 +124,18 @@ test.each(['opens a dialog', 'saves'])('the spot of a tap that %s is shielded fo
   expect(screen.queryByTestId('tap-shield')).toBeNull();
 });
 
-test('a dialog takes no tap while it fades', () => {
+test.each([
+  ['', [false]],
+  [', even when it is wanted again', [false, true]],
+])('a dialog takes no tap while it fades%s', (_, changes) => {
   const onPress = jest.fn();
   const Asking = ({ visible }: { visible: boolean }) => (
     <CommonDialog visible={visible} buttons={[{ text: '确定', onPress }]} />
   );
   const { rerender } = render(<Asking visible />);
+  act(() => jest.advanceTimersByTime(300));
   fireEvent.press(screen.getByText('确定'));
-  rerender(<Asking visible={false} />);
+  for (const visible of changes) rerender(<Asking visible={visible} />);
   // What iOS goes on showing; the stand-in for Modal drops it at once.
   render(<View>{screen.UNSAFE_getByType(Modal).props.children}</View>);
   fireEvent.press(screen.getByText('确定'));

@@ -10,6 +10,10 @@ import type { OptionSheetHandle } from '../dialogs/OptionSheet';
 import { PickerPanel, type PickerPanelHandle } from './PickerPanel';
 import { chosenTexts, createWheels, turnWheel, type WheelData } from './wheels';
 
+jest.useFakeTimers();
+const wait = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
+afterEach(() => wait(1000)); // the last layer has gone
+
 const shelves: WheelData = [{ '1号货架': ['1层', '2层'] }, { '2号货架': ['1层', '2层', '3层'] }];
 
 test.each<[string, WheelData, string[], string[]]>([
@@ -53,15 +57,12 @@ test('the back key leaves a menu, a filter and a sheet of wheels', () => {
     const { unmount } = render(panel);
     fireEvent(screen.getByTestId('modal-layer'), 'requestClose');
     unmount();
+    wait(1000);
   }
   expect(onCancel).toHaveBeenCalledTimes(3);
 });
 
 describe('panels', () => {
-  beforeEach(() => void jest.useFakeTimers());
-  afterEach(() => void jest.useRealTimers());
-  const wait = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
-
   test('the picker hands over bare numbers, and opens again when the owner refuses them', () => {
     const panel = createRef<PickerPanelHandle>();
     const onConfirm = jest.fn().mockReturnValueOnce(false);
@@ -121,7 +122,10 @@ describe('panels', () => {
       wait(99);
       expect(screen.queryByText(name)).toBeNull();
       wait(1);
+      expect(screen.getByText(name)).toBeOnTheScreen();
+      wait(300);
       fireEvent.press(screen.getByText(name));
+      wait(300);
     }
     expect(onPress.mock.calls).toEqual([['photo'], ['cancel']]);
   });

@@ -1,0 +1,73 @@
+import { LayerTurn } from './LayerTurn';
+
+jest.useFakeTimers();
+
+/** "inner" is in the content of "a", and "b" beside "a". Each step names the layers that are up after it. */
+test.each<[string, string[]]>([
+  ['one opens when the one before has gone', ['open a: a', 'a appears: a', 'open b: a', 'close a:', 'a fades: b']],
+  [
+    'the same one, opened again, comes after the one that waits',
+    [
+      'open a: a',
+      'a appears: a',
+      'open b: a',
+      'close a:',
+      'open a:',
+      'a fades: b',
+      'b appears: b',
+      'close b:',
+      '1000: a',
+    ],
+  ],
+  [
+    'one that is closed or unmounted while it waits gives up its place',
+    ['open a: a', 'a appears: a', 'open b: a', 'close b: a', 'close a:', 'open b:', 'unmount b:', 'a fades:'],
+  ],
+  [
+    'one that is closed before it has appeared goes after that',
+    ['open a: a', 'close a: a', 'open b: a', 'a appears:', 'a fades: b'],
+  ],
+  ['one that is wanted again before it has appeared stays', ['open a: a', 'close a: a', 'open a: a', 'a appears: a']],
+  ['one that never appeared bars the next for a second', ['open a: a', 'close a: a', 'open b: a', '999: a', '1: b']],
+  ['nothing tells that an unmounted one has faded', ['open a: a', 'a appears: a', 'unmount a:', 'open b:', '600: b']],
+  [
+    'one in the content of another opens over it',
+    ['open a: a', 'open inner: a', 'a appears: a inner', 'open b: a inner'],
+  ],
+  [
+    'and goes before it',
+    [
+      'open a: a',
+      'open inner: a',
+      'a appears: a inner',
+      'inner appears: a inner',
+      'close a: a',
+      'inner fades:',
+      '1000:',
+    ],
+  ],
+  [
+    'one that a sheet of the system keeps away comes again until it appears',
+    ['open a: a', '2000:', 'open b:', '1000: a', '2000:', 'a fades: a', 'a appears: a', '9000: a'],
+  ],
+])('%s', (_, steps) => {
+  const window = new LayerTurn();
+  const a = new LayerTurn(window);
+  const layers: Record<string, LayerTurn> = { a, b: new LayerTurn(window), inner: new LayerTurn(a) };
+  const acts: Record<string, (layer: LayerTurn) => void> = {
+    open: layer => layer.want(true),
+    close: layer => layer.want(false),
+    unmount: layer => layer.unmounted(),
+    appears: layer => layer.shown(),
+    fades: layer => layer.dismissed(),
+  };
+  const outcome = steps.map(step => {
+    const words = step.split(':')[0]!.split(' ');
+    const act = words.find(word => word in acts);
+    if (act) acts[act]!(layers[words.find(word => word in layers)!]!);
+    else jest.advanceTimersByTime(Number(words[0]));
+    const up = Object.keys(layers).filter(name => layers[name]!.state.isUp);
+    return [`${words.join(' ')}:`, ...up].join(' ');
+  });
+  expect(outcome).toEqual(steps);
+});

@@ -1,0 +1,108 @@
+import { StateHolder } from '@/common/base/StateHolder';
+
+/** Nothing tells when a layer has faded that was unmounted. It has by then. */
+const fadeTime = 600;
+/** No layer waits longer for one that was closed. */
+const longestFade = 1000;
+/** A layer that hasn't appeared by then was refused: a sheet of the system's own was open. */
+const longestWait = 2000;
+
+/**
+ * iOS shows one layer at a time, and drops whatever is asked of it while a layer comes or goes. So layers beside each
+ * other take turns. One in the content of another opens over it, and goes before it.
+ */
+export class LayerTurn extends StateHolder<{ isUp: boolean }> {
+  private stage: 'away' | 'coming' | 'there' | 'going';
+  private isWanted: boolean;
+  private timer?: ReturnType<typeof setTimeout>;
+  /** Of the layers in this one's content: the one that isn't away, and those that wait for it. */
+  private above?: LayerTurn;
+  private waiting: LayerTurn[] = [];
+
+  /** Without a layer below it, it is the window itself. */
+  constructor(private readonly below?: LayerTurn) {
+    super({ isUp: !below });
+    this.stage = below ? 'away' : 'there';
+    this.isWanted = !below;
+  }
+
+  want(isWanted: boolean) {
+    this.isWanted = isWanted;
+    this.leaveLine();
+    if (this.stage === 'coming') this.awaitShow();
+    else if (isWanted && this.stage !== 'there') this.below!.waiting.push(this);
+    this.below!.step();
+  }
+
+  /** The layer has appeared. */
+  shown = () => {
+    if (this.stage !== 'coming') return;
+    clearTimeout(this.timer);
+    this.stage = 'there';
+    this.step();
+  };
+
+  /** The layer has faded. */
+  dismissed = () => {
+    if (this.stage === 'going') this.end();
+  };
+
+  unmounted = () => {
+    this.isWanted = false;
+    this.leaveLine();
+    if (this.stage !== 'away') this.go(fadeTime);
+  };
+
+  private staysOpen(): boolean {
+    return this.isWanted && (!this.below || this.below.staysOpen());
+  }
+
+  /** What is due: the layer above goes, or this one, or the next one comes. */
+  private step() {
+    if (this.stage !== 'there') return;
+    if (this.above) this.above.step();
+    else if (this.staysOpen()) this.waiting.shift()?.come();
+    else this.go(longestFade);
+  }
+
+  private come() {
+    this.below!.above = this;
+    this.stage = 'coming';
+    this.set({ isUp: true });
+    this.awaitShow();
+  }
+
+  /** One that is closed before it has appeared stays until then: iOS would drop its dismissal. */
+  private awaitShow() {
+    if (this.isWanted) this.after(longestWait, this.comeAgain);
+    else this.after(longestFade, this.end);
+  }
+
+  private comeAgain = () => {
+    this.below!.waiting.unshift(this);
+    this.go(longestFade);
+  };
+
+  private go(limit: number) {
+    this.stage = 'going';
+    this.set({ isUp: false });
+    this.after(limit, this.end);
+  }
+
+  private end = () => {
+    clearTimeout(this.timer);
+    this.stage = 'away';
+    this.set({ isUp: false });
+    this.below!.above = undefined;
+    this.below!.step();
+  };
+
+  private leaveLine() {
+    this.below!.waiting = this.below!.waiting.filter(turn => turn !== this);
+  }
+
+  private after(time: number, act: () => void) {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(act, time);
+  }
+}

@@ -1,0 +1,45 @@
+// React Native's own stand-in for Modal shows every layer at once and reports nothing. This one has a phone's manners.
+const { createContext, createElement, use, useEffectEvent, useLayoutEffect, useState } = require('react');
+const { Platform } = require('react-native');
+
+const isIos = Platform.OS === 'ios';
+const fadeTime = 250;
+
+/** Of the layers in one content iOS shows a single one, and refuses the others until that has faded. */
+class Presenter {
+  isBusy = false;
+
+  take() {
+    if (isIos && this.isBusy) return false;
+    return (this.isBusy = true);
+  }
+
+  free = () => void (this.isBusy = false);
+}
+
+const PresenterContext = createContext(new Presenter());
+
+function Modal({ visible = true, children, ...props }) {
+  const presenter = use(PresenterContext);
+  const [ownPresenter] = useState(() => new Presenter());
+  const [isPresented, setPresented] = useState(false);
+  const report = useEffectEvent(event => props[event]?.());
+  useLayoutEffect(() => {
+    if (!visible || !presenter.take()) return;
+    setPresented(true);
+    const appearing = setTimeout(() => report('onShow'), fadeTime);
+    return () => {
+      clearTimeout(appearing);
+      setPresented(false);
+      setTimeout(() => {
+        presenter.free();
+        if (isIos) report('onDismiss');
+      }, fadeTime);
+    };
+  }, [visible, presenter]);
+  if (!isPresented) return null;
+  const layer = createElement('Modal', { visible, ...props }, children);
+  return createElement(PresenterContext, { value: ownPresenter }, layer);
+}
+
+module.exports = { __esModule: true, default: Modal };
