@@ -22,14 +22,15 @@ const speech = (modules.SpeechRecognitionUtils = {
 });
 
 // After the modules above are there: each handle is looked up once.
-const { PrinterUtils, UMPushModule } = jest.requireActual<typeof import('./modules')>('./modules');
+const { PrinterUtils, UMPushModule, UserInfoUtils } = jest.requireActual<typeof import('./modules')>('./modules');
 const { FrameScanCameraView, ScanCameraView } =
   jest.requireActual<typeof import('./ScanCameraView')>('./ScanCameraView');
 const { speechRecogtion, stopRecognition } = jest.requireActual<typeof import('./speech')>('./speech');
 type Operations = import('./ScanCameraView').ScanCameraOperations;
 
-test('a module that the build lacks is an empty record, the push module is absent', () => {
-  expect(PrinterUtils).toEqual({});
+test('operations of a module that the build lacks fail as promises do, the push module is absent', async () => {
+  expect(() => UserInfoUtils.setPrivaryModal('true')).not.toThrow();
+  await expect(PrinterUtils.startScan({})).rejects.toThrow('当前版本不支持该功能（PrinterUtils）');
   expect(UMPushModule).toBeUndefined();
 });
 

@@ -3,7 +3,6 @@ import { bindModule, bindOptionalModule } from './binding';
 export { Toast } from '@/common/base/toast';
 
 /** One handle for each module of the app's native part. Several exist on one platform only: ask for the platform before a call. */
-export const CookieUtils = bindModule('CookieUtils');
 export const DeviceUtils = bindModule('DeviceUtils');
 export const UmengEventClickUtils = bindModule('UmengEventClickUtils');
 export const PublicMethodUtils = bindModule('PublicMethodUtils');
@@ -50,6 +49,8 @@ export const RewardVideoUtils = bindModule('RewardVideoUtils');
 /** @public */
 export const NewInterstitialVideoUtils = bindModule('NewInterstitialVideoUtils');
 
+/** Absent where the build can't look names up. */
+export const CookieUtils = bindOptionalModule('CookieUtils');
 /** Absent where the build has no push service; called on iOS only. */
 export const UMPushModule = bindOptionalModule('UMPushModule');
 

@@ -15,7 +15,7 @@ async function run() {
 
 test('lists what the probes found', async () => {
   globalThis.fetch = jest.fn(async () => new Response('203.0.113.7'));
-  jest.mocked(CookieUtils.parseDNS).mockResolvedValue('{"parsed":"198.51.100.2"}');
+  jest.mocked(CookieUtils!.parseDNS).mockResolvedValue('{"parsed":"198.51.100.2"}');
   jest.mocked(fetchAPI).mockResolvedValue({ e: '404', m: '没有这个接口' });
   const check = await run();
   expect(check).toMatchObject({
@@ -33,7 +33,7 @@ test('lists what the probes found', async () => {
 
 test('each failure is a warning and stops no other probe', async () => {
   globalThis.fetch = jest.fn().mockRejectedValue(new Error('断网'));
-  jest.mocked(CookieUtils.parseDNS).mockRejectedValue(new Error('查不到'));
+  jest.mocked(CookieUtils!.parseDNS).mockRejectedValue(new Error('查不到'));
   jest.mocked(fetchAPI).mockRejectedValue(new Error('网络连接异常，请检查网络'));
   const { warns, ...check } = await run();
   expect(check).toMatchObject({ networkChecked: true, dnsChecked: true, responseChecked: true, networkAddr: '' });

@@ -59,7 +59,7 @@ export function checkNetwork(setCheck: (change: (check: NetworkCheck) => Network
   }
 
   async function resolveNames() {
-    if (!CookieUtils.parseDNS) return warn('当前版本不支持DNS解析');
+    if (!CookieUtils) return warn('当前版本不支持DNS解析');
     for (const domain of domains) {
       tell(`DNS检测 [${domain}] 开始`);
       try {
