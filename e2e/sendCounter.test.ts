@@ -61,6 +61,10 @@ test('from the home screen to printed waybills; a run that stops makes no furthe
   const before = orderCount();
   await button('增加').click();
   await app.screenshot('send-print');
+  await app.fault('appSend/copyOrder', 'drop-reply');
+  await button('打印面单').click();
+  await shows('订单获取失败');
+  await pastGate();
   await app.fault('onlineExpressApi/directPrintOnlineExpressOrderNew.do', 'drop-reply');
   await button('打印面单').click();
   await pastGate();

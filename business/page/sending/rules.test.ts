@@ -79,21 +79,27 @@ test('the list applies its filters as they stand on a first page, and an edit ke
 
 test('copies of a run that stopped serve the next one, and keep the numbers that they have got', async () => {
   let made = 100;
+  const order = { id: 7, expressId: 1, weight: 2, receivePhone: '1' };
+  const send = jest.fn(async () => ({ records: [] as object[] }));
   const copy = jest.fn(async (copyNum: number) => [...Array.from({ length: copyNum }, () => ++made), 7]);
-  const copies = new OrderCopies(copy);
-  expect(await copies.idsFor(3, 7)).toEqual([101, 102, 7]);
-  expect(await copies.idsFor(4, 7)).toEqual([101, 102, 103, 7]);
+  const copies = new OrderCopies(send as SendService, copy);
+  expect(await copies.idsFor(3, order)).toEqual([101, 102, 7]);
+  expect(await copies.idsFor(4, order)).toEqual([101, 102, 103, 7]);
   copies.keepNumber(101);
-  const numberless = async (order: { id: number; expressNum?: string }) =>
-    (await copies.ordersFor(4, order)).flatMap(({ id, needsNumber }) => (needsNumber ? [id] : []));
-  expect([await numberless({ id: 7 }), await numberless({ id: 7, expressNum: 'YT1' })]).toEqual([
+  const numberless = async (expressNum = '') =>
+    (await copies.ordersFor(4, { ...order, expressNum })).flatMap(({ id, needsNumber }) => (needsNumber ? [id] : []));
+  expect([await numberless(), await numberless('YT1')]).toEqual([
     [102, 103, 7],
     [102, 103],
   ]);
   copies.spend(4);
   copy.mockResolvedValueOnce([]);
-  expect([await copies.idsFor(2, 7), await copies.idsFor(1, 7)]).toEqual([[], [7]]);
+  expect([await copies.idsFor(2, order), await copies.idsFor(1, order)]).toEqual([[], [7]]);
   expect(copy.mock.calls).toEqual([[2], [1], [1]]);
+
+  const time = Date.now() / 1000;
+  send.mockResolvedValueOnce({ records: [103, 7, 201].map(id => ({ ...order, id, time })) });
+  expect(await copies.idsFor(3, order)).toEqual([201, 104, 7]); // the reply to the first of them was lost
 });
 
 test('a setting that was never read is read before it is changed, or not sent', async () => {

@@ -1,5 +1,9 @@
+import type { SendOrderPrintForm } from '@/app/request/sendOperations';
+import { serverNow } from '@/app/request/serverClock';
 import type { OrderToPrint } from '@/business/components/printing/useSendOrderPrint';
 import type { Id } from '@/business/domain/types/ids';
+import { findPlaced, keepPlaced } from '../placedOrders';
+import type { SendService } from '../useSendService';
 
 export const mostCopies = 30;
 
@@ -14,25 +18,39 @@ export const copiesRefusal = (text: string) =>
 export class OrderCopies {
   private made: Id[] = [];
   private readonly numbered = new Set<Id>();
+  /** When copies were first asked for in vain. Their reply may have been lost. */
+  private failedAt?: number;
 
-  /** `copy` returns the new ids and then the copied order's own, or an empty list after a failure. */
-  constructor(private readonly copy: (copyNum: number) => Promise<Id[]>) {}
+  constructor(
+    private readonly send: SendService,
+    /** Returns the new ids and then the copied order's own, or an empty list after a failure. */
+    private readonly copy: (copyNum: number) => Promise<Id[]>,
+  ) {}
 
   /** The copies, then the order itself; empty when the copies can't be had. */
-  async idsFor(count: number, id: Id) {
-    const missing = count - 1 - this.made.length;
-    if (missing > 0) {
-      const ids = await this.copy(missing);
-      if (!ids.length) return [];
-      this.made.push(...ids.slice(0, -1));
+  async idsFor(count: number, order: SendOrderPrintForm) {
+    keepPlaced([order.id]);
+    const missing = () => count - 1 - this.made.length;
+    if (missing() > 0 && this.failedAt) {
+      const listed = { ...order, sendPlace: order.send_city, sendAddress: order.send_address };
+      this.take((await findPlaced(this.send, listed, this.failedAt, missing())).map(({ id }) => id));
     }
-    return [...this.made.slice(0, count - 1), id];
+    if (missing() > 0) {
+      const askedAt = serverNow();
+      const ids = await this.copy(missing());
+      if (!ids.length) {
+        this.failedAt ??= askedAt;
+        return [];
+      }
+      this.take(ids.slice(0, -1));
+    }
+    return [...this.made.slice(0, count - 1), order.id];
   }
 
   /** The same, with what each still needs. */
-  async ordersFor(count: number, { id, expressNum }: { id: Id; expressNum?: string }): Promise<OrderToPrint[]> {
-    if (expressNum) this.keepNumber(id);
-    return (await this.idsFor(count, id)).map(each => ({ id: each, needsNumber: !this.numbered.has(each) }));
+  async ordersFor(count: number, order: SendOrderPrintForm): Promise<OrderToPrint[]> {
+    if (order.expressNum) this.keepNumber(order.id);
+    return (await this.idsFor(count, order)).map(id => ({ id, needsNumber: !this.numbered.has(id) }));
   }
 
   /** The order has a waybill number now, even if its print fails. */
@@ -41,5 +59,10 @@ export class OrderCopies {
   /** A run of so many has come to its end. */
   spend(count: number) {
     this.made = this.made.slice(count - 1);
+  }
+
+  private take(ids: Id[]) {
+    keepPlaced(ids);
+    this.made.push(...ids);
   }
 }

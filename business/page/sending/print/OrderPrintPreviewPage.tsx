@@ -20,6 +20,7 @@ import { ActionButton, ButtonBar } from '../parts/buttons';
 import { look } from '../parts/look';
 import { OrderParties } from '../parts/OrderParties';
 import { PrintCopiesStepper, PrinterRow } from '../parts/printRows';
+import { useSendService } from '../useSendService';
 import { BarCodeNumberView } from './BarCodeNumberView';
 import { copiesOf, copiesRefusal, mostCopies, OrderCopies } from './OrderCopies';
 
@@ -41,7 +42,10 @@ export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
   const { data: order = { id } } = useLoad(() =>
     ask(getOnlineExpressDetailForAppAction, { accountNumber: stationId, id }),
   );
-  const [copies] = useState(() => new OrderCopies(copyNum => getCopyOrderApi({ stationId, sendId: id, copyNum })));
+  const send = useSendService();
+  const [copies] = useState(
+    () => new OrderCopies(send, copyNum => getCopyOrderApi({ stationId, sendId: id, copyNum })),
+  );
   const [numberPrint, setNumberPrint] = useState('1');
   const [showBackToast, setShowBackToast] = useState(false);
   const printOrders = useSendOrderPrint('printPage');
