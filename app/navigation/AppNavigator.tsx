@@ -5,6 +5,7 @@ import { ThemeColors } from '@/common/base/theme';
 import { onBackKey } from '@/native/backKey';
 import { coveredPageStyle } from '@/native/coveredPageStyle';
 import { hasNativeDriver } from '@/native/nativeDriver';
+import { isSwipeTaken } from './backSwipe';
 import type { Pages } from './createRoute';
 import { PageContext, useNavigation } from './hooks';
 import { PageBoundary } from './PageBoundary';
@@ -92,7 +93,7 @@ export function AppNavigator({ state, pages }: { state: RoutesState; pages: Page
     onPanResponderMove: (_, { dx }) => motion?.offset.setValue(Math.max(0, dx / getScreenWidth())),
     onPanResponderRelease: (_, { dx, vx }) => {
       letGo();
-      if (dx > getScreenWidth() / 3 || vx > 0.5) void popTo();
+      if ((dx > getScreenWidth() / 3 || vx > 0.5) && !isSwipeTaken()) void popTo();
     },
     onPanResponderTerminate: letGo,
   });

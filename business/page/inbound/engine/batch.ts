@@ -144,6 +144,18 @@ export class Batch {
     return 'added';
   }
 
+  /** Lets a complete parcel join before the page closes. False when it can't, and the operator has been told why. */
+  async takeAlong() {
+    const { form, intake, numbers, turns } = this.engine;
+    form.finishTyping();
+    return turns.take(async () => {
+      await intake.recognised();
+      if (this.isAddressed && !(await numbers.known())) return false;
+      if (this.missing(true) !== undefined) return true;
+      return ['added', 'nothing'].includes(await this.addScanResult(noParcel, { isLast: true }));
+    });
+  }
+
   /** Hands the rows over to the page that submits them. */
   saveLocalScanResultList = async () => {
     if (this.engine.state.isSubmitting) return;

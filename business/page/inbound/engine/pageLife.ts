@@ -5,6 +5,8 @@ import type { InboundEngine } from './InboundEngine';
 /** What an inbound page does when it opens, comes to the front, is covered and closes. */
 export class PageLife {
   private listeners: (() => void)[] = [];
+  /** The parcel that couldn't join the batch when the page was to close. */
+  private leftBehind = '';
 
   constructor(private readonly engine: InboundEngine) {}
 
@@ -91,17 +93,34 @@ export class PageLife {
   };
 
   onBackPressed = () => {
-    const { isSingle, state, photo, services } = this.engine;
+    const { isSingle, state, photo } = this.engine;
     if (state.isSubmitting) return true; // the operator is yet to hear how it went
     if (isSingle) void photo.deleteUnhandled().catch(() => {});
-    if (state.scanResultList.length) this.engine.set({ noSaveListModal: true });
-    else services.popTo();
+    this.leaveWith(() => {
+      if (this.engine.state.scanResultList.length) this.engine.set({ noSaveListModal: true });
+      else this.engine.services.popTo();
+    });
     return true;
   };
 
   /** "稍后处理": the rows stay on the device. */
   leave = () => {
     this.engine.set({ noSaveListModal: false });
-    this.engine.services.popTo();
+    this.leaveWith(this.engine.services.popTo);
   };
+
+  /** A parcel on the form that sounded taken joins the batch first. If it can't, the page stays until the next try. */
+  private leaveWith(go: () => void) {
+    const { engine } = this;
+    const { barcode } = engine.state;
+    if (engine.isSingle || !barcode || barcode === this.leftBehind) return go();
+    engine.set({ isSubmitting: true });
+    const joined = engine.batch.takeAlong().catch(() => false);
+    engine.services.overlay(joined);
+    void joined.then(hasJoined => {
+      engine.set({ isSubmitting: false });
+      if (hasJoined) go();
+      else this.leftBehind = barcode;
+    });
+  }
 }

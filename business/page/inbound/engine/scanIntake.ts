@@ -5,6 +5,9 @@ import { isLightDeviceCode, mobileOf, readShelfCode, splitShelfCode, type Scan }
 import { isPhoneFirst, isUnsaved, judge, type Refusal } from './scanTests';
 import { noContacts, noParcel, type InboundState } from './state';
 
+/** In milliseconds. */
+const pauseBetweenAsks = 5000;
+
 /** Takes what the scanners read: a new waybill, the phone of the one on the form, a shelf, a shelf's light. */
 export class ScanIntake {
   private lastScanResultJson = '';
@@ -77,14 +80,11 @@ export class ScanIntake {
 
   private async takeScan(scan: Scan, isNumbered?: Promise<boolean>) {
     const { engine } = this;
-    let mayFollow = true;
+    const isBehindParcel = () => !engine.isSingle && engine.state.barcode !== '' && engine.state.barcode !== scan.code;
     await engine.presence.ready;
-    if (!engine.isSingle && engine.state.barcode && engine.state.barcode !== scan.code) {
+    if (isBehindParcel()) {
       if (!this.isRepeated(scan)) engine.form.finishTyping();
-      await this.identified;
-      await engine.companies.recognised();
-      if (engine.batch.isAddressed) mayFollow = await (isNumbered ?? engine.numbers.known());
-      await engine.presence.ready;
+      await this.recognised();
     }
     const isBehindSave = engine.saving.holdsScans && scan.code !== engine.state.barcode;
     if (isBehindSave) {
@@ -99,9 +99,20 @@ export class ScanIntake {
       return void ((isBehindSave && this.isTurnedAway()) || this.selectShelf(splitShelfCode(scan.code)));
     const refusal = judge(engine.switches.scanTests, scan, this.desk);
     if (refusal) return this.refuse(refusal);
-    if (mayFollow) return this.checkScanResult(scan);
-    this.refuse({ voice: engine.switches.incompleteVoice });
-    this.lastScanResultJson = ''; // the next try asks again
+    if (isBehindParcel() && engine.batch.isAddressed) {
+      const mayFollow = await (isNumbered ?? engine.numbers.known());
+      await engine.presence.ready;
+      if (!mayFollow) return this.refuse({ voice: engine.switches.incompleteVoice, isHeldUp: true });
+    }
+    await this.checkScanResult(scan);
+  }
+
+  /** Settles when the parcel on the form is known as far as another may follow it. */
+  async recognised() {
+    const { companies, presence } = this.engine;
+    await this.identified;
+    await companies.recognised();
+    await presence.ready;
   }
 
   /** The camera reports a label as long as it sees it. One that was held up counts again when the way is free. */
@@ -122,7 +133,10 @@ export class ScanIntake {
   private get obstacle() {
     const { barcode, inputPhone, autoNumber, selectCompany, selectCourier, selectPickerValue, scanResultList } =
       this.engine.state;
+    const { services, numbers } = this.engine;
     return JSON.stringify([
+      // A label that stays before the camera asks for the way of numbering now and then, not with each report.
+      numbers.isTold || Math.floor(services.now().getTime() / pauseBetweenAsks),
       barcode,
       inputPhone,
       autoNumber,
