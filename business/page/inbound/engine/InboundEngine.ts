@@ -1,7 +1,7 @@
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { StateHolder } from '@/common/base/StateHolder';
-import { Batch } from './batch';
+import { Batch, isUsablePhone } from './batch';
 import { CourierBills } from './courierBills';
 import { Companies } from './companies';
 import { Contacts } from './contacts';
@@ -19,6 +19,7 @@ import type { InboundServices } from './services';
 import { startState, type InboundState } from './state';
 import type { InboundSwitches } from './switches';
 import { Turns } from './turns';
+import { isTyped } from './typed';
 import { VoiceInput } from './voiceInput';
 import { WaybillCheck } from './waybillCheck';
 
@@ -109,11 +110,15 @@ export class InboundEngine extends StateHolder<InboundState> {
     return check;
   }
 
-  /** A whole single parcel waits for its save, however it got its phone; one that has lost it may be read again. */
+  /**
+   * A whole single parcel waits for its save, however it got its phone; one that has lost it may be read again. While the
+   * phone is being typed, no label may overwrite it.
+   */
   private pauseWhenComplete() {
     const { barcode, inputPhone } = this.state;
+    const isBeingTyped = isTyped(this.state, 'inputPhone') && !isUsablePhone(inputPhone);
     if (this.isSingle && this.switches.pausesScans)
-      this.stopScan = checkSimpleMobilePhone(inputPhone) && simpleCheckWayBillNo(barcode);
+      this.stopScan = (checkSimpleMobilePhone(inputPhone) || isBeingTyped) && simpleCheckWayBillNo(barcode);
   }
 
   /** After a question. */

@@ -25,12 +25,12 @@ export class LabelPhoto {
     if (text === this.lastReturnMsg) return;
     this.lastReturnMsg = text;
     const { path = '', mailNo = '' } = Object(safeParseJSON(text)) as Partial<Photo>;
-    const { stopScan, state, switches } = this.engine;
+    const { stopScan, state } = this.engine;
     const isOfOther = mailNo && ![state.barcode, state.scannedMailNo].includes(mailNo);
     // Another label that passes the camera while the parcel on the form is complete isn't taken, nor is its photo.
     if (stopScan && isOfOther) return this.discard({ path });
     const photo = { path, mailNo, isUpload: false };
-    if (switches.savesByItself && state.barcode && isOfOther) {
+    if (state.barcode && isOfOther) {
       this.discard(this.waiting.get(mailNo));
       this.waiting.set(mailNo, photo);
     } else this.lastReturnImageUrl = photo;

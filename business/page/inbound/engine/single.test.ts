@@ -88,6 +88,42 @@ test.each<[string, string, string, string]>([
   expect(engine.state).toMatchObject({ barcode: w1, inputPhone });
 });
 
+test.each<[string, string, string]>([
+  ['corrected', mobile, mobile.slice(0, -1)],
+  ['missing, and being typed', '', '1'],
+])('no label before the camera touches a phone that is %s', async (_, onLabel, typed) => {
+  const { engine, scan } = open();
+  await scan(w1, onLabel);
+  engine.form.typePhone(typed);
+  await scan(w2, other);
+  await scan(w1, other);
+  expect(engine.state).toMatchObject({ barcode: w1, inputPhone: typed });
+  engine.form.typePhone('');
+  await scan(w1, other);
+  expect(engine.state.inputPhone).toBe(other);
+});
+
+test('the photo of a label that is turned away waits for that label’s own scan', async () => {
+  const { engine, scan, uploads } = open();
+  const remove = jest.spyOn(engine.services.files, 'remove');
+  const photograph = (mailNo: string) =>
+    engine.photo.takePhotoCallback(JSON.stringify({ path: `/${mailNo}.jpg`, mailNo }));
+  await scan(w1);
+  photograph(w1);
+  photograph(w2);
+  await scan(w2, other);
+  engine.form.typePhone(mobile);
+  await engine.saving.savePacket();
+  await scan(w2, other);
+  await engine.saving.savePacket();
+  expect(uploads).toEqual([w1, w2].map(mailNo => `/${mailNo}.jpg ${mailNo}`));
+  await scan('78108489537403');
+  photograph('78108489537404');
+  remove.mockClear();
+  engine.life.componentWillUnmount();
+  expect(remove.mock.calls).toEqual([['/78108489537404.jpg']]);
+});
+
 test('a phone that the express company contradicts goes, and the label may be read again', async () => {
   const { engine, scan, camera } = open({ phones: { [w1]: { mobile: '139****0000' } } });
   await scan(w1, other);
