@@ -68,6 +68,16 @@ async function take(label: Label) {
   await holds('运单号', label.code);
 }
 
+/** From the screen's edge, as phones go back. */
+async function swipeBack() {
+  const { mouse } = app.page;
+  await pastDoubleTap();
+  await mouse.move(5, 200);
+  await mouse.down();
+  await mouse.move(300, 200, { steps: 10 });
+  await mouse.up();
+}
+
 /** What the cloud box printed last, once it has had so many jobs. */
 async function printedOnBox(jobs: number) {
   const prints = () => app.console<{ content: string }[]>('prints');
@@ -221,9 +231,11 @@ test('a slow, a refused and a lost reply to a save store each parcel once', asyn
   const path = 'parcelApi/savePacket.do';
   const [slow, lost] = [stranger(60), stranger(61)];
   await open('BatchInputGoodsHHPage', 'one');
+  await app.fault('commonApi/getPhoneByMailNo.do', 'delay', 12_000);
   await take(slow);
   await app.fault(path);
   await button('提交入库').click();
+  await shows('正在加载...'); // the label gave the whole phone, so that the save won't wait for the look-up
   await shows(/系统繁忙/);
   assert.equal(await stored(slow.code), undefined);
 
@@ -239,8 +251,7 @@ test('a slow, a refused and a lost reply to a save store each parcel once', asyn
   await button('提交入库').click();
   await shows('无法连接网络，请检查WiFi或移动网络是否可用。');
   await button('提交入库').click();
-  await shows('运单号重复');
-  await holds('运单号', lost.code);
+  await holds('运单号', ''); // the station had it all along
   assert.equal((await app.console<Parcel[]>('parcels')).filter(({ mailNo }) => mailNo === lost.code).length, 1);
   await app.goBack();
   await atHome();
@@ -319,9 +330,10 @@ test('a courier with open bills is asked about once, and his parcels follow', as
   await take(stranger(91));
   await batchIs([stranger(90).code]);
   await button('是').waitFor({ state: 'hidden' });
-  await app.goBack();
+  await swipeBack();
   await button('稍后处理').click();
   await atHome();
+  await batchIs([stranger(91).code, stranger(90).code]);
 });
 
 test('another station has a batch of its own, and takes nothing from a courier without money', async () => {

@@ -4,6 +4,7 @@ import { ensurePermissions } from '@/app/device/permissions';
 import { barGunModel, barGunModelDevice } from '@/app/device/scannerModels';
 import { bindAsk, type Ask } from '@/app/hooks/useAsk';
 import { pop, pushRoute } from '@/app/navigation/actions';
+import { onBack } from '@/app/navigation/backSwipe';
 import { apiDeps } from '@/app/request/apiDeps';
 import { getPhoneByMailNoApi, getQiniuUpTokenApi } from '@/app/request/commonApi';
 import { getDeSerializer, setSerializer } from '@/app/storage/storage';
@@ -16,7 +17,6 @@ import { playVoice } from '@/app/voice/playSound';
 import { PromptQueue } from '@/app/voice/promptQueue';
 import { AppAlert, Toast } from '@/common/base/toast';
 import { savePictureToAlbum } from '@/native/album';
-import { onBackKey } from '@/native/backKey';
 import { onDeviceEvent } from '@/native/events';
 import { deleteFile, fileExists } from '@/native/files';
 import { HkUtils, PlayVoiceUtils, UserInfoUtils } from '@/native/modules';
@@ -33,7 +33,12 @@ import {
 import { getCompanyByMail, getCooperationCourierList } from '@/business/domain/company/recognition';
 import { findCustomerByName, getPhoneUser } from '@/business/domain/contactBook/contactBook';
 import { uploadQiniuPic } from '@/business/domain/parcel/labelPhoto';
-import { checkMailNoApi, savePacketAction, updateParcelPicApi } from '@/business/domain/parcel/parcelApi';
+import {
+  checkMailNoApi,
+  getParcelInfoByMailNoApi,
+  savePacketAction,
+  updateParcelPicApi,
+} from '@/business/domain/parcel/parcelApi';
 import { getInitAutoNumber, saveAcceptedNumber } from '@/business/domain/pickupCode/autoNumber';
 import { queryAccountTermApi } from '@/business/domain/setting/configApi';
 import { queryNoticeConfigAction } from '@/business/domain/setting/settingLoaders';
@@ -142,7 +147,7 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
       stop: stopNoResultRecognition,
     },
     listen: onDeviceEvent,
-    listenToBackKey: onBackKey,
+    listenToBackKey: onBack,
     tell: { center: Toast.showShortCenter, bottom: Toast.showShortBottom, long: Toast.showLongCenter },
     alert: AppAlert.alert,
     pushTo: (...target) => void bound.pushTo(targetOf(...target)),
@@ -232,6 +237,7 @@ function createServer(
         throw failure.cause ? failure : new SaveRefusal(told); // without an answer there is a cause
       });
     },
+    getParcelInfoByMailNo: mailNo => getParcelInfoByMailNoApi({ stationId: stationId(), mailNo }),
     refreshShelvesMax: async () =>
       bound.setShelvesMax((await queryShelfMaxNumDetailApi({ stationId: stationId() })) ?? {}),
     getUploadToken: async () => (await getQiniuUpTokenApi({}))?.upToken ?? '',

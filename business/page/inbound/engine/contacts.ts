@@ -94,7 +94,7 @@ export class Contacts {
     };
     const remove = () => {
       if (engine.switches.keepsNumberOfRedListed && engine.placeOf(mailNo) === 'form')
-        engine.set({ ...noParcel, autoNumber: engine.state.autoNumber });
+        engine.set({ ...noParcel, autoNumber: engine.numbers.countedFor() });
       else engine.form.updateLocalData(mailNo);
     };
     engine.questions.ask({

@@ -1,7 +1,7 @@
 import { frameSelect, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
-import { openInbound, phone, rest, waybill } from './testing';
+import { openInbound, phone, rest, today, waybill } from './testing';
 
-const [w1, w2, w3] = [waybill(1), waybill(2), waybill(3)];
+const [w1, w3] = [waybill(1), waybill(3)];
 const one = { type: 'one' };
 
 /** A page whose station hasn't told yet how it numbers. */
@@ -34,11 +34,16 @@ test.each<[string, InboundSwitches]>([
     expect([engine.state.barcode, engine.state.autoNumber, rows()]).toEqual([w1, '', []]);
     await answer();
     expect([engine.state.barcode, rows(), spoken.at(-1), asked()]).toEqual([w1, [], page.incompleteVoice, 0]);
-    await scan(w2, phone(2));
+    if (page.camera) {
+      for (let report = 0; report < 3; report++) await scan(w3, phone(3)); // the label stays before the camera
+      expect(asked()).toBe(0);
+    }
+    engine.services.now = () => new Date(today.getTime() + 5000);
+    await scan(w3, phone(3));
     expect(asked()).toBeGreaterThan(0);
     await answer('5');
     expect([engine.state.barcode, engine.state.scanResultList]).toMatchObject([
-      w2,
+      w3,
       [{ barcode: w1, autoNumber: 'A1-1-171', encodeType: '5' }],
     ]);
   },

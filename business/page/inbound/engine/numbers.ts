@@ -19,8 +19,10 @@ export class Numbers {
   private allSelectPicker: DayCounters = {};
   /** The way of numbering that the counters belong to. */
   private lastInputNumberType = '';
+  /** The number that a save without an answer may have used, for which waybill, and the one after it. */
+  private claimed?: { number: string; mailNo: string; next: string };
   /** The station has answered how it numbers. It may have chosen no way yet: then a parcel lacks its number. */
-  private isTold = false;
+  isTold = false;
   /** The shelf that was chosen before the day's numbers were there. */
   private pickedEarly?: PickerValue;
 
@@ -97,14 +99,29 @@ export class Numbers {
 
   /** The number of a parcel with this waybill and phone: typed, their last digits, or the counted one. */
   numberOf(mailNo: string, phone: string, way: PhoneEnd = 'fromEighth') {
-    const tailOf = isTyped(this.engine.state, 'autoNumber') ? undefined : this.mode?.tailOf;
+    const { state } = this.engine;
+    if (isTyped(state, 'autoNumber')) return state.autoNumber;
+    const tailOf = this.mode?.tailOf;
     if (tailOf === '手机号') return endOf(phone, way);
-    return tailOf === '运单号' ? mailNo.slice(-4) : this.engine.state.autoNumber;
+    return tailOf === '运单号' ? mailNo.slice(-4) : this.countedFor(mailNo);
+  }
+
+  /** The number on the form, unless a parcel with another waybill may have it. */
+  countedFor(mailNo = '') {
+    const { autoNumber } = this.engine.state;
+    const { claimed } = this;
+    return claimed?.number === autoNumber && claimed.mailNo !== mailNo ? claimed.next : autoNumber;
+  }
+
+  /** After a save without an answer: no other parcel gets the number on the form, also after a restart. */
+  claim() {
+    const { barcode, autoNumber } = this.engine.state;
+    if (!this.mode?.tailOf) this.claimed = { number: autoNumber, mailNo: barcode, next: this.use() };
   }
 
   /** What the form keeps when its parcel leaves without having used the number. */
   get unused() {
-    return this.mode?.tailOf ? '' : this.engine.state.autoNumber;
+    return this.mode?.tailOf ? '' : this.countedFor();
   }
 
   /** Counts the number on the form as used, for now and for the next start, and returns the one after it. */
@@ -124,10 +141,13 @@ export class Numbers {
   async replaceTaken() {
     const { station, switches, services, state } = this.engine;
     if (isTyped(state, 'autoNumber') || this.mode?.tailOf) return;
-    this.engine.set({ autoNumber: this.use() });
+    const autoNumber = this.use();
+    this.engine.set({ autoNumber });
     if (!switches.usesServerNumbers || !serialNumberMapKey[String(station.rkSettingData.parcelEncodeType)]) return;
     await services.server.refreshShelvesMax().catch(() => {}); // the next number may be free all the same
-    this.engine.set({ autoNumber: this.nextOn(state.selectPickerValue) });
+    // Another number may have been typed meanwhile, or another shelf chosen.
+    if (this.engine.state.autoNumber === autoNumber)
+      this.engine.set({ autoNumber: this.nextOn(this.engine.state.selectPickerValue) });
   }
 
   /** The code's part before the number, as the station shows it. */

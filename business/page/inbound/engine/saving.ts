@@ -1,7 +1,18 @@
+import { isEqual } from 'es-toolkit';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
+import { withoutLetter } from '@/business/domain/pickupCode/storedCode';
 import type { PacketInfo, SavedPacket } from '@/business/domain/types/parcel';
 import type { InboundEngine } from './InboundEngine';
 import { formatPacketData, phoneOf } from './packet';
+import { SaveRefusal } from './services';
+
+type SaveRequest = ReturnType<typeof formatPacketData>;
+
+/** The light's colour is drawn anew for each save. */
+const withoutColor = ({ packetInfo, ...request }: SaveRequest) => ({
+  ...request,
+  packetInfo: packetInfo.map(packet => ({ ...packet, lightDeviceColor: '' })),
+});
 
 /** What the user was told of a failed request. */
 const messageOf = ({ message, cause }: Error) => (cause instanceof Error ? cause.message : message);
@@ -13,6 +24,9 @@ export class Saving {
   private commonErrorModal = false;
   /** Saves that run, or wait for their parcel's checks. */
   private readonly running = new Set<Promise<void>>();
+
+  /** The last save that went without an answer: the station may hold the parcel. */
+  private unanswered?: SaveRequest;
 
   constructor(private readonly engine: InboundEngine) {}
 
@@ -128,16 +142,33 @@ export class Saving {
         recipientMobile: packet.recipientMobile,
       });
     }
-    const result = await services.server.savePacket(request);
+    const result = await services.server.savePacket(request).catch((failure: Error) => {
+      if (!(failure instanceof SaveRefusal)) {
+        this.unanswered = request;
+        numbers.claim();
+      }
+      throw failure;
+    });
     // A bare list names the refused parcels, as it does for a batch.
     const reply: SavedPacket = Array.isArray(result) ? { lstParcelReturn: result } : (result ?? {});
     photo.markHandled();
     const refused = reply.lstParcelReturn?.[0];
     if (!refused) return this.finish(packet, reply);
+    const stored = await this.findStored(request);
+    if (stored) return this.finish(packet, stored);
     if (String(refused.repeatType) === '1') return this.refuse('运单号重复');
     const reason = this.refuse('包裹编号重复');
     await numbers.replaceTaken();
     return reason;
+  }
+
+  /** A parcel may be refused as a repeat of itself: its first save reached the station, only the answer was lost. */
+  private async findStored(request: SaveRequest) {
+    if (!this.unanswered || !isEqual(withoutColor(request), withoutColor(this.unanswered))) return;
+    const { mailNo, frameCode, num } = request.packetInfo[0]!;
+    const inStock = await this.engine.services.server.getParcelInfoByMailNo(mailNo).catch(() => undefined);
+    const isThis = withoutLetter(inStock?.frameCode ?? '') === withoutLetter(frameCode) && String(inStock?.num) === num;
+    return isThis ? { parcelId: Number(inStock?.parcelId) } : undefined;
   }
 
   private tellMissing() {

@@ -16,6 +16,7 @@ import type {
   MailNoCheck,
   PacketInfo,
   ParcelPhotoRequest,
+  ParcelRecord,
   SavePacketRequest,
   SavePacketResult,
 } from '@/business/domain/types/parcel';
@@ -55,6 +56,8 @@ export interface InboundServer {
   savePacket(
     request: Omit<SavePacketRequest, 'stationId' | 'stationName' | 'source'>,
   ): Promise<SavePacketResult | undefined>;
+  /** The parcel in stock with this waybill; an empty record when there is none. */
+  getParcelInfoByMailNo(mailNo: string): Promise<Partial<ParcelRecord>>;
   /** Asks for the highest numbers given out on each shelf, as before the page opened. */
   refreshShelvesMax(): Promise<unknown>;
   getUploadToken(): Promise<string>;

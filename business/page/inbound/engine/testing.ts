@@ -5,7 +5,7 @@ import type { AlertButton } from '@/common/base/toast';
 import type { Contact } from '@/business/domain/contactBook/contactBook';
 import { compile, type FieldQuery } from '@/business/domain/contactBook/query';
 import { countAccepted, resumeNumbering, type AutoNumberRecord } from '@/business/domain/pickupCode/numbering';
-import type { MailNoCheck, SavePacketRequest, SavePacketResult } from '@/business/domain/types/parcel';
+import type { MailNoCheck, ParcelRecord, SavePacketRequest, SavePacketResult } from '@/business/domain/types/parcel';
 import type { ScanResultItem } from '../scanList';
 import { InboundEngine, type InboundParams } from './InboundEngine';
 import type { InboundServices, Station } from './services';
@@ -43,6 +43,8 @@ interface World {
   phones?: Record<string, PhoneOfMailNo>;
   checks?: Record<string, MailNoCheck>;
   openBills?: number;
+  /** Parcels that the station holds, by waybill. */
+  stock?: Record<string, Partial<ParcelRecord>>;
   isPlainPhone?: boolean;
   save?: (request: Pick<SavePacketRequest, 'packetInfo'>) => Promise<SavePacketResult | undefined>;
 }
@@ -136,6 +138,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
         done.saved.push(request);
         return world.save ? world.save(request) : { parcelId: 5, lstParcelReturn: [] };
       },
+      getParcelInfoByMailNo: async mailNo => world.stock?.[mailNo] ?? {},
       refreshShelvesMax: async () => undefined,
       getUploadToken: async () => 'token',
       async uploadPhoto(_, path, mailNo) {

@@ -107,6 +107,24 @@ describe('after "包裹编号重复"', () => {
     expect(afterRestart.engine.state.autoNumber).toBe('17002');
   });
 
+  test('a number typed, or a shelf chosen, while the highest are asked for stays', async () => {
+    const { engine, scan } = openInbound(frameSelect, { params: { type: 'one' }, save: async () => taken });
+    for (const [choose, autoNumber] of [
+      [() => engine.numbers.selectPicker(['A', '3', '2']), '17001'],
+      [() => engine.numbers.type('88'), '88'],
+    ] as const) {
+      let answer = () => {};
+      engine.services.server.refreshShelvesMax = () => new Promise<void>(resolve => (answer = resolve));
+      await scan(w1, phone(1));
+      const save = engine.saving.savePacket();
+      await rest();
+      choose();
+      answer();
+      await save;
+      expect(engine.state.autoNumber).toBe(autoNumber);
+    }
+  });
+
   test.each([
     ['typed', '2', '88'],
     ['from the phone', '4', phone(1).slice(7)],

@@ -1,0 +1,69 @@
+import type { SavePacketResult } from '@/business/domain/types/parcel';
+import { SaveRefusal } from './services';
+import { frameSelect, terminalSingle, type InboundSwitches } from './switches';
+import { Device, openInbound, phone, rest, waybill } from './testing';
+
+const [w1, w2] = [waybill(1), waybill(2)];
+const one = { type: 'one' };
+const noAnswer = () => Promise.reject(new Error('无法连接网络，请检查WiFi或移动网络是否可用。'));
+const isRepeated = async (): Promise<SavePacketResult> => ({ lstParcelReturn: [{ mailNo: w1, repeatType: '1' }] });
+
+/** A page whose first save went without an answer; `next` answers the others. */
+async function openAfterLoss(page: InboundSwitches, world: Parameters<typeof openInbound>[1] = {}, next = isRepeated) {
+  const answers = [noAnswer];
+  const opened = openInbound(page, { params: one, ...world, save: () => (answers.shift() ?? next)() });
+  await opened.scan(w1, phone(1));
+  opened.engine.photo.takePhotoCallback(JSON.stringify({ path: '/1.jpg', mailNo: w1 }));
+  await opened.engine.saving.savePacket();
+  return opened;
+}
+
+test.each<[string, (page: Awaited<ReturnType<typeof openAfterLoss>>) => unknown]>([
+  ['reset', ({ engine }) => engine.form.reset()],
+  ['without its waybill', ({ engine }) => engine.form.typeWaybill('')],
+])('no other parcel gets the number of a save without an answer: %s', async (_, leave) => {
+  const device = new Device();
+  const page = await openAfterLoss(terminalSingle, { device }, async () => ({ parcelId: 5 }));
+  leave(page);
+  const { engine, scan, saved } = page;
+  await scan(w2, phone(2));
+  await engine.saving.savePacket();
+  expect(saved.map(({ packetInfo }) => packetInfo[0]?.num)).toEqual(['17001', '17002']);
+  const afterRestart = openInbound(terminalSingle, { device });
+  await rest();
+  expect(afterRestart.engine.state.autoNumber).toBe('17003');
+});
+
+test('a refused save gives its number back', async () => {
+  const refuse = () => Promise.reject(new SaveRefusal('系统繁忙'));
+  const { engine, scan } = openInbound(frameSelect, { params: one, save: refuse });
+  await scan(w1, phone(1));
+  await engine.saving.savePacket();
+  engine.form.reset();
+  expect(engine.state.autoNumber).toBe('17001');
+});
+
+test.each<[string, InboundSwitches]>([
+  ['camera', frameSelect],
+  ['terminal', terminalSingle],
+])('a parcel that is in stock since its first save counts as saved: %s', async (_, page) => {
+  const stock = { [w1]: { parcelId: 5, frameCode: 'F1-1', num: '17001' } };
+  const { engine, spoken, told, labels, uploads } = await openAfterLoss(page, { stock });
+  await engine.saving.savePacket();
+  expect([spoken.at(-1), told, labels, uploads]).toEqual(['入库成功', [], ['A1-1-17001'], [`/1.jpg ${w1}`]]);
+  expect(engine.state).toMatchObject({ barcode: '', autoNumber: '17002' });
+});
+
+test.each<[string, Parameters<typeof openInbound>[1], (page: ReturnType<typeof openInbound>) => void]>([
+  ['it lies elsewhere', { stock: { [w1]: { parcelId: 5, frameCode: 'A1-1', num: '16001' } } }, () => {}],
+  [
+    'it was changed since',
+    { stock: { [w1]: { parcelId: 5, frameCode: 'A1-1', num: '17001' } } },
+    ({ engine }) => engine.form.typeName('李雷'),
+  ],
+])('the refusal holds when %s', async (_, world, change) => {
+  const page = await openAfterLoss(frameSelect, world);
+  change(page);
+  await page.engine.saving.savePacket();
+  expect([page.engine.state.barcode, page.told, page.labels]).toEqual([w1, ['运单号重复'], []]);
+});
