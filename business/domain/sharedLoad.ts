@@ -6,7 +6,7 @@ import type { RootState } from '@/app/store/slices';
 let told = { message: '', at: 0 };
 
 /** What fails together, as all does on a dead network, is told once. */
-function tellOnce(message: string) {
+export function tellOnce(message: string) {
   const now = Date.now();
   if (message === told.message && Math.abs(now - told.at) < 1000) return;
   told = { message, at: now };

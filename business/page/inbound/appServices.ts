@@ -44,6 +44,7 @@ import { queryAccountTermApi } from '@/business/domain/setting/configApi';
 import { queryNoticeConfigAction } from '@/business/domain/setting/settingLoaders';
 import { setRkSettingData } from '@/business/domain/setting/settingRecords';
 import { needRecordAction, type StationRecord } from '@/business/domain/setting/stationRecords';
+import { tellOnce } from '@/business/domain/sharedLoad';
 import { queryShelfApi, queryShelfMaxNumDetailApi, setShelvesMax } from '@/business/domain/shelf/shelfApi';
 import {
   SaveRefusal,
@@ -195,19 +196,21 @@ function createServer(
   const stationId = () => station().userId;
   /** Companies and brands, where the home screen hasn't loaded them yet. Recognition waits for them. */
   let catalogue: Promise<unknown> = Promise.resolve();
-  const wholeReply = { withRaw: true, shouldHandleError: false } as const;
+  /** A page asks for much when it opens. */
+  const _options = { tell: tellOnce };
+  const wholeReply = { ..._options, withRaw: true, shouldHandleError: false } as const;
   const refused = { e: '' };
   return {
     refreshStation({ loadsBrands, loadsNoticeSettings }) {
       const { expressCompanyList, userId } = station();
-      if (loadsNoticeSettings) void bound.queryNoticeConfigAction({ userId });
+      if (loadsNoticeSettings) void bound.queryNoticeConfigAction({ userId, _options });
       catalogue = Promise.allSettled([
-        !expressCompanyList.length && bound.queryDeliveryCompanyGroupAction({}),
+        !expressCompanyList.length && bound.queryDeliveryCompanyGroupAction({ _options }),
         loadsBrands && need('brands'),
       ]);
       for (const record of ['numbering', 'warnings', 'labels', 'repeats'] as const) void need(record);
     },
-    queryShelf: () => queryShelfApi({ userId: stationId() }),
+    queryShelf: () => queryShelfApi({ userId: stationId(), _options }),
     async getCompanyByMail(mailNo) {
       await catalogue;
       return getCompanyByMail({ expressCompanyList: station().expressCompanyList, mailNo });
