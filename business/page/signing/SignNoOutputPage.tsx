@@ -6,8 +6,7 @@ import { iosBottom, navBarStyle } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { ActionSheetView, type ActionSheetHandle } from '@/common/components/dialogs/ActionSheetView';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
-import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
-import { RecordList } from '@/common/components/lists/RecordList';
+import { EmptyRecords, RecordList } from '@/common/components/lists/RecordList';
 import { BatchActionBar } from '@/common/components/page/BatchActionBar';
 import { Page } from '@/common/components/page/Page';
 import { DropDownMenu } from '@/common/components/pickers/DropDownMenu';
@@ -20,7 +19,7 @@ const title = '签收不出库';
 
 /** Reports parcels to their express company as signed for while they stay on the shelf. */
 export default function SignNoOutputPage(params: GivenDays & { selectCompany?: unknown }) {
-  const { records, selection, selectCompany, ...list } = useSignList(params);
+  const { records, selection, selectCompany, brands, ...list } = useSignList(params);
   const brandSheet = useRef<ActionSheetHandle>(null);
   const [showStates, setShowStates] = useState(false);
   return (
@@ -39,7 +38,9 @@ export default function SignNoOutputPage(params: GivenDays & { selectCompany?: u
           ItemSeparatorComponent={Spacer}
           {...(list.hasNoBrand && {
             fetchNextData: async () => askForBrand(),
-            ListEmptyComponent: <ListEmptyComponent />,
+            ListEmptyComponent: (
+              <EmptyRecords records={{ hasFailed: brands.hasFailed, reply: brands.data }} onRetry={brands.reload} />
+            ),
           })}
           renderRow={({ item }) => (
             <ParcelRow

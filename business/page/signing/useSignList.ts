@@ -69,6 +69,7 @@ export function useSignList(given: GivenDays) {
     selection,
     days,
     selectCompany,
+    brands,
     hasNoBrand: !selectCompany && (brands.hasFailed || brands.data !== undefined),
     companyOpenList: [...options, { name: '取消', key: 'cancel' }],
     isFiltered: uploadStates[Number(filter.status)] !== '全部',

@@ -13,7 +13,7 @@ export default function PrintModalSetPage() {
   const ask = useAsk();
   const stationId = useStationId();
   const { pushTo } = useNavigation();
-  const { data, hasFailed } = useLoad(() => ask(getExpressStationListPrintSetAction, { stationId }), {
+  const { data, hasFailed, reload } = useLoad(() => ask(getExpressStationListPrintSetAction, { stationId }), {
     onEachAppear: true,
   });
   const rows = (data ?? []).map(info => ({
@@ -23,7 +23,11 @@ export default function PrintModalSetPage() {
   }));
   return (
     <ScrollPage title="打印模版设置">
-      {rows.length ? <SettingGroup rows={rows} /> : <EmptyRecords records={{ hasFailed, reply: data }} />}
+      {rows.length ? (
+        <SettingGroup rows={rows} />
+      ) : (
+        <EmptyRecords records={{ hasFailed, reply: data }} onRetry={reload} />
+      )}
     </ScrollPage>
   );
 }
