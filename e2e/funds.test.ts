@@ -106,7 +106,10 @@ test('only the newest password withdraws, and a lost reply leaves one withdrawal
   await withdraw('66.6', '555');
   await shows('扣除￥0.40手续费');
   await app.screenshot('withdraw');
+  await app.fault('accountApi/withdrawals.do', 'drop-reply');
   await app.page.keyboard.type('666');
+  await shows('无法连接网络');
+  await app.goBack(); // to the account, which tells that the money has left
   await shows('收取服务费0.3996元');
   await app.screenshot('withdrawn');
   const [charged, free, ...more] = await withdrawals();
@@ -196,6 +199,7 @@ test('members are added free and paid, changed and disabled', async () => {
   await app.fault('payApi/commonPay.do', 'drop-reply');
   await pad().fill('555666');
   await shows('无法连接网络');
+  await radio(/支付宝/).click();
   await button('支付').click();
   await isNow('03', '已启用');
   assert.equal(has(), before - 1980);

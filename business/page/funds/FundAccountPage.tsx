@@ -19,6 +19,7 @@ import { myAccountBalanceAction } from '@/business/domain/account/balanceApi';
 import { getH5Url, staticPage } from '@/business/domain/webAddresses';
 import { fundStyles } from './styles';
 import { TextLink } from './TextLink';
+import { useUnansweredWithdrawal } from './useUnansweredWithdrawal';
 
 const Figure = ({ title, yuan }: { title: string; yuan: string | number }) => (
   <View style={styles.figure}>
@@ -41,7 +42,13 @@ export default function FundAccountPage() {
   const { userId = '', agreementProtocol, reachStandard } = useAppSelector(({ user }) => user.userInfo);
   const { pushTo, popTo } = useNavigation();
   const ask = useAsk();
-  const { data: accountInfo = {} } = useLoad(() => ask(myAccountBalanceAction, { userId }), { onEachAppear: true });
+  const unanswered = useUnansweredWithdrawal();
+  const load = async () => {
+    const account = (await ask(myAccountBalanceAction, { userId })) ?? {};
+    void unanswered.findIn(account);
+    return account;
+  };
+  const { data: accountInfo = {} } = useLoad(load, { onEachAppear: true });
   const isBound = Object.keys(accountInfo.bankCardInfo ?? {}).length > 0;
 
   const openHistory = async () => {

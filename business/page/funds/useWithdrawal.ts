@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { fenOf } from '@/app/format/money';
 import { formatPhone } from '@/app/format/phones';
 import { useAsk } from '@/app/hooks/useAsk';
@@ -15,24 +15,15 @@ import {
   withdrawalsAction,
 } from '@/business/domain/account/balanceApi';
 import type { FundAccount } from '@/business/domain/types/funds';
-import type { Id } from '@/business/domain/types/ids';
-import { amountFault, feeOf, hasBegun, tellsFee } from './withdrawal';
-
-/** As the success page shows it, in yuan. */
-interface Withdrawal {
-  amount: number;
-  serviceCharge: number;
-  bankCard: string;
-}
-
-/** The last withdrawal without a reply, and the account before it. Outlives the page, which may be opened again. */
-let unanswered: { userId: Id; before: FundAccount; withdrawal: Withdrawal } | undefined;
+import { useUnansweredWithdrawal } from './useUnansweredWithdrawal';
+import { amountFault, feeOf, tellsFee } from './withdrawal';
 
 /** The typed amount on its way out of the account, which leaves it once, also when a reply is lost. */
 export function useWithdrawal(typed: string, accountInfo: FundAccount) {
   const userId = useStationId();
   const { pushTo } = useNavigation();
   const ask = useAsk();
+  const unanswered = useUnansweredWithdrawal();
   const [account, setAccount] = useState(accountInfo);
   const [isConfirming, setIsConfirming] = useState(false);
   const askForRule = async () => (await ask(getWithdrawalsRuleAndFreeTimesAction, { userId })) ?? {};
@@ -41,24 +32,9 @@ export function useWithdrawal(typed: string, accountInfo: FundAccount) {
   const amount = fenOf(typed) ?? 0;
   const fee = feeOf(rule, amount);
 
-  /** The unanswered withdrawal, when this account shows that it has arrived. */
-  const arrivedIn = (now: FundAccount) => {
-    if (unanswered?.userId !== userId) return undefined;
-    const { withdrawal, before } = unanswered;
-    return hasBegun(withdrawal.amount, before, now) ? withdrawal : undefined;
-  };
-  const showSuccess = (withdrawal: Withdrawal) => {
-    unanswered = undefined;
-    return pushTo({ page: 'WithdrawalSuccessPage', params: withdrawal });
-  };
-
   const isOpen = useRef(false);
-  const open = useEffectEvent(() => {
-    isOpen.current = true;
-    if (arrivedIn(accountInfo)) unanswered = undefined; // the page before this one has shown it
-  });
   useEffect(() => {
-    open();
+    isOpen.current = true;
     return () => void (isOpen.current = false);
   }, []);
 
@@ -68,11 +44,11 @@ export function useWithdrawal(typed: string, accountInfo: FundAccount) {
     const fault = faultIn(account);
     if (fault) return Toast.showShortBottom(fault);
 
-    const latest = (await ask(myAccountBalanceAction, { userId })) ?? {};
+    const latest = await ask(myAccountBalanceAction, { userId });
     if (!isOpen.current) return;
+    if (latest?.money === undefined) return Toast.showShortBottom('未获取到账户余额，请稍后再试~');
     setAccount(latest);
-    const arrived = arrivedIn(latest);
-    if (arrived) return showSuccess(arrived);
+    if (await unanswered.findIn(latest)) return;
     const newFault = faultIn(latest);
     if (newFault) return Toast.showShortBottom(newFault);
 
@@ -85,12 +61,11 @@ export function useWithdrawal(typed: string, accountInfo: FundAccount) {
   const withdraw = useSubmit(async (payPwd: string) => {
     await ask(checkPayPwdAction, { userId, payPwd });
     if (!isOpen.current) return;
-    const withdrawal = { amount: amount / 100, serviceCharge: fee.yuan, bankCard };
-    unanswered = { userId, before: account, withdrawal };
     const _options = { withRaw: true };
-    const answer = await ask(withdrawalsAction, { userId, payPwd, amount, serviceCharge: fee.fen, _options });
-    if (answer) await showSuccess(withdrawal);
-    else unanswered = undefined; // refused
+    const request = { userId, payPwd, amount, serviceCharge: fee.fen, _options };
+    await unanswered.file({ amount: amount / 100, serviceCharge: fee.yuan, bankCard }, account, () =>
+      ask(withdrawalsAction, request),
+    );
   });
 
   return {

@@ -50,8 +50,7 @@ export default function GroupMemberMangerPage() {
     setIsAsking(true);
   };
   const changeStatus = useSubmit(async (id: Id, status: SubUserStatus) => {
-    await updateSubUserApi({ userId, id, status });
-    void reload();
+    await updateSubUserApi({ userId, id, status }).finally(() => void reload());
   });
   const add = () => {
     const { freeSubUserCount, useFreeSubUserCount } = quota;

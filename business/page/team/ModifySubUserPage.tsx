@@ -18,8 +18,7 @@ export default function ModifySubUserPage({ subUser }: { subUser: SubUser }) {
   const submit = useSubmit(async () => {
     const login = fields.read();
     if (!login) return;
-    await updateSubUserApi({ userId, id: subUser.id, ...login });
-    emitDeviceEvent('refreshSubUserList');
+    await updateSubUserApi({ userId, id: subUser.id, ...login }).finally(() => emitDeviceEvent('refreshSubUserList'));
     close();
     return 'done';
   });

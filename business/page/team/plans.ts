@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { SubUserPayMeal } from '@/business/domain/types/funds';
+import type { SubUser, SubUserPayMeal } from '@/business/domain/types/funds';
 
 export const isMonthly = (plan?: SubUserPayMeal) => plan?.id === 1;
 
@@ -13,3 +13,9 @@ export function periodText(startTime: number, plan: SubUserPayMeal | undefined, 
   const end = isMonthly(plan) ? start.add(months, 'month') : start.add(1, 'year');
   return `${start.format('YYYY.MM.DD')}-${end.format('YYYY.MM.DD')}`;
 }
+
+const day = 24 * 60 * 60;
+
+/** Whether the member's period has been paid beyond that time. Every plan lasts longer than clocks differ. */
+export const isExtended = (member: SubUser | undefined, startTime: number) =>
+  Number(member?.expireTime) > startTime + day;

@@ -14,9 +14,14 @@ import { useTimeout } from '@/app/hooks/useTimeout';
 import { askWhetherPaid, checkoutSource } from '@/business/components/payment/checkoutLinks';
 import { offerToSetPayPassword } from '@/business/components/payment/PayPasswordDialog';
 import { isSetPayPwdAction, myAccountBalanceAction } from '@/business/domain/account/balanceApi';
-import { commonPayAction, commonWapPayAction, getSubUserPayMealAction } from '@/business/domain/account/teamApi';
-import type { Id } from '@/business/domain/types/ids';
-import { purchaseOf } from './plans';
+import {
+  commonPayAction,
+  commonWapPayAction,
+  getSubUserListApi,
+  getSubUserPayMealAction,
+} from '@/business/domain/account/teamApi';
+import { isSameId, type Id } from '@/business/domain/types/ids';
+import { isExtended, purchaseOf } from './plans';
 
 export type PayMethod = 'alipay' | 'wechat' | 'toVik';
 
@@ -45,19 +50,21 @@ export function useMemberPayment(subUserId: Id, time?: number) {
   const [choice, setChoice] = useState(firstChoice);
   const [shownAt, setShownAt] = useState(() => dayjs().unix());
   const [isPadOpen, setIsPadOpen] = useState(false);
-  /** What a payment from the balance leaves there, while nobody knows whether it arrived. */
-  const [expectedBalance, setExpectedBalance] = useState<number>();
+  /** A payment from the balance got no reply. */
+  const [isUnanswered, setIsUnanswered] = useState(false);
   const [checkout, setCheckout] = useState<AppWebViewProps['source']>();
   /** A new round begins with an empty pad. */
   const [round, setRound] = useState(0);
 
   usePageFocus({ componentWillAppear: () => setShownAt(dayjs().unix()) });
   const { data: password } = useLoad(() => ask(isSetPayPwdAction, { userId }), onEachAppear);
-  const { data: account, setData: setAccount } = useLoad(() => ask(myAccountBalanceAction, { userId }), onEachAppear);
+  const { data: account } = useLoad(() => ask(myAccountBalanceAction, { userId }), onEachAppear);
   const { data: plans = [] } = useLoad(() => ask(getSubUserPayMealAction, { userId }), onEachAppear);
   const balance = Number(account?.money ?? 0);
   const plan = plans[choice.planIndex];
   const purchase = plan && purchaseOf(plan, choice.months);
+
+  const startTime = Number(time) || shownAt;
 
   const endCheckout = () => {
     setChoice(firstChoice);
@@ -71,13 +78,15 @@ export function useMemberPayment(subUserId: Id, time?: number) {
     returnTo('GroupMemberMangerPage');
     return 'done';
   };
+  const hasArrived = async () => {
+    const members = await getSubUserListApi({ userId });
+    return isExtended(
+      members.find(({ id }) => isSameId(id, subUserId)),
+      startTime,
+    );
+  };
 
-  async function openPad() {
-    if (expectedBalance !== undefined) {
-      const latest = await ask(myAccountBalanceAction, { userId });
-      if (Number(latest?.money) === expectedBalance) return endPayment();
-      setAccount(() => latest);
-    }
+  function openPad() {
     if (password?.isSetPayPwd !== 1) offerToSetPayPassword(pushTo);
     else if (balance <= 0) Toast.showShortBottom('账户余额不足，请换一种支付方式');
     else setIsPadOpen(purchase !== undefined);
@@ -86,15 +95,16 @@ export function useMemberPayment(subUserId: Id, time?: number) {
   /** One lock for the button and the pad, which brings the digest. */
   const pay = useSubmit(async (payPwd?: string) => {
     if (!choice.isTicked) return Toast.showShortBottom('请勾选付费说明');
+    if (isUnanswered && !payPwd && (await hasArrived())) return endPayment();
     if (choice.method === 'toVik' && !payPwd) return openPad();
     if (!purchase || checkout) return;
     const payment = { userId, subUserId, businessType: 5, receivingId: 0, ...purchase } as const;
     if (payPwd) {
-      setExpectedBalance(balance - purchase.amount);
+      setIsUnanswered(true);
       const _options = { withRaw: true };
       const answer = await track(ask(commonPayAction, { ...payment, payType: 3, payPwd, _options }));
       if (answer) return endPayment();
-      return setExpectedBalance(undefined); // refused
+      return setIsUnanswered(false); // refused
     }
     const isAlipay = choice.method === 'alipay';
     const reply = await track(ask(commonWapPayAction, { ...payment, payType: isAlipay ? 1 : 2 }));
@@ -110,7 +120,7 @@ export function useMemberPayment(subUserId: Id, time?: number) {
     plan,
     amount: purchase?.amount ?? 0,
     balance,
-    startTime: Number(time) || shownAt,
+    startTime,
     pay,
     round,
     isPadOpen,
