@@ -60,6 +60,9 @@ test('a coupon is created, claimed from its poster and stopped', async () => {
   await button('提交').click();
   await shows('系统繁忙');
   await app.screenshot('coupon-create');
+  await app.fault('station/coupon/createConponActity', 'drop-reply');
+  await button('提交').click();
+  await shows('无法连接网络');
   await button('提交').dblclick();
   await tab('进行中(13)').waitFor();
   await cards().first().getByText('满10元减6.5元').waitFor();

@@ -1,16 +1,26 @@
 import { useState } from 'react';
 import { omit } from 'es-toolkit/object';
 import { getNowFormatDate } from '@/app/format/dates';
+import { gotNoReply } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { useStationId } from '@/app/store/hooks';
+import type { NewCouponActivity } from '@/business/domain/types/coupon';
 import { Toast } from '@/common/base/toast';
 import { useSelectDates } from '@/common/components/pickers/useDateRange';
 import { SettingRow } from '@/common/components/rows/SettingRow';
 import { emitDeviceEvent } from '@/native/events';
-import { createActivityAction } from './couponApi';
-import { activityOf, cleanAmount, firstForm, formObjection, rangeObjection, type CouponForm } from './couponForm';
+import { createActivityAction, queryActivitiesAction } from './couponApi';
+import {
+  activityOf,
+  cleanAmount,
+  firstForm,
+  formObjection,
+  isSameActivity,
+  rangeObjection,
+  type CouponForm,
+} from './couponForm';
 import { CouponFrame, FieldLabel, FieldRow } from './CouponFrame';
 import { couponType, getWay, hasThreshold, limitUserType, rangeText } from './couponTexts';
 import { CodeRow, NumberBox } from './formRows';
@@ -28,16 +38,30 @@ export default function CouponCreatePage() {
   const [form, setForm] = useState(firstForm);
   const [lastTyped, setLastTyped] = useState(noAmounts);
   const [focused, setFocused] = useState<AmountName>();
+  /** A creation got no reply, so the activity may exist. */
+  const [isUnanswered, setIsUnanswered] = useState(false);
   const change = (fields: Partial<CouponForm>) => setForm(last => ({ ...last, ...fields }));
+
+  const create = (activity: NewCouponActivity) =>
+    ask(createActivityAction, { stationId, ...activity }).catch((failure: unknown) => {
+      if (gotNoReply(failure)) setIsUnanswered(true);
+      throw failure;
+    });
+  const isListed = async (activity: NewCouponActivity, tab: number) => {
+    const reply = await ask(queryActivitiesAction, { stationId, activityStatus: tab + 1, pageIndex: 1 });
+    return (reply?.data ?? []).some(listed => isSameActivity(activity, listed));
+  };
 
   const submit = useSubmit(async () => {
     // On phones the press leaves the focus where it is.
     const finished = focused ? { ...form, [focused]: lastTyped[focused] } : form;
     const objection = formObjection(finished);
     if (objection) return Toast.showLongBottom(objection);
-    await ask(createActivityAction, { stationId, ...activityOf(finished) });
+    const tab = form.activity.startDate > getNowFormatDate() ? 0 : 1;
+    const activity = activityOf(finished);
+    if (!isUnanswered || !(await isListed(activity, tab))) await create(activity);
     Toast.showShortBottom('优惠券创建成功');
-    emitDeviceEvent('coupon', form.activity.startDate > getNowFormatDate() ? 0 : 1);
+    emitDeviceEvent('coupon', tab);
     setTimeout(close, 100);
     return 'done';
   });

@@ -1,8 +1,8 @@
 import { getDateSub, getNowFormatDate } from '@/app/format/dates';
 import { isNumberStrToFix } from '@/app/format/validators';
-import type { NewCouponActivity } from '@/business/domain/types/coupon';
+import type { CouponActivity, NewCouponActivity } from '@/business/domain/types/coupon';
 import type { DateRange } from '@/common/components/pickers/useDateRange';
-import { hasThreshold } from './couponTexts';
+import { hasThreshold, offerText, rangeText, validityText } from './couponTexts';
 
 /** Amounts and count as typed. */
 export interface CouponForm {
@@ -71,3 +71,17 @@ export const activityOf = ({ activity, coupon, ...form }: CouponForm): NewCoupon
   limitMoney: hasThreshold(form) ? Number(form.limitMoney) : null,
   totalCount: Number(form.totalCount),
 });
+
+const essenceOf = (activity: CouponActivity) =>
+  [
+    offerText(activity),
+    activity.totalCount,
+    activity.limitUserType,
+    activity.getWay,
+    rangeText(activity.activityBeginTime, activity.activityEndTime),
+    validityText(activity),
+  ].join();
+
+/** Whether a listed activity is just like the one that was sent. */
+export const isSameActivity = (sent: NewCouponActivity, listed: CouponActivity) =>
+  essenceOf(sent) === essenceOf(listed);
