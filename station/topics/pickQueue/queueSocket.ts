@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { Server } from 'node:http';
+import { partition } from 'es-toolkit';
 import { WebSocketServer, type WebSocket } from 'ws';
-import { findSession, type Login } from '@/station/topics/accounts/logins';
+import { findSession } from '@/station/topics/accounts/logins';
 import { reportTask } from './pickTasks';
 import type { Platform } from '@/station/plumbing/platform';
 import { Request } from '@/station/plumbing/call';
@@ -13,14 +14,16 @@ interface Phone {
   loginId: number;
   clientCode: string;
   isAtWork: boolean;
+  /** A member's paid period runs out without anything happening. */
+  isSignedIn: () => boolean;
 }
 
 /** The stations at work on their pick-up queue, and the phones that hear of it. */
 export class Queue {
   private readonly phones = new Map<WebSocket, Phone>();
 
-  join(socket: WebSocket, { id: loginId, stationId }: Login, clientCode: string) {
-    this.phones.set(socket, { stationId, loginId, clientCode, isAtWork: true });
+  join(socket: WebSocket, phone: Omit<Phone, 'isAtWork'>) {
+    this.phones.set(socket, { ...phone, isAtWork: true });
     socket.once('close', () => this.phones.delete(socket));
   }
 
@@ -43,9 +46,10 @@ export class Queue {
   }
 
   private socketsAtWork(stationId: number) {
-    return [...this.phones]
-      .filter(([, phone]) => phone.stationId === stationId && phone.isAtWork)
-      .map(([socket]) => socket);
+    const atWork = [...this.phones].filter(([, phone]) => phone.stationId === stationId && phone.isAtWork);
+    const [signedIn, ended] = partition(atWork, ([, phone]) => phone.isSignedIn());
+    for (const [socket] of ended) socket.close(signInFirst);
+    return signedIn.map(([socket]) => socket);
   }
 }
 
@@ -61,7 +65,7 @@ function read(text: string) {
 export function openQueueSocket(server: Server, platform: Platform) {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: 10_000 });
   sockets.on('connection', socket => {
-    let stationId: number | undefined;
+    let phone: Omit<Phone, 'isAtWork'> | undefined;
     socket.on('error', () => socket.terminate());
     socket.on('message', data => {
       try {
@@ -74,15 +78,22 @@ export function openQueueSocket(server: Server, platform: Platform) {
 
     function hear(message: Request) {
       const type = message.text('type');
-      if (stationId) {
+      if (phone) {
+        if (!phone.isSignedIn()) return socket.close(signInFirst);
         if (type === 'updateTaskStatus')
-          reportTask(platform, stationId, message.number('packageId'), message.text('status'));
+          reportTask(platform, phone.stationId, message.number('packageId'), message.text('status'));
         return;
       }
-      const login = type === 'connect' ? findSession(platform, message.text('token')) : undefined;
+      const token = message.text('token');
+      const login = type === 'connect' ? findSession(platform, token) : undefined;
       if (!login || String(login.stationId) !== message.text('userId')) return socket.close(signInFirst);
-      stationId = login.stationId;
-      platform.queue.join(socket, login, message.text('clientCode'));
+      phone = {
+        stationId: login.stationId,
+        loginId: login.id,
+        clientCode: message.text('clientCode'),
+        isSignedIn: () => findSession(platform, token) !== undefined,
+      };
+      platform.queue.join(socket, phone);
       socket.send(JSON.stringify({ type: 'connectSuccess', content: { clientId: randomUUID() } }));
     }
   });

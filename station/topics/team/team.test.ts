@@ -79,15 +79,25 @@ test("a member verifies the station's name once; then only the owner changes it"
   expect(stored()).toBe('罗思雨');
 });
 
-test("a disabled member's phone hears no more of the queue", async () => {
-  const { session } = await signIn('03');
-  const socket = new WebSocket(`${station.address.replace('http', 'ws')}/smartStation`);
-  await once(socket, 'open');
-  socket.send(JSON.stringify({ type: 'connect', userId: 1001, token: session?.token }));
-  await once(socket, 'message');
+test("a disabled or expired member's phone hears no more of the queue", async () => {
+  const joinQueue = async () => {
+    const { session } = await signIn('03');
+    const socket = new WebSocket(`${station.address.replace('http', 'ws')}/smartStation`);
+    await once(socket, 'open');
+    socket.send(JSON.stringify({ type: 'connect', userId: 1001, token: session?.token }));
+    await once(socket, 'message');
+    return { socket, code: once(socket, 'close').then(([code]) => code as unknown) };
+  };
+  const disabled = await joinQueue();
   await update('03', { status: '2' });
-  expect((await once(socket, 'close'))[0]).toBe(4401);
+  expect(await disabled.code).toBe(4401);
   await update('03', { status: '1' });
+
+  const expired = await joinQueue();
+  await onConsole('expireMember', { account: 'station1-03' });
+  expect(station.platform.queue.isAtWork(1001)).toBe(false);
+  expect(await expired.code).toBe(4401);
+  await call('payApi/commonPay.do', await payment('03'));
 });
 
 test('disabling, a new password and expiry end sessions and signed addresses for good', async () => {
