@@ -136,8 +136,9 @@ test('a team member signs in under the owner, also after a new start', async () 
 
 test('an operator proves the real name with two photos, once for all devices', async () => {
   const cardNo = '11010519491231002X';
-  const untilCardIs = (stored?: string) =>
-    untilStored<{ userCradNo?: string }>(app.page, 'userInfoLogin', login => login?.userCradNo === stored);
+  const name = '赵一帆';
+  const untilNameIs = (stored?: string) =>
+    untilStored<{ userRealName?: string }>(app.page, 'userInfoLogin', login => login?.userRealName === stored);
   const { chooseCardPhoto } = accountSteps(() => app);
   await app.signIn('newcomer');
   await shows('东湖花园店');
@@ -154,7 +155,7 @@ test('an operator proves the real name with two photos, once for all devices', a
   await shows('请勾选协议');
   await app.phone.getByRole('checkbox').click();
   await field('请填写', true).fill(cardNo.toLowerCase());
-  await app.phone.getByPlaceholder('请填写').first().fill('赵一帆');
+  await app.phone.getByPlaceholder('请填写').first().fill(name);
   await shows('身份证格式有误');
   await field('请填写', true).fill(cardNo);
   await chooseCardPhoto('身份证正面');
@@ -166,14 +167,15 @@ test('an operator proves the real name with two photos, once for all devices', a
   await button('提交').last().click();
   await shows('实名认证成功');
   await app.phone.getByRole('tab', { name: '我' }).waitFor();
-  await untilCardIs(cardNo);
+  await untilNameIs(name);
   await app.restart();
   await shows('东湖花园店');
-  await untilCardIs(cardNo);
+  await untilNameIs(name);
+  assert.doesNotMatch(await app.storedTexts(), new RegExp(cardNo));
   await signOut();
-  await untilCardIs(undefined);
+  await untilNameIs(undefined);
   await app.signIn('newcomer');
   await shows('东湖花园店');
-  await untilCardIs(cardNo);
+  await untilNameIs(name);
   assert.deepEqual(app.errors, []);
 });

@@ -13,6 +13,7 @@ const secretFields = new Set([
   'oldPayPwd',
   'subPwd',
   'idCard',
+  'userCradNo',
   'bankCard',
 ]);
 
