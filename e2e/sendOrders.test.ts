@@ -87,7 +87,7 @@ test('freight is paid on the page of the QR code and printed once; the refund sh
   assert.equal(await button('删除').count(), 0);
 });
 
-test('the detail pushes, keeps a stamped photo, and shows cash, number and cancellation whose replies were lost', async () => {
+test('the detail pushes, keeps a stamped photo, and shows cash, number, cancellation and deletion whose replies were lost', async () => {
   const { id } = await placed();
   await open('SendExpressOrderListPage');
   await rows().first().getByText('打印时获取单号').click();
@@ -128,8 +128,9 @@ test('the detail pushes, keeps a stamped photo, and shows cash, number and cance
   await app.fault('onlineExpressApi/cancelOnlineExpressOrder.do', 'drop-reply');
   await more('取消订单');
   await button('确定').click();
-  await button('删除').waitFor();
-  await back();
+  await app.fault('onlineExpressApi/delOnlineExpressOrder.do', 'drop-reply');
+  await button('删除').click();
+  await button('删除').last().click();
   await rows().first().getByText('78000000000099').waitFor();
 });
 
