@@ -1,5 +1,5 @@
 import type { HostKey } from '@/settings';
-import { fetchAPI, type Params, type TransportOptions } from './transport';
+import { fetchAPI, tellUser, type Params, type TransportOptions } from './transport';
 import type { ApiEnvelope } from './types';
 
 export interface ApiOptions extends TransportOptions {
@@ -10,7 +10,8 @@ export interface ApiOptions extends TransportOptions {
 
 /**
  * One server operation: `export const getUserInfoApi = createApi<{ userId: string }, UserInfo>('userApi/getUserInfo.do')`.
- * Returns the reply's payload; fails when the request was refused or got no answer.
+ * Returns the reply's payload; fails when the request was refused, with what the user was told, or got no answer, which
+ * the failure then has for its `cause`.
  */
 export function createApi<Request extends object = Params, Reply = unknown>(path: string) {
   function api(
@@ -19,9 +20,11 @@ export function createApi<Request extends object = Params, Reply = unknown>(path
   function api(request?: Request & { _options?: ApiOptions }): Promise<Reply>;
   async function api(request?: Request & { _options?: ApiOptions }) {
     const { _options: { withRaw, ...options } = {}, ...params } = (request ?? {}) as { _options?: ApiOptions };
-    const envelope = await fetchAPI<Reply>({ url: path, params, ...options });
+    let told = '';
+    const tell = (message: string) => (options.tell ?? tellUser)((told = message));
+    const envelope = await fetchAPI<Reply>({ url: path, params, ...options, tell });
     if (withRaw) return envelope;
-    if (!envelope) throw new Error(`${path} was refused`);
+    if (!envelope) throw new Error(told);
     return envelope.data;
   }
   return api;

@@ -33,6 +33,8 @@ interface PreparedRequest extends TransportOptions {
   configs?: RequestInit;
 }
 
+export const tellUser = (message: string) => Toast.showLongCenter(message);
+
 const noConnection = '无法连接网络，请检查WiFi或移动网络是否可用。';
 const plainPayloadPaths = [
   'NotePrintApi/noteprint.do',
@@ -97,7 +99,7 @@ export async function fetchRequest<Payload = unknown>({
   configs,
   shouldHandleError = true,
   requestTimeout = 15000,
-  tell = message => Toast.showLongCenter(message),
+  tell = tellUser,
 }: PreparedRequest): Promise<ApiEnvelope<Payload> | undefined> {
   const { response, text } = await send(url, configs, requestTimeout);
   const statusText = response ? `系统繁忙，请稍后再试。(响应码:${response.status})` : '网络连接异常，请检查网络';

@@ -1,4 +1,4 @@
-import { createApi, createListApi, type ApiOptions } from '@/app/request/createApi';
+import { createApi, createListApi } from '@/app/request/createApi';
 import { appType } from '@/app/request/hosts';
 import { wholeReply } from '@/app/request/wholeReply';
 import { callWithLoading, callWithoutLoading, type CallOptions } from '@/app/store/loading';
@@ -13,9 +13,7 @@ export const savePacketForBatchApi = createApi<Parcel.SavePacketRequest, Parcel.
 );
 
 /** Takes in one parcel or a batch. Parcels that the station refuses come with the answer, which is no failure. */
-export const savePacketAction = (
-  request: Parcel.SavePacketRequest & CallOptions<Parcel.SavePacketResult> & { _options?: ApiOptions },
-) =>
+export const savePacketAction = (request: Parcel.SavePacketRequest & CallOptions<Parcel.SavePacketResult>) =>
   callWithLoading<Parcel.SavePacketRequest, Parcel.SavePacketResult>(
     request.inputWay === '1' ? savePacketForBatchApi : savePacketApi,
   )(request);

@@ -226,20 +226,15 @@ function createServer(
     getUnsettledParcelAccount: async (companyId, expId) =>
       (await getUnsettledParcelAccountApi({ stationId: stationId(), companyId, expId, _options: wholeReply })) ??
       refused,
-    async savePacket(request) {
-      let told = '';
-      const tell = (message: string) => Toast.showLongCenter((told = message));
-      const asked = ask(savePacketAction, {
+    savePacket: request =>
+      ask(savePacketAction, {
         ...request,
         source: apiDeps.deviceType,
         stationId: stationId(),
         stationName: station().userInfo.stationName ?? '',
-        _options: { tell },
-      });
-      return asked.catch((failure: Error) => {
-        throw failure.cause ? failure : new SaveRefusal(told); // without an answer there is a cause
-      });
-    },
+      }).catch((failure: Error) => {
+        throw failure.cause ? failure : new SaveRefusal(failure.message); // without an answer there is a cause
+      }),
     getParcelInfoByMailNo: mailNo => getParcelInfoByMailNoApi({ stationId: stationId(), mailNo }),
     refreshShelvesMax: async () =>
       bound.setShelvesMax((await queryShelfMaxNumDetailApi({ stationId: stationId() })) ?? {}),

@@ -104,7 +104,8 @@ export class Companies {
       if (checkSimpleMobilePhone(found)) await engine.contacts.checkPhoneUser(mailNo);
       await engine.waybills.getPhoneByMailNo(mailNo, company);
     };
-    void engine.start(rest(), mailNo);
+    const checks = rest().catch((failure: Error) => engine.saving.giveUp(mailNo, failure));
+    void engine.start(checks, mailNo);
     return courier;
   }
 

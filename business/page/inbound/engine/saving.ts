@@ -58,6 +58,19 @@ export class Saving {
     return Boolean(this.engine.switches.savesByItself) && this.engine.state.autoPacket;
   }
 
+  /** A look-up got lost on which the automatic save depends: nobody looks at the screen, so that the parcel must stay. */
+  giveUp(mailNo: string, failure: Error) {
+    if (this.isAutomatic && !this.isSaving && this.engine.state.barcode === mailNo)
+      this.hold(messageOf(failure), false);
+  }
+
+  private hold(unsaved: string, isPressed: boolean) {
+    const { engine } = this;
+    engine.set({ unsaved });
+    if (!isPressed) engine.services.voice.sayAtOnce('错误');
+    if (engine.switches.resetsTerminal) engine.services.terminal.reset(); // or it won't report the same label again
+  }
+
   private track(save: Promise<void>) {
     this.running.add(save);
     return save.finally(() => this.running.delete(save));
@@ -102,10 +115,7 @@ export class Saving {
     const unsaved = await this.saveChecked(barcode, isPressed).catch(messageOf);
     this.isSaving = false;
     engine.set({ isSubmitting: false });
-    if (!unsaved || !barcode || engine.state.barcode !== barcode) return;
-    engine.set({ unsaved });
-    if (!isPressed) engine.services.voice.sayAtOnce('错误');
-    if (engine.switches.resetsTerminal) engine.services.terminal.reset(); // or it won't report the same label again
+    if (unsaved && barcode && engine.state.barcode === barcode) this.hold(unsaved, isPressed);
   }
 
   /** Returns why the parcel wasn't stored. */

@@ -42,6 +42,20 @@ test.each<[string, string, Parameters<typeof openInbound>[1]]>([
   },
 );
 
+test.each<[string, 'checkMailNo' | 'getPhoneByMailNo']>([
+  ['waybill’s check', 'checkMailNo'],
+  ['phone’s look-up', 'getPhoneByMailNo'],
+])('a parcel that can’t be saved by itself since its %s got lost holds its place too', async (_, operation) => {
+  const { engine, scan, spoken, told, stored } = await openTerminal();
+  engine.services.server[operation] = () => Promise.reject(new Error(noConnection));
+  await scan(w1, phone(1));
+  expect(spoken.at(-1)).toBe('错误');
+  await scan(w2, phone(2));
+  expect([engine.state.barcode, told.at(-1)]).toEqual([w1, noConnection]);
+  await engine.saving.savePacket();
+  expect(stored()).toEqual([w1]);
+});
+
 test.each<[string, (page: Awaited<ReturnType<typeof openTerminal>>) => unknown]>([
   ['saved', ({ engine }) => engine.saving.savePacket()],
   ['reset', ({ engine }) => engine.form.reset()],
