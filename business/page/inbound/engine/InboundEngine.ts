@@ -3,7 +3,7 @@ import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { StateHolder } from '@/common/base/StateHolder';
 import { Batch, isUsablePhone } from './batch';
 import { CourierBills } from './courierBills';
-import { Companies } from './companies';
+import { Companies, couriersOf } from './companies';
 import { Contacts } from './contacts';
 import { Form } from './form';
 import { LabelPhoto } from './labelPhoto';
@@ -59,7 +59,7 @@ export class InboundEngine extends StateHolder<InboundState> {
   readonly voiceInput = new VoiceInput(this);
   readonly life = new PageLife(this);
 
-  /** What runs, and the waybill of the parcel that it belongs to. */
+  /** What runs, and what it belongs to: mostly a parcel, by its waybill. */
   private readonly checks = new Map<Promise<unknown>, string>();
 
   constructor(
@@ -104,9 +104,9 @@ export class InboundEngine extends StateHolder<InboundState> {
   }
 
   /** Work that nobody waits for now. A failure has shown its toast. */
-  start(work: Promise<unknown>, mailNo = this.state.barcode) {
+  start(work: Promise<unknown>, owner = this.state.barcode) {
     const check: Promise<unknown> = work.catch(() => {}).finally(() => this.checks.delete(check));
-    this.checks.set(check, mailNo);
+    this.checks.set(check, owner);
     return check;
   }
 
@@ -128,7 +128,10 @@ export class InboundEngine extends StateHolder<InboundState> {
   }
 
   private running(mailNo?: string) {
-    return [...this.checks].filter(([, owner]) => mailNo === undefined || owner === mailNo).map(([check]) => check);
+    const owners = [mailNo, couriersOf(this.state.selectCompany)];
+    return [...this.checks]
+      .filter(([, owner]) => mailNo === undefined || owners.includes(owner))
+      .map(([check]) => check);
   }
 
   /** Settles when every look-up has answered or failed; with a waybill, every one of that parcel. */

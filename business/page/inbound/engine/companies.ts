@@ -8,6 +8,9 @@ import { noCompany, noCouriers } from './state';
 /** Stations that look at the courier's bills before a parcel joins the batch. */
 const stationsWithBills = [2, 4];
 
+/** Couriers belong to whatever parcel the company has on the form by the time they come. */
+export const couriersOf = ({ companyId }: Partial<ExpressCompany>) => `couriers of ${companyId}`;
+
 const spokenName = ({ companyName = '' }: Partial<ExpressCompany>) => companyName.replace('快递', '');
 
 interface Recognised {
@@ -98,7 +101,7 @@ export class Companies {
   /** What the company makes possible: its courier, the recipient of a phone that came with it, the waybill's warnings. */
   private follow(mailNo: string, { company, found }: Recognised) {
     const { engine } = this;
-    const courier = engine.start(this.getCooperation(mailNo, company), mailNo);
+    const courier = engine.start(this.getCooperation(mailNo, company), couriersOf(company));
     const rest = async () => {
       if (engine.switches.waitsForCouriers) await courier;
       if (checkSimpleMobilePhone(found)) await engine.contacts.checkPhoneUser(mailNo);
@@ -167,7 +170,7 @@ export class Companies {
     this.say(spokenName(company));
     this.picked = { mailNo: barcode, company };
     engine.set({ selectCompany: company });
-    const courier = engine.start(this.getCooperation(barcode, company));
+    const courier = engine.start(this.getCooperation(barcode, company), couriersOf(company));
     if (this.needsCourier) this.recognition = { mailNo: barcode, ended: courier };
     if (engine.switches.checksPickedCompany) void engine.start(engine.waybills.getPhoneByMailNo(barcode, company));
   };

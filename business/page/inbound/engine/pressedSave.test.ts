@@ -70,6 +70,29 @@ test('a pressed save doesn’t wait for the parcel that was on the form before',
   expect(saved).toMatchObject([{ packetInfo: [{ mailNo: w2 }] }]);
 });
 
+test.each<[string, InboundSwitches]>([
+  ['camera', frameSelect],
+  ['terminal', terminalSingle],
+])('it waits for the couriers of a company that was picked before the label was read: %s', async (_, page) => {
+  const { engine, scan, saved } = openInbound(page, { params: one, settings: { autoObtainCompany: '2' } });
+  const { server } = engine.services;
+  const ask = server.getCooperationCourierList;
+  let answer = () => {};
+  const waiting = new Promise<void>(resolve => (answer = resolve));
+  server.getCooperationCourierList = async companyId => {
+    await waiting;
+    return ask(companyId);
+  };
+  engine.companies.pickerCompanyConfirm({ expressId: 1 });
+  await scan(w1, phone(1));
+  void engine.saving.savePacket();
+  await rest();
+  expect(saved).toEqual([]);
+  answer();
+  await rest();
+  expect(saved).toMatchObject([{ expId: 7 }]);
+});
+
 test.each<[string, SavePacketResult, string, string]>([
   ['is taken once the parcel is stored', { parcelId: 5 }, w2, '入库成功'],
   ['is turned away when it isn’t', { lstParcelReturn: [{ mailNo: w1, repeatType: '1' }] }, w1, '错误'],
