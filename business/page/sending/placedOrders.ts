@@ -25,7 +25,7 @@ const parties = [
   'receiveArea',
   'receiveDetailPlace',
 ] as const;
-export type OrderLikeness = Pick<SendOrderRow, (typeof parties)[number] | 'expressId' | 'weight'>;
+type OrderLikeness = Pick<SendOrderRow, (typeof parties)[number] | 'expressId' | 'weight'>;
 
 const textOf = (value: Id = '') => String(value).trim();
 
