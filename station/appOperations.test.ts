@@ -48,6 +48,10 @@ test('the station answers nothing else', () => {
   expect(difference(answered, sent)).toEqual(['']);
 });
 
+test('the app defines each operation once', () => {
+  expect(declared.filter((name, index) => declared.indexOf(name) !== index)).toEqual([]);
+});
+
 test('the operations that nothing calls are known', () => {
   expect(difference(declared, sent).sort()).toEqual(neverSent);
 });

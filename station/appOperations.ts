@@ -92,16 +92,17 @@ const actionsOf = (statement: ts.Statement) =>
 export function appOperations() {
   const program = readApp();
   const reached = reachableStatements(program);
-  const [declared, sent] = [new Set<string>(), new Set<string>()];
+  const declared: string[] = [];
+  const sent = new Set<string>();
   for (const file of program.getSourceFiles()) {
     const gateway = callsOf(file, ['createGateway']).flatMap(call => textsOf(call.arguments[0]!))[0];
     for (const statement of file.statements) {
       const actions = gateway ? actionsOf(statement).map(action => `${gateway} ${action}`) : [];
       for (const name of [...pathsOf(statement), ...actions]) {
-        declared.add(name);
+        declared.push(name);
         if (reached.has(statement)) sent.add(name);
       }
     }
   }
-  return { declared: [...declared], sent: [...sent] };
+  return { declared, sent: [...sent] };
 }

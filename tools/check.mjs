@@ -1,5 +1,6 @@
 // npm run check: types, and lint and unit tests of what differs from main, committed or not.
 import { execFileSync } from 'node:child_process';
+import { readFileSync } from 'node:fs';
 import { eslint, jest, report, step } from './steps.mjs';
 
 const git = (...args) =>
@@ -15,8 +16,16 @@ const changed = [
 // A file's own tests bear its name. Following imports instead would run most tests for any shared file.
 const stem = file => file.split('/').at(-1).split('.')[0];
 const stems = new Set(changed.map(stem));
+
+// App and station must agree on the server's operations, whichever of the two has changed.
+const changesOperations = changed.some(
+  file =>
+    file.startsWith('station/') || /\b(create(List)?Api|createGateway|fetchAPI)\b/.test(readFileSync(file, 'utf8')),
+);
+const agreements = changesOperations ? ['station/appOperations.test.ts', 'station/plumbing/registry.test.ts'] : [];
+
 const tests = git('ls-files', '-z', '--cached', '--others', '--exclude-standard', '*.test.ts', '*.test.tsx').filter(
-  file => !/^(e2e|phones)\//.test(file) && stems.has(stem(file)),
+  file => !/^(e2e|phones)\//.test(file) && (stems.has(stem(file)) || agreements.includes(file)),
 );
 
 await report([

@@ -9,10 +9,7 @@ import {
   reSendRetentionNoticeAction,
 } from '@/business/domain/parcel/dataApi';
 import { countSms, previewSms } from '@/business/domain/template/smsPreview';
-import {
-  getDefaultSmsTemplateAction,
-  queryDefaultRetentionSmsTemplateAction,
-} from '@/business/domain/template/templateApi';
+import { queryDefaultRetentionSmsTemplateAction } from '@/business/domain/template/templateApi';
 import type { Id } from '@/business/domain/types/ids';
 
 export const noticeKinds = ['到站通知', '催提通知'] as const;
@@ -73,11 +70,9 @@ export function useResendNotice({ parcelIds, retentionTime, isArrivalOnly = fals
   const getDefaultTemplate = async (kind = choice.topMenuFilterIndex) => {
     const question = ++asked.current;
     const request = { stationId: userId, parcelId: parcelIds.length === 1 ? parcelIds[0]! : '' };
-    const template = await (isArrivalOnly
-      ? ask(queryDefaultArrivalSmsTemplateAction, request)
-      : kind === reminder
-        ? ask(queryDefaultRetentionSmsTemplateAction, { userId, ...request })
-        : ask(getDefaultSmsTemplateAction, { userId, ...request }));
+    const template = await (kind === reminder
+      ? ask(queryDefaultRetentionSmsTemplateAction, { userId, ...request })
+      : ask(queryDefaultArrivalSmsTemplateAction, isArrivalOnly ? request : { userId, ...request }));
     if (question !== asked.current || !template?.templateContent) return;
     setSmsTemplate(previewSms(template.templateContent, userInfo, retentionTime));
     if (isArrivalOnly) setShowNoticeModel(true);

@@ -1,6 +1,6 @@
 import { createApi, createListApi } from '@/app/request/createApi';
 import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
-import type { Id, StationRequest } from '../types/ids';
+import type { Id, StationRequest, UserRequest } from '../types/ids';
 import type { ParcelRecord } from '../types/parcel';
 import type * as Data from '../types/parcelData';
 import type { NoticeTemplate } from '../types/template';
@@ -72,7 +72,8 @@ type RetentionNoticeRequest = Data.ParcelNoticeRequest & { wechatOpen: boolean; 
 export const reSendRetentionNoticeApi = createApi<RetentionNoticeRequest>('dataApi/reSendRetentionNotice.do');
 export const reSendRetentionNoticeAction = callWithLoading(reSendRetentionNoticeApi);
 
-export const queryDefaultArrivalSmsTemplateApi = createApi<StationRequest & { parcelId?: Id }, NoticeTemplate>(
-  'smsTemplateApi/queryDefaultArrivalSmsTemplate.do',
-);
+export const queryDefaultArrivalSmsTemplateApi = createApi<
+  StationRequest & Partial<UserRequest> & { parcelId?: Id },
+  NoticeTemplate
+>('smsTemplateApi/queryDefaultArrivalSmsTemplate.do');
 export const queryDefaultArrivalSmsTemplateAction = callWithLoading(queryDefaultArrivalSmsTemplateApi);

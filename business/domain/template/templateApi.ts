@@ -74,11 +74,6 @@ export const getGuidedSmsTemplateDetailAction = callWithLoading(getGuidedSmsTemp
 
 type ParcelNotice = UserRequest & StationRequest & { parcelId: Id };
 
-export const getDefaultSmsTemplateApi = createApi<ParcelNotice, NoticeTemplate>(
-  'smsTemplateApi/queryDefaultArrivalSmsTemplate.do',
-);
-export const getDefaultSmsTemplateAction = callWithLoading(getDefaultSmsTemplateApi);
-
 export const queryDefaultRetentionSmsTemplateApi = createApi<ParcelNotice, NoticeTemplate>(
   'smsTemplateApi/queryDefaultRetentionSmsTemplate.do',
 );
