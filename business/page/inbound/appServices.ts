@@ -154,11 +154,7 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
     pushTo: (...target) => void bound.pushTo(targetOf(...target)),
     popTo: () => void bound.popTo(),
     camera,
-    overlay(work) {
-      dispatch(startLoading());
-      const end = () => void dispatch(finishLoading());
-      work.then(end, end);
-    },
+    overlay: isShown => void dispatch(isShown ? startLoading() : finishLoading()),
     printLabelCmd: (packet, { barcode, hidesLetter }) => {
       void bound.printLabelCmd(getLabelText(packet, hidesLetter), barcode);
       if (hasClosed) letPrinterGo(); // a save may end after its page

@@ -59,6 +59,8 @@ export class InboundEngine extends StateHolder<InboundState> {
   readonly voiceInput = new VoiceInput(this);
   readonly life = new PageLife(this);
 
+  private hasOverlay = false;
+
   /** What runs, and what it belongs to: mostly a parcel, by its waybill. */
   private readonly checks = new Map<Promise<unknown>, string>();
 
@@ -81,7 +83,16 @@ export class InboundEngine extends StateHolder<InboundState> {
     super.set(changes);
     if ('barcode' in changes || 'inputPhone' in changes) this.pauseWhenComplete();
     this.questions.openNext();
+    this.showWork();
     this.renders.request();
+  }
+
+  /** While a save or a hand-over runs, the overlay answers the press; questions lie over it and need it gone. */
+  showWork() {
+    const isWorking = this.state.isSubmitting && !this.questions.areOpen;
+    if (isWorking === this.hasOverlay) return;
+    this.hasOverlay = isWorking;
+    this.services.overlay(isWorking);
   }
 
   /** For what the operator types or answers, which must show at once, also among scans. */

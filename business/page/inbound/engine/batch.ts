@@ -160,9 +160,7 @@ export class Batch {
   saveLocalScanResultList = async () => {
     if (this.engine.state.isSubmitting) return;
     this.engine.set({ isSubmitting: true, noSaveListModal: false });
-    const handOver = this.engine.turns.take(() => this.handOver());
-    this.engine.services.overlay(handOver);
-    await handOver.catch(() => this.engine.set({ isSubmitting: false }));
+    await this.engine.turns.take(() => this.handOver()).catch(() => this.engine.set({ isSubmitting: false }));
   };
 
   private async handOver() {

@@ -115,12 +115,13 @@ export class PageLife {
     const { barcode } = engine.state;
     if (engine.isSingle || !barcode || barcode === this.leftBehind) return go();
     engine.set({ isSubmitting: true });
-    const joined = engine.batch.takeAlong().catch(() => false);
-    engine.services.overlay(joined);
-    void joined.then(hasJoined => {
-      engine.set({ isSubmitting: false });
-      if (hasJoined) go();
-      else this.leftBehind = barcode;
-    });
+    void engine.batch
+      .takeAlong()
+      .catch(() => false)
+      .then(hasJoined => {
+        engine.set({ isSubmitting: false });
+        if (hasJoined) go();
+        else this.leftBehind = barcode;
+      });
   }
 }

@@ -26,7 +26,7 @@ describe.each<[string, InboundSwitches]>([
     const lookUp = hold('phone', w1);
     await scan(w1, phone(1));
     void engine.saving.savePacket();
-    expect(overlays).toHaveLength(1);
+    expect(overlays).toEqual([true]);
     await pass(2999);
     expect(saved).toEqual([]);
     await pass(1);

@@ -39,6 +39,7 @@ export class Questions {
     if (isAsked) return;
     this.waiting.push(question);
     this.openNext();
+    this.engine.showWork();
   }
 
   /** Opens a dialog by the fields that show it. */
@@ -69,6 +70,7 @@ export class Questions {
     this.current = undefined;
     this.engine.setNow(closed);
     this.openNext();
+    this.engine.showWork();
     if (!this.areOpen) this.whenAnswered.splice(0).forEach(tell => tell());
   }
 

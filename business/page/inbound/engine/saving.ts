@@ -95,11 +95,8 @@ export class Saving {
   /** "提交入库" */
   savePacket = async () => {
     if (this.isSaving) return;
-    const { services, phones } = this.engine;
-    const endHurry = phones.hurry();
-    const save = this.track(this.submit(true));
-    services.overlay(save);
-    await save.finally(endHurry);
+    const endHurry = this.engine.phones.hurry();
+    await this.track(this.submit(true)).finally(endHurry);
   };
 
   /**

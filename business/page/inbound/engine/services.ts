@@ -127,8 +127,8 @@ export interface InboundServices {
   pushTo(...target: TargetArgs): void;
   popTo(): void;
   camera: InboundCamera;
-  /** Shows that the app works until this has ended. */
-  overlay(work: Promise<unknown>): void;
+  /** Shows over everything but dialogs that the app works. */
+  overlay(isShown: boolean): void;
   /** The label of a saved parcel. Tells the user the outcome. */
   printLabelCmd(packet: Pick<PacketInfo, 'frameCode' | 'num'>, look: { barcode: string; hidesLetter?: boolean }): void;
   initConnectPrint(): void;

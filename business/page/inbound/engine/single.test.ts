@@ -167,12 +167,12 @@ test.each<[string, string[], string, string[]]>([
 });
 
 test('a waybill typed into a field that keeps the focus is checked before it is saved', async () => {
-  const { engine, scan, saved } = open({ checks: { [w2]: { tag: 3, forbidInput: 1 } } });
+  const { engine, scan, saved, overlays } = open({ checks: { [w2]: { tag: 3, forbidInput: 1 } } });
   await scan(w1, mobile);
   engine.form.typeWaybill(w2);
   const saving = engine.saving.savePacket();
   await rest();
-  expect(engine.state.commonErrorModal).toBe(true);
+  expect([engine.state.commonErrorModal, overlays]).toEqual([true, [true, false]]);
   engine.waybills.removeParcel();
   await saving;
   expect(saved).toEqual([]);

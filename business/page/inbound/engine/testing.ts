@@ -76,7 +76,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
     lookUps: [] as object[],
     uploads: [] as string[],
     labels: [] as string[],
-    overlays: [] as Promise<unknown>[],
+    overlays: [] as boolean[],
   };
   /** Replies that a test holds back, by operation and waybill. */
   const held = new Map<string, Promise<unknown>>();
@@ -200,9 +200,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
       clearForm: (mailNo, phone) => void done.camera.push(`clear ${mailNo} ${phone}`),
       forgetPhone: () => void done.camera.push('forget'),
     },
-    overlay(work) {
-      done.overlays.push(work);
-    },
+    overlay: isShown => void done.overlays.push(isShown),
     printLabelCmd: ({ frameCode, num }) => void done.labels.push(`${frameCode}-${num}`),
     initConnectPrint() {},
     disconnectPrinter() {},
