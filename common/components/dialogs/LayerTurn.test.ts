@@ -48,7 +48,7 @@ test.each<[string, string[]]>([
   ],
   [
     'one that a sheet of the system keeps away comes again until it appears',
-    ['open a: a', '2000:', 'open b:', '1000: a', '2000:', 'a fades: a', 'a appears: a', '9000: a'],
+    ['open a: a', '2000:', 'open b:', '600: a', '2000:', 'a fades: a', 'a appears: a', '9000: a'],
   ],
 ])('%s', (_, steps) => {
   const window = new LayerTurn();

@@ -1,6 +1,6 @@
 import { StateHolder } from '@/common/base/StateHolder';
 
-/** Nothing tells when a layer has faded that was unmounted. It has by then. */
+/** A layer has faded by then, where nothing tells so: one that was unmounted, or hasn't appeared. */
 const fadeTime = 600;
 /** No layer waits longer for one that was closed. */
 const longestFade = 1000;
@@ -80,7 +80,7 @@ export class LayerTurn extends StateHolder<{ isUp: boolean }> {
 
   private comeAgain = () => {
     this.below!.waiting.unshift(this);
-    this.go(longestFade);
+    this.go(fadeTime);
   };
 
   private go(limit: number) {
