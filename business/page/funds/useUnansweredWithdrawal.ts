@@ -1,3 +1,4 @@
+import { gotNoReply } from '@/app/hooks/failures';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useStationId } from '@/app/store/hooks';
 import type { FundAccount } from '@/business/domain/types/funds';
@@ -24,14 +25,16 @@ export function useUnansweredWithdrawal() {
   };
 
   return {
-    /** `send` returns nothing after a refusal, and fails without a reply. */
     async file(withdrawal: Withdrawal, before: FundAccount, send: () => Promise<unknown>) {
       const filed = { userId, before, withdrawal };
       unanswered = filed;
-      const answer = await send();
-      if (unanswered !== filed) return; // shown by now
-      if (answer) await succeed(withdrawal);
-      else unanswered = undefined;
+      try {
+        await send();
+      } catch (failure) {
+        if (!gotNoReply(failure)) unanswered = undefined;
+        throw failure;
+      }
+      if (unanswered === filed) await succeed(withdrawal); // or it has been shown by now
     },
 
     /** Whether this account shows that the unanswered one has arrived, which the user then sees. */

@@ -61,10 +61,9 @@ export function useWithdrawal(typed: string, accountInfo: FundAccount) {
   const withdraw = useSubmit(async (payPwd: string) => {
     await ask(checkPayPwdAction, { userId, payPwd });
     if (!isOpen.current) return;
-    const _options = { withRaw: true };
-    const request = { userId, payPwd, amount, serviceCharge: fee.fen, _options };
-    await unanswered.file({ amount: amount / 100, serviceCharge: fee.yuan, bankCard }, account, () =>
-      ask(withdrawalsAction, request),
+    const withdrawal = { amount: amount / 100, serviceCharge: fee.yuan, bankCard };
+    await unanswered.file(withdrawal, account, () =>
+      ask(withdrawalsAction, { userId, payPwd, amount, serviceCharge: fee.fen }),
     );
   });
 

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { useEffect, useRef, useState } from 'react';
+import { gotNoReply } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
@@ -100,11 +101,11 @@ export function useMemberPayment(subUserId: Id, time?: number) {
     if (!purchase || checkout) return;
     const payment = { userId, subUserId, businessType: 5, receivingId: 0, ...purchase } as const;
     if (payPwd) {
-      setIsUnanswered(true);
-      const _options = { withRaw: true };
-      const answer = await track(ask(commonPayAction, { ...payment, payType: 3, payPwd, _options }));
-      if (answer) return endPayment();
-      return setIsUnanswered(false); // refused
+      await track(ask(commonPayAction, { ...payment, payType: 3, payPwd })).catch((failure: unknown) => {
+        if (gotNoReply(failure)) setIsUnanswered(true);
+        throw failure;
+      });
+      return endPayment();
     }
     const isAlipay = choice.method === 'alipay';
     const reply = await track(ask(commonWapPayAction, { ...payment, payType: isAlipay ? 1 : 2 }));
