@@ -159,7 +159,10 @@ test('a problem parcel is marked with a typed reason and photos, and then return
   await radio('其他原因').click();
   await app.phone.getByRole('textbox').filter({ visible: true }).fill('外包装被雨水泡烂了');
   await app.screenshot('problem-reason');
+  await app.fault('parcelApi/rejectPacketV2.do', 'drop-reply');
   await button('确定').click();
+  await shows('无法连接网络');
+  await scan(parcel);
   await button('拍照').click();
   await pastDoubleTap(2500);
   await button('继续拍照').click();

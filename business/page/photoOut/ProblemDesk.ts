@@ -1,5 +1,5 @@
 import { simpleCheckWayBillNo } from '@/app/format/validators';
-import { succeeds } from '@/app/hooks/failures';
+import { gotNoReply, succeeds } from '@/app/hooks/failures';
 import { InternalSounds, playSound, playVoice } from '@/app/voice/playSound';
 import { firstProblemOf, statusOf, type ProblemChoice } from '@/business/components/parcel/problemChoice';
 import { parcelStatus, waitingStatuses } from '@/business/domain/codes';
@@ -55,6 +55,8 @@ const initial = {
 /** Marks waiting parcels as problems, with photos, and returns those that are marked; one waybill at a time. */
 export class ProblemDesk extends StateHolder<typeof initial> {
   private held?: Held;
+  /** What waybills were to be marked as when the reply was lost. */
+  private readonly unanswered = new Map<string, string>();
 
   constructor(private readonly services: ProblemServices) {
     super(initial);
@@ -93,13 +95,24 @@ export class ProblemDesk extends StateHolder<typeof initial> {
   mark = () =>
     this.send(async (held, parcel) => {
       const { choice } = this.state;
+      const status = statusOf(choice);
       this.set({ waitTakeModel: false });
-      const isMarked = await succeeds(this.services.mark(parcel, statusOf(choice), choice.waitTakeCommit));
+      const isMarked = await this.services.mark(parcel, status, choice.waitTakeCommit).then(
+        () => true,
+        (failure: unknown) => {
+          if (gotNoReply(failure)) this.unanswered.set(held.mailNo, status);
+          return false;
+        },
+      );
       if (this.held !== held) return;
-      if (!isMarked) return this.release();
-      playVoice('问题件操作成功');
-      this.set({ signIn: held.mailNo });
+      if (isMarked) this.startPhotos(held);
+      else this.release();
     });
+
+  private startPhotos({ mailNo }: Held) {
+    playVoice('问题件操作成功');
+    this.set({ signIn: mailNo });
+  }
 
   giveBack = () =>
     this.send(async (held, parcel) => {
@@ -147,7 +160,10 @@ export class ProblemDesk extends StateHolder<typeof initial> {
     if (!found) return this.release();
     held.parcel = found[0];
     const status = held.parcel?.parcelStatus;
+    const isMarkedHere = this.unanswered.get(mailNo) === String(status);
+    this.unanswered.delete(mailNo);
 
+    if (isMarkedHere) return this.startPhotos(held);
     if (waitingStatuses.includes(status)) return this.set({ waitTakeModel: true, choice: firstProblem });
     if (status === parcelStatus.reject || status === parcelStatus.unusual) {
       const kind = status === parcelStatus.reject ? '拒收件' : '异常件';

@@ -169,6 +169,22 @@ describe('problem parcels', () => {
     expect(lookUp).toHaveBeenCalledTimes(2);
   });
 
+  test.each([
+    ['gets its photos with the next scan when the reply was lost', new Error('offline', { cause: 'offline' }), first],
+    ['is offered for its return when somebody else did it and this page was refused', new Error('refused'), undefined],
+  ])('a parcel that is marked %s', async (_, failure, signIn) => {
+    const { desk, marked, lookUp } = page({ mark: jest.fn().mockRejectedValue(failure) });
+    await marked(first, 0);
+    jest.mocked(lookUp).mockResolvedValue([{ parcelId: first, parcelStatus: 3 }]);
+    desk.scan(first);
+    await pass();
+    expect(desk.state).toMatchObject({ signIn, inputShelfModal: !signIn });
+    desk.giveUp();
+    desk.scan(first);
+    await pass();
+    expect(desk.state).toMatchObject({ signIn: undefined, inputShelfModal: true });
+  });
+
   test('running uploads count towards five, and one submission waits for them', async () => {
     const { desk, marked, attach } = page();
     await marked(first, 6);
