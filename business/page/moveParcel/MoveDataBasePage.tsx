@@ -87,7 +87,7 @@ export default function MoveDataBasePage() {
           <PrefixCell
             selectPickerValue={selectPickerValue}
             shelfInfoList={shelfInfoList}
-            selectPicker={value => move.change({ selectPickerValue: value })}
+            selectPicker={move.selectPicker}
             pickerNumberModal={pickerNumberModal}
             setPickerNumberModal={setPickerNumberModal}
           />

@@ -27,10 +27,11 @@ test.each([
   await move.enterWaybill(first);
   expect(move.state.selectPickerValue).toEqual(place);
   move.change({ phone: '13857128643' });
+  move.selectPicker(['A', '', '0']);
   await move.save();
   expect(transfer).toHaveBeenCalledWith(expect.objectContaining({ parcelId: 1, frameCode, num: '171' }));
   await move.enterWaybill(first);
-  move.change({ selectPickerValue: ['A', '9', '1'] });
+  move.selectPicker(['A', '9', '1']);
   await move.save();
   expect(transfer).toHaveBeenLastCalledWith(expect.objectContaining({ parcelId: 1, frameCode: 'A,9,1', num: '171' }));
   expect(move.state.mailNo).toBe('');

@@ -67,6 +67,11 @@ export class ParcelMove extends StateHolder<MoveState> {
 
   change = (changes: Partial<MoveState>) => this.set(changes);
 
+  /** The shelves of a parcel that lies on none open without a choice, and may be confirmed so. */
+  selectPicker = (selectPickerValue: PickerValue) => {
+    if (selectPickerValue[1] !== '') this.set({ selectPickerValue });
+  };
+
   resetData = () => {
     this.goodsInfo = undefined;
     this.set(emptyForm);
