@@ -11,4 +11,7 @@ test('runs are taken with every kind of prefix, and listed by its letter', async
   expect(await listed('A')).toEqual(['3-2：1-20', 'A：1-20']);
   expect(await listed('F')).toEqual(['F3-2：1-20']);
   expect(await listed('')).toHaveLength(3);
+  await call('configApi/setUserConfig.do', { configCode: 'needFrameCode', status: '0' });
+  await record('F3-2', '21', '40');
+  expect([(await listed('F')).length, (await listed('A'))[0]]).toEqual([1, 'F3-2：21-40']);
 });

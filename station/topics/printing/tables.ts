@@ -26,6 +26,7 @@ CREATE TABLE labelRun (
   stationId INTEGER NOT NULL,
   day TEXT NOT NULL,
   type TEXT NOT NULL,
+  letter TEXT NOT NULL,
   startNum TEXT NOT NULL,
   endNum TEXT NOT NULL,
   addTime TEXT NOT NULL
