@@ -1,7 +1,7 @@
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { StateHolder } from '@/common/base/StateHolder';
-import { Batch, isUsablePhone } from './batch';
+import { Batch } from './batch';
 import { CourierBills } from './courierBills';
 import { Companies, couriersOf } from './companies';
 import { Contacts } from './contacts';
@@ -19,7 +19,6 @@ import type { InboundServices } from './services';
 import { startState, type InboundState } from './state';
 import type { InboundSwitches } from './switches';
 import { Turns } from './turns';
-import { isTyped } from './typed';
 import { VoiceInput } from './voiceInput';
 import { WaybillCheck } from './waybillCheck';
 
@@ -127,9 +126,9 @@ export class InboundEngine extends StateHolder<InboundState> {
    */
   private pauseWhenComplete() {
     const { barcode, inputPhone } = this.state;
-    const isBeingTyped = isTyped(this.state, 'inputPhone') && !isUsablePhone(inputPhone);
     if (this.isSingle && this.switches.pausesScans)
-      this.stopScan = (checkSimpleMobilePhone(inputPhone) || isBeingTyped) && simpleCheckWayBillNo(barcode);
+      this.stopScan =
+        (checkSimpleMobilePhone(inputPhone) || this.form.isPhoneUnfinished) && simpleCheckWayBillNo(barcode);
   }
 
   /** After a question. */

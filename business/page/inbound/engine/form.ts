@@ -1,8 +1,10 @@
 import { checkSimpleLastPhone, checkSimpleMobilePhone } from '@/app/format/phones';
 import { contactOnForm } from '@/business/components/inboundForm/noticeWays';
 import type { Contact } from '@/business/domain/contactBook/contactBook';
+import { isUsablePhone } from './batch';
 import type { InboundEngine } from './InboundEngine';
 import { noCompany, noContacts, noParcel } from './state';
+import { isTyped } from './typed';
 
 /** The parcel on the form: what the operator types, and how it leaves. */
 export class Form {
@@ -55,6 +57,12 @@ export class Form {
 
   get isTypingWaybill() {
     return Boolean(this.typedWaybill) && this.typedWaybill === this.engine.state.barcode;
+  }
+
+  /** The phone isn't whole yet, and the operator is at it. */
+  get isPhoneUnfinished() {
+    const { state } = this.engine;
+    return isTyped(state, 'inputPhone') && !isUsablePhone(state.inputPhone);
   }
 
   get isTypingPhone() {

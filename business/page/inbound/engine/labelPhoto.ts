@@ -30,7 +30,7 @@ export class LabelPhoto {
     // Another label that passes the camera while the parcel on the form is complete isn't taken, nor is its photo.
     if (stopScan && isOfOther) return this.discard({ path });
     const photo = { path, mailNo, isUpload: false };
-    if (state.barcode && isOfOther) {
+    if (isOfOther) {
       this.discard(this.waiting.get(mailNo));
       this.waiting.set(mailNo, photo);
     } else this.lastReturnImageUrl = photo;

@@ -27,6 +27,18 @@ describe.each<[string, InboundSwitches]>([
     expect(device.read('localScanResultList')).toMatchObject([{ barcode: w1 }]);
   });
 
+  test('takes a parcel along that can join by the next press, and a label that still waits for its turn', async () => {
+    const { engine, scan, press, rows } = await open();
+    for (const number of [1, 2]) await scan(waybill(number), phone(number));
+    engine.numbers.type('17001');
+    expect(await press()).toEqual({ asks: false, isLeft: false });
+    engine.numbers.type('17002');
+    expect([await press(), rows()]).toEqual([{ asks: true, isLeft: false }, [w2, w1]]);
+    engine.set({ noSaveListModal: false });
+    void scan(waybill(3), phone(3));
+    expect([await press(), rows().length]).toEqual([{ asks: true, isLeft: false }, 3]);
+  });
+
   test('keeps the page open for a parcel that can’t join, and closes it with the next press', async () => {
     const { engine, scan, press, told } = await open();
     await scan(w1, phone(1));

@@ -96,7 +96,8 @@ export class PageLife {
     const { isSingle, state, photo } = this.engine;
     if (state.isSubmitting) return true; // the operator is yet to hear how it went
     if (isSingle) void photo.deleteUnhandled().catch(() => {});
-    this.leaveWith(() => {
+    const isSecondTry = state.barcode !== '' && state.barcode === this.leftBehind;
+    this.closeWith(isSecondTry, () => {
       if (this.engine.state.scanResultList.length) this.engine.set({ noSaveListModal: true });
       else this.engine.services.popTo();
     });
@@ -105,23 +106,24 @@ export class PageLife {
 
   /** "稍后处理": the rows stay on the device. */
   leave = () => {
+    const { state, services } = this.engine;
     this.engine.set({ noSaveListModal: false });
-    this.leaveWith(this.engine.services.popTo);
+    if (state.barcode === this.leftBehind) services.popTo();
+    else this.closeWith(false, services.popTo);
   };
 
-  /** A parcel on the form that sounded taken joins the batch first. If it can't, the page stays until the next try. */
-  private leaveWith(go: () => void) {
+  /** A parcel on the form that sounded taken joins the batch first. If it can't, the page stays, but goes with the second try. */
+  private closeWith(isSecondTry: boolean, go: () => void) {
     const { engine } = this;
-    const { barcode } = engine.state;
-    if (engine.isSingle || !barcode || barcode === this.leftBehind) return go();
+    if (engine.isSingle || (!engine.state.barcode && engine.turns.areOver)) return go();
     engine.set({ isSubmitting: true });
     void engine.batch
       .takeAlong()
       .catch(() => false)
       .then(hasJoined => {
         engine.set({ isSubmitting: false });
-        if (hasJoined) go();
-        else this.leftBehind = barcode;
+        if (!hasJoined) this.leftBehind = engine.state.barcode;
+        if (hasJoined || isSecondTry) go();
       });
   }
 }

@@ -75,7 +75,8 @@ export class ScanIntake {
   }
 
   private get desk() {
-    return { ...this.engine.state, isSingle: this.engine.isSingle };
+    const { state, isSingle, form } = this.engine;
+    return { ...state, isSingle, isPhoneUnfinished: form.isPhoneUnfinished };
   }
 
   private async takeScan(scan: Scan, isNumbered?: Promise<boolean>) {

@@ -7,6 +7,8 @@ import type { InboundState } from './state';
 /** What a scan meets: the form and the batch as they stand. */
 export type Desk = Pick<InboundState, 'barcode' | 'inputPhone' | 'scanModel' | 'scanResultList' | 'unsaved'> & {
   isSingle: boolean;
+  /** The operator is typing it. */
+  isPhoneUnfinished?: boolean;
 };
 
 export interface Refusal {
@@ -67,6 +69,12 @@ export const isPieceOfWaybill: ScanTest = ({ code, labelPhone }, { barcode }) =>
 
 export const bringsNothingNew: ScanTest = ({ code, labelPhone }, { barcode }) =>
   code === barcode && !labelPhone ? dropped : undefined;
+
+/** Where a batch has rows already, its own tests say what the parcel lacks. */
+export const isPhoneUnfinished: ScanTest = (scan, desk) =>
+  desk.isPhoneUnfinished && !desk.scanResultList.length && isOtherWaybill(scan, desk)
+    ? askForPhone(desk.barcode)
+    : undefined;
 
 /** A parcel without its phone blocks the next one. */
 export const lacksPhone: ScanTest = (scan, desk) =>

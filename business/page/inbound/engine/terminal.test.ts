@@ -17,9 +17,8 @@ async function openAutomatic(world: Parameters<typeof openInbound>[1] = {}) {
 test('scans wait for the parcel before them, each with its photo, and so do the codes behind them', async () => {
   const { engine, scan, hold, packets, photograph, uploads } = await openAutomatic();
   const check = hold('check', w1);
-  photograph(w1);
+  for (const label of [w1, w2]) photograph(label);
   await scan(w1, phone(1));
-  photograph(w2);
   await scan(w2, phone(2));
   await scan('0A1B2C3DC284');
   engine.intake.scanHjCallback(JSON.stringify({ type: 'hj', code: '3-2' }));
@@ -81,6 +80,14 @@ test('a scan’s changes are shown together, but typing shows at once', async ()
   expect(render).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
   await check();
+});
+
+test('no label takes the place of a parcel whose missing phone is being typed', async () => {
+  const { engine, scan, told } = openInbound(terminalSingle);
+  await scan(w1);
+  engine.form.typePhone('138');
+  await scan(w2, phone(2));
+  expect([engine.state.barcode, told]).toEqual([w1, [`单号：${w1},请扫描手机号`]]);
 });
 
 test('a single parcel’s emptied phone is sent as it stands', async () => {
