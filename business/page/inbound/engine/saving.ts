@@ -131,10 +131,10 @@ export class Saving {
     if (refusal) return refusal;
     if (!(await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId())) return engine.bills.refusal;
     if (engine.state.barcode !== barcode) return;
-    return this.tellMissing() ?? this.save();
+    return this.tellMissing() ?? this.save(isPressed);
   }
 
-  private async save() {
+  private async save(isPressed: boolean) {
     const { engine } = this;
     const { services, switches, photo, station } = engine;
     const { state, numbers } = engine;
@@ -164,9 +164,8 @@ export class Saving {
     const stored = await this.findStored(request);
     if (stored) return this.finish(packet, stored);
     if (String(refused.repeatType) === '1') return this.refuse('运单号重复');
-    const reason = this.refuse('包裹编号重复');
+    this.hold(this.refuse('包裹编号重复'), isPressed); // at once: the free number may take its time
     await numbers.replaceTaken();
-    return reason;
   }
 
   /** A parcel may be refused as a repeat of itself: its first save reached the station, only the answer was lost. */

@@ -121,6 +121,13 @@ describe('after "包裹编号重复"', () => {
     expect(afterRestart.engine.state.autoNumber).toBe('17002');
   });
 
+  test('the operator hears of it before the highest numbers are known', async () => {
+    const { engine, scan, spoken } = await openTerminal({ save: async () => taken });
+    engine.services.server.refreshShelvesMax = () => new Promise(() => {});
+    await scan(w1, phone(1));
+    expect(spoken.at(-1)).toBe('错误');
+  });
+
   test('a number typed, or a shelf chosen, while the highest are asked for stays', async () => {
     const { engine, scan } = openInbound(frameSelect, { params: { type: 'one' }, save: async () => taken });
     for (const [choose, autoNumber] of [
