@@ -47,6 +47,18 @@ test.each<[string, string[]]>([
     ],
   ],
   [
+    'and comes again with it',
+    [
+      'open a: a',
+      'a appears: a',
+      'open inner: a inner',
+      'inner appears: a inner',
+      'close a: a',
+      'open a: a',
+      'inner fades: a inner',
+    ],
+  ],
+  [
     'one that a sheet of the system keeps away comes again until it appears',
     ['open a: a', '2000:', 'open b:', '600: a', '2000:', 'a fades: a', 'a appears: a', '9000: a'],
   ],

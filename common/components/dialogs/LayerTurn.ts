@@ -74,16 +74,12 @@ export class LayerTurn extends StateHolder<{ isUp: boolean }> {
 
   /** One that is closed before it has appeared stays until then: iOS would drop its dismissal. */
   private awaitShow() {
-    if (this.isWanted) this.after(longestWait, this.comeAgain);
+    if (this.isWanted) this.after(longestWait, () => this.go(fadeTime));
     else this.after(longestFade, this.end);
   }
 
-  private comeAgain = () => {
-    this.below!.waiting.unshift(this);
-    this.go(fadeTime);
-  };
-
   private go(limit: number) {
+    if (this.isWanted) this.below!.waiting.unshift(this); // it was refused, or goes before the one below it: it comes again
     this.stage = 'going';
     this.set({ isUp: false });
     this.after(limit, this.end);
