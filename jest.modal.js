@@ -1,5 +1,5 @@
 // React Native's own stand-in for Modal shows every layer at once and reports nothing. This one has a phone's manners.
-const { createContext, createElement, use, useEffectEvent, useLayoutEffect, useState } = require('react');
+const { createContext, createElement, use, useEffectEvent, useLayoutEffect, useRef, useState } = require('react');
 const { Platform } = require('react-native');
 
 const isIos = Platform.OS === 'ios';
@@ -23,17 +23,24 @@ function Modal({ visible = true, children, ...props }) {
   const presenter = use(PresenterContext);
   const [ownPresenter] = useState(() => new Presenter());
   const [isPresented, setPresented] = useState(false);
+  const isMounted = useRef(true);
+  useLayoutEffect(() => () => void (isMounted.current = false), []);
   const report = useEffectEvent(event => props[event]?.());
   useLayoutEffect(() => {
     if (!visible || !presenter.take()) return;
     setPresented(true);
-    const appearing = setTimeout(() => report('onShow'), fadeTime);
+    let hasAppeared = false;
+    const appearing = setTimeout(() => {
+      hasAppeared = true;
+      report('onShow');
+    }, fadeTime);
     return () => {
       clearTimeout(appearing);
       setPresented(false);
+      if (isIos && isMounted.current && !hasAppeared) return; // iOS drops this dismissal: an empty layer stays for good
       setTimeout(() => {
         presenter.free();
-        if (isIos) report('onDismiss');
+        if (isIos && isMounted.current) report('onDismiss');
       }, fadeTime);
     };
   }, [visible, presenter]);
