@@ -1,5 +1,6 @@
 import { Fragment, useEffect, useState, type ReactNode } from 'react';
 import { Animated, Text, TouchableOpacity, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { taps } from '@/common/base/taps';
 import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
 import { hasNativeDriver } from '@/native/nativeDriver';
 import { VerticalLine } from '../rows/lines';
@@ -27,8 +28,12 @@ export function RenderCommonBtn({
   textViewStyle,
   buttonStyle,
 }: RenderCommonBtnProps) {
+  const press = () => {
+    taps.shieldLast(); // the dialog may stay for the next question, which a double tap would answer unread
+    onPress?.();
+  };
   return (
-    <TouchableOpacity style={[styles.button, textViewStyle, buttonStyle]} onPress={onPress} accessibilityRole="button">
+    <TouchableOpacity style={[styles.button, textViewStyle, buttonStyle]} onPress={press} accessibilityRole="button">
       <Text style={[styles.buttonText, textStyle, buttonTextStyle]}>{title}</Text>
     </TouchableOpacity>
   );

@@ -102,27 +102,31 @@ test.each([
   expect(count()).toBe(0);
 });
 
-test.each(['opens a dialog', 'saves'])('the spot of a tap that %s is shielded for a moment', async effect => {
-  function Page() {
-    const [visible, setVisible] = useState(false);
-    const save = useSubmit(() => {});
-    return (
-      <View {...taps.watchProps}>
-        <ThemeButton title="按钮" onPress={effect === 'saves' ? save : () => setVisible(true)} />
-        {effect === 'saves' ? <TapShield /> : <CommonDialog visible={visible} />}
-      </View>
-    );
-  }
-  render(<Page />);
-  fireEvent(screen.getByText('按钮').parent!, 'startShouldSetResponderCapture', {
-    nativeEvent: { pageX: 9, pageY: 70 },
-  });
-  fireEvent.press(screen.getByText('按钮'));
-  await act(() => jest.advanceTimersByTimeAsync(300));
-  expect(screen.getByTestId('tap-shield')).toHaveStyle({ left: 9, top: 70 });
-  await act(() => jest.advanceTimersByTimeAsync(100));
-  expect(screen.queryByTestId('tap-shield')).toBeNull();
-});
+test.each(['opens a dialog', 'saves', 'answers one question of several'])(
+  'the spot of a tap that %s is shielded for a moment',
+  async effect => {
+    function Page() {
+      const [visible, setVisible] = useState(false);
+      const save = useSubmit(() => {});
+      if (effect === 'answers one question of several') return <CommonDialog visible buttons={[{ text: '按钮' }]} />;
+      return (
+        <View {...taps.watchProps}>
+          <ThemeButton title="按钮" onPress={effect === 'saves' ? save : () => setVisible(true)} />
+          {effect === 'saves' ? <TapShield /> : <CommonDialog visible={visible} />}
+        </View>
+      );
+    }
+    render(<Page />);
+    fireEvent(screen.getByText('按钮').parent!, 'startShouldSetResponderCapture', {
+      nativeEvent: { pageX: 9, pageY: 70 },
+    });
+    fireEvent.press(screen.getByText('按钮'));
+    await act(() => jest.advanceTimersByTimeAsync(300));
+    expect(screen.getByTestId('tap-shield')).toHaveStyle({ left: 9, top: 70 });
+    await act(() => jest.advanceTimersByTimeAsync(100));
+    expect(screen.queryByTestId('tap-shield')).toBeNull();
+  },
+);
 
 test.each([
   ['', [false]],
