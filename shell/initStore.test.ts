@@ -70,7 +70,12 @@ test('a device without an identifier gets one of ours and keeps it; snapshots ho
 
   store.dispatch({
     type: 'user/userInfo',
-    payload: { userName: 'station', userPwd: 'digest', userCradNo: '1', more: [{ token: 't', idCard: '1', bankCard: '2' }] },
+    payload: {
+      userName: 'station',
+      userPwd: 'digest',
+      userCradNo: '1',
+      more: [{ token: 't', idCard: '1', bankCard: '2' }],
+    },
   });
   store.dispatch({ type: 'queueTask/waitNum', payload: '3' });
   await new Promise(resolve => setTimeout(resolve, 20));

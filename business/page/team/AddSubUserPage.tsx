@@ -28,7 +28,9 @@ export default function AddSubUserPage({ freeSubUserCount = 0 }: { freeSubUserCo
     const login = fields.read();
     if (!login) return;
     const subName = `${userName}-${suffix}`;
-    const added = await addSubUserApi({ userId, subName, ...login }).finally(() => emitDeviceEvent('refreshSubUserList'));
+    const added = await addSubUserApi({ userId, subName, ...login }).finally(() =>
+      emitDeviceEvent('refreshSubUserList'),
+    );
     if (freeSubUserCount >= 2) return setUnpaid({ user: subName, subUserId: added?.subUserId ?? '' });
     close();
     return 'done';
