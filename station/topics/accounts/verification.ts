@@ -1,6 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { Call, Request } from '@/station/plumbing/call';
 import { sendMessage } from '@/station/topics/notices/messages';
+import { ownEdition } from '@/station/plumbing/layout';
 import { isMobile } from '@/station/plumbing/mobile';
 import type { Platform } from '@/station/plumbing/platform';
 import { Refusal } from '@/station/plumbing/refusal';
@@ -15,7 +16,7 @@ export function sendCode(platform: Platform, mobile: string) {
   const code = String(randomInt(100000, 1000000));
   platform.db.run('DELETE FROM verification WHERE createdAt < ?', now() - lifetime);
   platform.db.insert('verification', { id, mobile, code, createdAt: now() });
-  sendMessage(platform, { mobile, code, content: `【快收驿站】验证码${code}，10分钟内有效，请勿告诉他人。` });
+  sendMessage(platform, { mobile, code, content: `【${ownEdition.name}】验证码${code}，10分钟内有效，请勿告诉他人。` });
   return { verifyId: id };
 }
 
