@@ -72,8 +72,9 @@ test('a notice that is on its way, then fails, is sent again from the home count
   await button('确定发送').click();
   await shows('系统繁忙');
   await app.screenshot('lists-notice-dialog');
+  await app.fault('dataApi/reSendArrivalNotice.do', 'drop-reply');
   await button('确定发送').click();
-  await shows(`共${noticeFailCount - 1}件`);
+  await shows(`共${noticeFailCount - 1}件`); // so nobody sends and pays it again
   assert.deepEqual(
     (await smsTo(recipientMobile)).map(sms => sms.noticeStatus),
     [1, 2],

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { passOnFault } from '@/app/hooks/failures';
+import { gotNoReply, passOnFault } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useAppSelector } from '@/app/store/hooks';
@@ -52,10 +52,12 @@ interface ResendNotice {
   /** The dialog without reminders: it opens only with a text, and stays until the notices are sent. */
   isArrivalOnly?: boolean;
   onSent: () => void;
+  /** Shows anew what has become of the parcels: the notices may have gone out, and each costs money. */
+  onNoReply?: () => void;
 }
 
 /** What `ResendNoticeDialog` shows and does. The choices last as long as the page. */
-export function useResendNotice({ parcelIds, retentionTime, isArrivalOnly = false, onSent }: ResendNotice) {
+export function useResendNotice({ parcelIds, retentionTime, isArrivalOnly = false, onSent, onNoReply }: ResendNotice) {
   const userInfo = useAppSelector(({ user }) => user.userInfo);
   const ask = useAsk();
   const [choice, setChoice] = useState(firstChoice);
@@ -82,14 +84,22 @@ export function useResendNotice({ parcelIds, retentionTime, isArrivalOnly = fals
     const { topMenuFilterIndex, arriveSendType, smsSend, wechatSend, voiceSend } = choice;
     const request = { stationId: userId, parcelIds: parcelIds.join(',') };
     if (!isArrivalOnly) setShowNoticeModel(false);
-    if (topMenuFilterIndex === reminder)
-      await ask(reSendRetentionNoticeAction, {
-        ...request,
-        smsOpen: smsSend,
-        wechatOpen: wechatSend,
-        voiceOpen: voiceSend,
-      });
-    else await ask(reSendNoticeLoAction, { ...request, reSendNoticeType: arriveSendType });
+    const sending =
+      topMenuFilterIndex === reminder
+        ? ask(reSendRetentionNoticeAction, {
+            ...request,
+            smsOpen: smsSend,
+            wechatOpen: wechatSend,
+            voiceOpen: voiceSend,
+          })
+        : ask(reSendNoticeLoAction, { ...request, reSendNoticeType: arriveSendType });
+    await sending.catch((failure: unknown) => {
+      if (gotNoReply(failure)) {
+        setShowNoticeModel(false);
+        onNoReply?.();
+      }
+      throw failure;
+    });
     if (isArrivalOnly) setShowNoticeModel(false);
     onSent();
   });

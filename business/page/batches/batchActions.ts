@@ -59,6 +59,7 @@ export function useBatchResend({ parcelIds }: ParcelSelection, retentionTime: st
       Toast.showShortBottom('操作成功~');
       onDone?.();
     },
+    onNoReply: onDone,
   });
   return {
     press: () => (parcelIds.length ? open() : Toast.showShortBottom('请选择要重发通知的包裹~')),
