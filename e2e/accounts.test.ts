@@ -177,5 +177,21 @@ test('an operator proves the real name with two photos, once for all devices', a
   await app.signIn('newcomer');
   await shows('东湖花园店');
   await untilNameIs(name);
+  await signOut();
+
+  const verifyElsewhere = (userCradNo: string, userRealName: string) =>
+    app.station.platform.db.run(
+      "UPDATE station SET userCradNo = ?, userRealName = ? WHERE userName = 'newcomer'",
+      userCradNo,
+      userRealName,
+    );
+  verifyElsewhere('', '');
+  await app.signIn('newcomer');
+  await untilNameIs('');
+  verifyElsewhere(cardNo, name);
+  await openPage(app.page, 'BatchInputGoodsHHPage', { type: 'one' });
+  await button('去实名').click();
+  await untilNameIs(name);
+  await shows('提交入库');
   assert.deepEqual(app.errors, []);
 });

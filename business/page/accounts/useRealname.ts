@@ -1,16 +1,19 @@
 import { useState } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
+import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { Toast } from '@/common/base/toast';
 import { checkCardNo } from '@/app/format/validators';
 import { useClosePage } from '@/app/navigation/useClosePage';
-import { useActions, useStationId } from '@/app/store/hooks';
+import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
+import type { UserInfo } from '@/app/store/userInfo';
 import { changeUserInfo } from '@/business/domain/user/userActions';
-import { updateRealNameAction } from '@/business/domain/user/userApi';
+import { getUserInfoAction, updateRealNameAction } from '@/business/domain/user/userApi';
 import { useCardPhotos } from './useCardPhotos';
 
 export function useRealname() {
   const userId = useStationId();
+  const isVerified = useAppSelector(({ user }) => Boolean(user.userInfo.userCradNo));
   const [name, setName] = useState('');
   const [cardNo, setCardNo] = useState('');
   const [userProSelect, setUserProSelect] = useState(false);
@@ -25,13 +28,20 @@ export function useRealname() {
     setCardNo('');
   }
 
-  function finish() {
+  function finish(proved: Pick<UserInfo, 'userCradNo' | 'userRealName'>) {
     Toast.showShortCenter('实名认证成功');
     setTimeout(() => {
-      void changeUserInfoTo({ userCradNo: cardNo, userRealName: name });
+      void changeUserInfoTo(proved);
       closePage();
     }, 1000);
   }
+
+  // Another phone may have done it since this one signed in, and a member can't do it again.
+  useLoad(async () => {
+    if (isVerified) return;
+    const { userCradNo, userRealName } = (await ask(getUserInfoAction, { userId })) ?? {};
+    if (userCradNo) finish({ userCradNo, userRealName });
+  });
 
   const submit = useSubmit(async () => {
     if (!userProSelect) return Toast.showShortCenter('请勾选协议');
@@ -46,7 +56,7 @@ export function useRealname() {
       idCardFrontUrl,
       idCardBackUrl,
     });
-    finish();
+    finish({ userCradNo: cardNo, userRealName: name });
     return 'done';
   });
 
