@@ -9,15 +9,15 @@ interface ParcelPage extends Omit<StationParcelList, 'resultList'> {
   count: number;
 }
 
-export const parcelPages =
-  (fetchParcels: FetchParcels, pageSize: number) =>
-  async (curPage: string, query: Partial<ParcelListQuery>): Promise<ParcelPage> => {
-    const { resultList, count, ...corners } = await fetchParcels({ ...query, curPage, pageSize: String(pageSize) });
-    return { ...corners, rows: resultList ?? [], count: count ?? 0 };
-  };
-
 /** The rows of a parcel list, page by page, and how many parcels there are. */
 export const createParcelRecords = (fetchParcels: FetchParcels, pageSize = 20) =>
-  new PagedRecords({ pageSize, keyOf: ({ parcelId }) => parcelId, fetchPage: parcelPages(fetchParcels, pageSize) });
+  new PagedRecords({
+    pageSize,
+    keyOf: ({ parcelId }) => parcelId,
+    async fetchPage(curPage: string, query: Partial<ParcelListQuery>): Promise<ParcelPage> {
+      const { resultList, count, ...corners } = await fetchParcels({ ...query, curPage, pageSize: String(pageSize) });
+      return { ...corners, rows: resultList ?? [], count: count ?? 0 };
+    },
+  });
 
 export type ParcelRecords = ReturnType<typeof createParcelRecords>;

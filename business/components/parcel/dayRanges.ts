@@ -39,4 +39,4 @@ export function monthWindow({ selectYear, selectMonth }: ChosenMonth) {
 }
 
 /** The days of a list that shows one month. */
-export const daysOf = (month: ChosenMonth) => ({ forPage: () => monthWindow(month) });
+export const daysOf = (month: ChosenMonth) => ({ current: () => monthWindow(month) });

@@ -52,6 +52,7 @@ test('a page left open overnight asks once for the new days when it is pulled do
     return { days, records: useParcelRecords({ fetchParcels, pageSize: 2, days, query: { parcelStatus: '3' } }) };
   });
   await act(async () => {});
+  const { queryKey } = result.current.records;
   jest.setSystemTime(new Date(2026, 3, 1, 8));
   await act(() => result.current.records.source.fetchNextData('1'));
   expect(asked).toEqual([
@@ -59,6 +60,7 @@ test('a page left open overnight asks once for the new days when it is pulled do
     ['20260331', '20260401'],
   ]);
   expect(result.current.days.range.endDate).toBe('20260401');
+  expect(result.current.records.queryKey).not.toBe(queryKey); // other rows begin at the first one
   jest.useRealTimers();
 });
 

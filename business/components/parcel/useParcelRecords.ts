@@ -4,15 +4,15 @@ import { useSelection } from '@/common/components/lists/useSelection';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import type { ParcelListQuery } from '@/business/domain/types/parcelData';
 import type { DateRange } from '@/common/components/pickers/useDateRange';
-import { createParcelRecords, parcelPages, type FetchParcels } from './createParcelRecords';
+import { createParcelRecords, type FetchParcels } from './createParcelRecords';
 
 interface ParcelRecordsOptions {
   fetchParcels: FetchParcels;
   pageSize: number;
   /** Nothing is loaded without one. */
   query?: Partial<ParcelListQuery>;
-  /** From `useDateRange`, or another range that the query gets with each page. */
-  days?: { forPage: (page?: string) => DateRange; choices?: number };
+  /** From `useDateRange`, or another range that goes with the calendar. */
+  days?: { current: () => DateRange; choices?: number };
 }
 
 /**
@@ -20,12 +20,10 @@ interface ParcelRecordsOptions {
  * letter, so it only counts with the next load.
  */
 export function useParcelRecords({ fetchParcels, pageSize, query, days }: ParcelRecordsOptions) {
-  const fetchWithDays: FetchParcels = asked => fetchParcels({ ...asked, ...days?.forPage(asked.curPage) });
-  const [source] = useState(() => createParcelRecords(fetchWithDays, pageSize));
-  useEffect(() => source.fetchWith(parcelPages(fetchWithDays, pageSize)));
+  const [source] = useState(() => createParcelRecords(fetchParcels, pageSize));
   const [loads, setLoads] = useState(0);
   const key = query && JSON.stringify({ ...query, combinedNo: undefined });
-  const open = useEffectEvent(() => query && source.open(query));
+  const open = useEffectEvent(() => query && source.openLive(() => ({ ...query, ...days?.current() })));
   useEffect(() => void open(), [key, loads, days?.choices]);
 
   const load = () => setLoads(count => count + 1);

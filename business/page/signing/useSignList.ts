@@ -23,7 +23,7 @@ interface Filter {
   status: string | number;
   selectCompany?: ActionSheetOption;
 }
-type Query = Pick<SignNoOutputQuery, 'status' | 'comId'>;
+type Query = Pick<SignNoOutputQuery, 'status' | 'comId' | 'startDate' | 'endDate'>;
 
 const pageSize = 20;
 
@@ -43,12 +43,13 @@ export function useSignList(given: GivenDays) {
     pageSize,
     keyOf: ({ parcelId }) => parcelId,
     async fetchPage(curPage: string, query: Query) {
-      const request = { stationId, ...query, ...days.forPage(curPage), pageSize, curPage };
+      const request = { stationId, ...query, pageSize, curPage };
       return { rows: (await ask(signNoOutputGoodsListAction, request))?.resultList ?? [] };
     },
   });
   const search = useEffectEvent(() => {
-    if (selectCompany) void records.open({ status: filter.status, comId: selectCompany.key });
+    if (!selectCompany) return;
+    void records.openLive(() => ({ status: filter.status, comId: selectCompany.key, ...days.current() }));
   });
   useEffect(() => search(), [brands.data, filter, days.choices]);
 

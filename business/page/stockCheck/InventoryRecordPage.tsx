@@ -24,7 +24,7 @@ export default function InventoryRecordPage() {
   const days = useDateRange(() => recentDays(3), { ...asSent, acrossMonths: true });
   const checks = useLoad(
     async () => {
-      const { startDate: starttime, endDate: endtime } = days.forPage();
+      const { startDate: starttime, endDate: endtime } = days.current();
       return requireList(await ask(selectCheckOrderAction, { starttime, endtime, userId }));
     },
     { key: days.choices },

@@ -27,6 +27,10 @@ const open =
   (query: string): Step =>
   ({ records }) =>
     void records.open(query);
+const openLive =
+  (...queries: string[]): Step =>
+  ({ records }) =>
+    void records.openLive(() => queries.shift()!);
 const ask =
   (page: string): Step =>
   ({ records }) =>
@@ -112,6 +116,13 @@ test.each<[string, Step[], string[], string, boolean]>([
     [...twoPages, open('b'), fail('b1'), ask('3'), reply('b1', 'b1')],
     ['b1'],
     '1',
+    true,
+  ],
+  [
+    'a live query is told anew for a refresh; when that is lost, the rows go on with the one they began with',
+    [openLive('a', 'b'), reply('a1', 'a1', 'a2'), ask('1'), fail('b1'), ask('2'), reply('a2', 'a3')],
+    ['a1', 'a2', 'a3'],
+    '2',
     true,
   ],
 ])('%s', async (_, steps, data, page, resolve) => {

@@ -31,7 +31,8 @@ export interface PagedOptions<Query, Reply extends PageReply> {
 }
 
 interface Asked<Query> {
-  query: Query;
+  /** Told anew for each first page. */
+  tellQuery: () => Query;
   /** The first page, while it is under way. */
   firstPage?: Promise<void>;
 }
@@ -45,8 +46,8 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
   private fetchPage: PagedOptions<Query, Reply>['fetchPage'];
   private readonly keyOf: (row: RowOf<Reply>) => unknown;
   private asked?: Asked<Query>;
-  /** What the rows in hand began with: a query, and which of all requests for a first page. */
-  private shown?: { asked: Asked<Query>; order: number };
+  /** What the rows in hand began with, and which of all requests for a first page that was. */
+  private shown?: { asked: Asked<Query>; query: Query; order: number };
   private firstPagesAsked = 0;
 
   constructor({ pageSize, fetchPage, keyOf = row => row }: PagedOptions<Query, Reply>) {
@@ -57,8 +58,11 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
   }
 
   /** Begins a new query; the old rows stay until its first page has come. */
-  open = (query: Query): Promise<void> => {
-    this.asked = { query };
+  open = (query: Query) => this.openLive(() => query);
+
+  /** The same for a query that may change with the time, such as one for today: each first page asks for it anew. */
+  openLive = (tellQuery: () => Query): Promise<void> => {
+    this.asked = { tellQuery };
     return this.loadFirst(this.asked);
   };
 
@@ -69,7 +73,12 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
     if (page === '1') return this.loadFirst(asked);
     // Rows of an older query can't be continued: what is missing is the first page of this one.
     if (shown?.asked !== asked) return asked.firstPage ?? this.loadFirst(asked);
-    return this.load(page, asked, () => shown === this.shown && Number(page) === Number(this.state.page) + 1);
+    return this.load(
+      page,
+      asked,
+      shown.query,
+      () => shown === this.shown && Number(page) === Number(this.state.page) + 1,
+    );
   };
 
   /** Forgets the rows and their query, also a reply that is still under way. */
@@ -90,9 +99,10 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
 
   private loadFirst(asked: Asked<Query>) {
     const order = ++this.firstPagesAsked;
-    const done = this.load('1', asked, () => {
+    const query = asked.tellQuery();
+    const done = this.load('1', asked, query, () => {
       if (order < (this.shown?.order ?? 0)) return false;
-      this.shown = { asked, order };
+      this.shown = { asked, query, order };
       return true;
     }).finally(() => {
       if (asked.firstPage === done) asked.firstPage = undefined;
@@ -101,10 +111,10 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
     return done;
   }
 
-  private async load(page: string, asked: Asked<Query>, fits: () => boolean) {
+  private async load(page: string, asked: Asked<Query>, query: Query, fits: () => boolean) {
     let reply: Reply;
     try {
-      reply = await this.fetchPage(page, asked.query);
+      reply = await this.fetchPage(page, query);
     } catch {
       // The request layer has shown a toast, and the rows in hand stay.
       if (asked === this.asked) this.set({ hasFailed: true });
@@ -116,7 +126,7 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
       resolve: reply.rows.length < this.pageSize,
       page,
       reply,
-      queryKey: JSON.stringify(asked.query),
+      queryKey: JSON.stringify(query),
       hasFailed: undefined,
     });
   }

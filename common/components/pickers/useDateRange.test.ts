@@ -29,22 +29,18 @@ test('the calendar opens on the held range; an accepted choice reaches the page 
   expect(heard).toEqual([{ company: 'new', ...result.current.range }]);
 });
 
-test('days that nobody chose go on with the new day, from its first page; chosen ones stay', () => {
+test('days that nobody chose go on with the new day; chosen ones stay', () => {
   let today = '2026-03-31';
   const { result } = renderHook(() => useDateRange(() => ({ startDate: '2026-03-30', endDate: today })));
   today = '2026-04-01';
-  const asked = (page?: string) => {
+  const asked = () => {
     let days: DateRange | undefined;
-    act(() => void (days = result.current.forPage(page)));
+    act(() => void (days = result.current.current()));
     return [days?.endDate, result.current.range.endDate];
   };
-  expect([asked('2'), asked('1'), asked('2')]).toEqual([
-    ['2026-03-31', '2026-03-31'],
-    ['2026-04-01', '2026-04-01'],
-    ['2026-04-01', '2026-04-01'],
-  ]);
+  expect(asked()).toEqual(['2026-04-01', '2026-04-01']);
   result.current.openCalendar();
   act(() => mockPushTo.mock.lastCall![0].params.callbackSelectPress({ startDate: today, endDate: today }));
   today = '2026-04-02';
-  expect(asked('1')).toEqual(['2026-04-01', '2026-04-01']);
+  expect(asked()).toEqual(['2026-04-01', '2026-04-01']);
 });

@@ -44,12 +44,11 @@ class Days extends StateHolder<{ range: DateRange; choices: number }> {
 
   choose = (range: DateRange) => this.set({ range, choices: this.state.choices + 1 });
 
-  forPage = (page = '1') => {
+  current = () => {
     const { range, choices } = this.state;
-    if (choices || page !== '1') return range;
-    const fresh = this.today();
-    if (!isEqual(fresh, range)) this.set({ range: fresh });
-    return fresh;
+    const current = choices ? range : this.today();
+    if (!isEqual(current, range)) this.set({ range: current });
+    return current;
   };
 }
 
@@ -78,8 +77,8 @@ export function useDateRange(
     range,
     /** Counts the choices. The same days may be chosen again, as after a failure. */
     choices,
-    /** What a request for this page of a list asks for. A page left open overnight goes on with the new day. */
-    forPage: days.forPage,
+    /** For a request that begins now. A page left open overnight goes on with the new day. */
+    current: days.current,
     openCalendar: () => selectDates(range, chosen => latestTake.current(chosen)),
   };
 }

@@ -36,7 +36,7 @@ export function useStatistics(accounts: CoMatchCourierAccount[]) {
   const { data } = useLoad(
     async () => {
       if (!round) return;
-      const { startDate: beginDate, endDate } = days.forPage();
+      const { startDate: beginDate, endDate } = days.current();
       const query = { stationId, beginDate, endDate, expId: courier.code, companyId: brand.code };
       return ask(queryDailyParcelDataAction, query);
     },

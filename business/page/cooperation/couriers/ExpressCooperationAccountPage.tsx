@@ -14,7 +14,7 @@ import { usePagedRecords } from '@/common/components/lists/usePagedRecords';
 import { Icon } from '@/common/components/media/Icon';
 import { Page } from '@/common/components/page/Page';
 import { WhiteTabs } from '@/common/components/page/WhiteTabs';
-import { useDateRange } from '@/common/components/pickers/useDateRange';
+import { useDateRange, type DateRange } from '@/common/components/pickers/useDateRange';
 import { SettingRow } from '@/common/components/rows/SettingRow';
 import { look } from '../look';
 
@@ -36,14 +36,13 @@ export default function ExpressCooperationAccountPage({ expId, title }: { expId:
   const days = useDateRange(thisMonth, { format });
   const records = usePagedRecords({
     pageSize,
-    fetchPage: async (curPage, query: { status: string }) => {
-      const request = { curPage, pageSize, stationId, expId, ...query, ...days.forPage(curPage) };
-      const reply = await ask(queryParcelAccountAction, request);
+    fetchPage: async (curPage, query: DateRange & { status: string }) => {
+      const reply = await ask(queryParcelAccountAction, { curPage, pageSize, stationId, expId, ...query });
       return { rows: reply?.resultList ?? [], unsettled: reply?.offset };
     },
     keyOf: bill => bill.accountId,
   });
-  const open = (index: number) => void records.open({ status: tabs[index]!.status });
+  const open = (index: number) => void records.openLive(() => ({ ...days.current(), status: tabs[index]!.status }));
   const openWithDays = useEffectEvent(() => open(tab));
   useEffect(() => openWithDays(), [days.choices]);
 

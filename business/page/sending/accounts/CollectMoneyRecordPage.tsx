@@ -14,7 +14,7 @@ import { Page } from '@/common/components/page/Page';
 import { HorizontalLine } from '@/common/components/rows/lines';
 import { look } from '../parts/look';
 import { ChannelMark } from '../parts/marks';
-import { daysOf, firstSearch, OrderSearchBar } from '../parts/OrderSearchBar';
+import { currentDays, firstSearch, OrderSearchBar, type OrderSearch } from '../parts/OrderSearchBar';
 import { useSendService } from '../useSendService';
 
 const wallets = { 0: '微信', 3: '微信', 4: '支付宝' };
@@ -59,17 +59,19 @@ export default function CollectMoneyRecordPage() {
   // Each search counts, also one that changes nothing.
   const [search, setSearch] = useState(() => ({ ...firstSearch(), turn: 0 }));
   const { startDate, endDate, searchName, turn } = search;
-  const { data, hasFailed, reload } = useLoad(
+  const { data, hasFailed } = useLoad(
     async () =>
       formatArray(await send(selectSettlementLogActionName, { startDate, endDate, expressNumNamePhone: searchName })),
     { key: turn },
   );
+  const find = (changed?: Partial<OrderSearch>) =>
+    setSearch(last => ({ ...last, ...currentDays(last), ...changed, turn: last.turn + 1 }));
   return (
     <Page title="收款记录" hasBottomInset>
       <OrderSearchBar
         search={search}
         onType={typed => setSearch(last => ({ ...last, searchName: typed }))}
-        onSearch={changed => setSearch(last => ({ ...last, ...daysOf(last), ...changed, turn: last.turn + 1 }))}
+        onSearch={find}
       />
       <Text style={[look.small, styles.note]}>本账单为小程序支付、扫码支付的订单</Text>
       <SwipeSectionList
@@ -79,7 +81,7 @@ export default function CollectMoneyRecordPage() {
         renderSectionHeader={({ section }) => <DayHead day={section.day} />}
         renderItem={({ item }) => <Entry entry={item} />}
         ListEmptyComponent={
-          <EmptyRecords records={{ hasFailed, reply: data }} emptyTitle="暂无相关数据~" onRetry={reload} />
+          <EmptyRecords records={{ hasFailed, reply: data }} emptyTitle="暂无相关数据~" onRetry={() => find()} />
         }
       />
     </Page>

@@ -44,7 +44,7 @@ const Line = ({ name, value }: { name: string; value: string }) => (
 /** Statements of the send business, as spreadsheets. */
 export default function OrderPillPage() {
   const send = useSendService();
-  const { range, openCalendar } = useDateRange(thisMonth, { acrossMonths: true });
+  const days = useDateRange(thisMonth, { acrossMonths: true });
   const { data: billList, hasFailed, reload } = useLoad(async () => formatArray(await send(queryMailBillActionName)));
   const [refreshing, setRefreshing] = useState(false);
   const download = useGate(useSubmit(downloadAndOpen));
@@ -55,7 +55,7 @@ export default function OrderPillPage() {
   };
   const create = useGate(
     useSubmit(async () => {
-      await send(createMailBillActionName, statementDays(range));
+      await send(createMailBillActionName, statementDays(days.current()));
       Toast.showShortCenter('生成成功~');
       await reload();
     }),
@@ -85,7 +85,7 @@ export default function OrderPillPage() {
   );
   return (
     <Page title="对账单" hasBottomInset>
-      <SettingGroup rows={[{ title: '选择时间', value: rangeText(range), onPress: openCalendar }]} />
+      <SettingGroup rows={[{ title: '选择时间', value: rangeText(days.range), onPress: days.openCalendar }]} />
       <View style={[look.row, styles.create]}>
         <ActionButton title="生成对账单" kind="filled" onPress={create} />
       </View>

@@ -9,7 +9,7 @@ import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
 import { PagedRecords } from '@/common/components/lists/pagedRecords';
 import type { FilterGroups } from '@/common/components/pickers/FilterPanel';
-import { daysOf, firstSearch, type OrderSearch } from '../parts/OrderSearchBar';
+import { currentDays, firstSearch, type OrderSearch } from '../parts/OrderSearchBar';
 import type { SendService } from '../useSendService';
 
 export interface OrderListParams {
@@ -76,7 +76,7 @@ export class OrderList extends StateHolder<State> {
   /** A first page takes all as it stands; a further one continues the rows in hand. */
   getFilterData = (page = '1') => {
     if (page !== '1') return this.records.fetchNextData(page);
-    this.set(daysOf(this.state));
+    this.set(currentDays(this.state));
     const { startDate, endDate, expressId, filterStatus, filterParams, searchName } = this.state;
     const days = { startDate: startDate.replaceAll('-', ''), endDate: endDate.replaceAll('-', '') };
     return this.records.open({ ...days, expressId, orderState: filterStatus, ...filterParams, searchName });

@@ -23,7 +23,7 @@ const lastWeek = (): DateRange => ({
 
 export const firstSearch = (): OrderSearch => ({ ...lastWeek(), searchName: '' });
 
-export const daysOf = ({ hasChosenDays, startDate, endDate }: OrderSearch) =>
+export const currentDays = ({ hasChosenDays, startDate, endDate }: OrderSearch) =>
   hasChosenDays ? { startDate, endDate } : lastWeek();
 
 interface Props {
