@@ -53,6 +53,17 @@ export class LayerTurn extends StateHolder<{ isUp: boolean }> {
     if (this.stage !== 'away') this.go(fadeTime);
   };
 
+  /** For a sheet of the system's own, which iOS refuses too while a layer goes. */
+  afterFade(open: () => void) {
+    const { above } = this;
+    if (above?.stage !== 'going') return open();
+    const stop = above.subscribe(() => {
+      if (above.stage !== 'away') return;
+      stop();
+      open();
+    });
+  }
+
   private staysOpen(): boolean {
     return this.isWanted && (!this.below || this.below.staysOpen());
   }

@@ -17,7 +17,8 @@ interface ModalLayerProps extends Pick<ModalProps, 'animationType' | 'onShow'> {
 export const ModalLayer = (props: ModalLayerProps) =>
   isIos() ? <LayerInTurn {...props} /> : <Layer {...props} isUp={props.visible} />;
 
-const Below = createContext(new LayerTurn());
+/** The layer, or the window, that holds a component. */
+export const Below = createContext(new LayerTurn());
 
 function LayerInTurn({ onShow, children, ...layer }: ModalLayerProps) {
   const { visible } = layer;

@@ -1,9 +1,10 @@
-import { useImperativeHandle, useState, type Ref } from 'react';
+import { use, useImperativeHandle, useState, type Ref } from 'react';
 import { ActionSheetIOS, ScrollView, Text, TouchableOpacity } from 'react-native';
 import { isIos } from '@/native/platform';
 import { getScreenHeight } from '@/common/base/screen';
 import { PlatformStyleSheet, StateColors, ThemeColors } from '@/common/base/theme';
 import { BottomSheet } from './BottomSheet';
+import { Below } from './ModalLayer';
 import { HorizontalLine, Spacer } from '../rows/lines';
 
 export interface OptionSheetHandle {
@@ -35,14 +36,19 @@ export function OptionSheet({
   onPress,
 }: OptionSheetProps) {
   const [isOpen, setOpen] = useState(false);
+  const below = use(Below);
   useImperativeHandle(ref, () => ({
     show() {
       if (!isIos() || needCustom) return setOpen(true);
       const cancelButtonIndex = cancelIndex < 0 ? undefined : cancelIndex;
-      ActionSheetIOS.showActionSheetWithOptions(
-        { options: [...texts], cancelButtonIndex, title, tintColor, destructiveButtonIndex: destructiveIndex },
-        onPress,
-      );
+      const options = {
+        options: [...texts],
+        cancelButtonIndex,
+        title,
+        tintColor,
+        destructiveButtonIndex: destructiveIndex,
+      };
+      below.afterFade(() => ActionSheetIOS.showActionSheetWithOptions(options, onPress));
     },
   }));
 

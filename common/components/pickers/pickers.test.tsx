@@ -2,11 +2,12 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { ActionSheetIOS } from 'react-native';
 import { ActionSheetView, type ActionSheetHandle } from '../dialogs/ActionSheetView';
+import { CommonDialog } from '../dialogs/CommonDialog';
 import { DropDownMenu } from './DropDownMenu';
 import { FilterPanel } from './FilterPanel';
 import { KeyValueActionSheet } from '../dialogs/KeyValueActionSheet';
 import { MultiWheelPickerModal } from './MultiWheelPickerModal';
-import type { OptionSheetHandle } from '../dialogs/OptionSheet';
+import { OptionSheet, type OptionSheetHandle } from '../dialogs/OptionSheet';
 import { PickerPanel, type PickerPanelHandle } from './PickerPanel';
 import { chosenTexts, createWheels, turnWheel, type WheelData } from './wheels';
 
@@ -149,5 +150,23 @@ describe('panels', () => {
     sheet.current!.show();
     expect(system.mock.calls[0]![0]).toMatchObject({ options: ['取消', '李师傅', '王师傅'], cancelButtonIndex: 0 });
     expect(onPress.mock.calls).toEqual([[7], [9]]);
+  });
+
+  test("the system's sheet opens when the dialog before it has faded", () => {
+    const system = jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions').mockReset();
+    const sheet = createRef<OptionSheetHandle>();
+    const page = (visible: boolean) => (
+      <>
+        <CommonDialog visible={visible} />
+        <OptionSheet ref={sheet} texts={['相机']} onPress={() => {}} />
+      </>
+    );
+    const { rerender } = render(page(true));
+    wait(300);
+    rerender(page(false));
+    sheet.current!.show();
+    expect(system).not.toHaveBeenCalled();
+    wait(300);
+    expect(system).toHaveBeenCalledTimes(1);
   });
 });
