@@ -1,5 +1,5 @@
 import type { SavePacketResult } from '@/business/domain/types/parcel';
-import { frameSelect, fullScreen, terminalSingle, type InboundSwitches } from './switches';
+import { frameSelect, fullScreen, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
 import { openInbound, phone, rest, waybill } from './testing';
 
 const [w1, w2] = [waybill(1), waybill(2)];
@@ -93,12 +93,16 @@ test.each<[string, InboundSwitches]>([
   expect(saved).toMatchObject([{ expId: 7 }]);
 });
 
-test.each<[string, SavePacketResult, string, string]>([
-  ['is taken once the parcel is stored', { parcelId: 5 }, w2, '入库成功'],
-  ['is turned away when it isn’t', { lstParcelReturn: [{ mailNo: w1, repeatType: '1' }] }, w1, '错误'],
-])('a label that a terminal reports while a pressed save runs %s', async (_, reply, onForm, phrase) => {
+const refused: SavePacketResult = { lstParcelReturn: [{ mailNo: w1, repeatType: '1' }] };
+
+test.each<[string, InboundSwitches, SavePacketResult, string, string]>([
+  ['is taken once the parcel is stored', terminalSingle, { parcelId: 5 }, w2, '入库成功'],
+  ['is turned away when it isn’t', terminalSingle, refused, w1, '错误'],
+  ['is turned away on the batch page too', terminalBatch, refused, w1, '错误'],
+])('a label that a terminal reports while a pressed save runs %s', async (_, page, reply, onForm, phrase) => {
   let answer = () => {};
-  const { engine, scan, spoken } = openInbound(terminalSingle, {
+  const { engine, scan, spoken } = openInbound(page, {
+    params: one,
     contacts: [{ recipientMobile: phone(2) }],
     save: () => new Promise(resolve => (answer = () => resolve(reply))),
   });

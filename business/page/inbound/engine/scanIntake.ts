@@ -93,7 +93,7 @@ export class ScanIntake {
       await engine.presence.ready;
     }
     // A save clears the form when it is done: what is scanned meanwhile must not be cleared with it.
-    if (engine.stopScan || engine.saving.isSaving || this.isRepeated(scan)) return;
+    if ((engine.stopScan && !this.isToldEachTime) || engine.saving.isSaving || this.isRepeated(scan)) return;
     this.lastScanResultJson = scan.text;
     this.heldUpBy = '';
     if (scan.type === 'hj' && engine.switches.shelfCodes === 'inScans')
@@ -116,11 +116,16 @@ export class ScanIntake {
     await presence.ready;
   }
 
+  /** Whoever scans at a terminal must hear with every label that the parcel on the form wasn't stored. */
+  private get isToldEachTime() {
+    const { switches, state } = this.engine;
+    return state.unsaved !== '' && !switches.camera;
+  }
+
   /** The camera reports a label as long as it sees it. One that was held up counts again when the way is free. */
   private isRepeated({ text }: Scan) {
-    const { switches, state } = this.engine;
-    if (!switches.dropsRepeatedEvents || text !== this.lastScanResultJson) return false;
-    if (state.unsaved && !switches.camera) return false; // whoever scans at a terminal must hear of it each time
+    const { switches } = this.engine;
+    if (!switches.dropsRepeatedEvents || text !== this.lastScanResultJson || this.isToldEachTime) return false;
     return !this.heldUpBy || this.isTyping || this.heldUpBy === this.obstacle;
   }
 
