@@ -12,7 +12,7 @@ const floors = [
 ];
 // The practice station speaks the same wire format as the app, and shares nothing else with it but the list of regions.
 const sharedWithStation =
-  /^(settings|app\/request\/(cipher|sendOperations|signature|tripleDes|types)|business\/domain\/(types|region\/regions\.json))/;
+  /^(settings|app\/request\/(cipher|signature|tripleDes|types)|business\/domain\/(types|region\/regions\.json))/;
 
 const floorOf = file => floors.findIndex(folders => folders.some(folder => `${file}/`.startsWith(folder)));
 const featureOf = file => /^business\/page\/([^/]+)\//.exec(file)?.[1];

@@ -1,5 +1,5 @@
 import { createApi } from '@/app/request/createApi';
-import { copyOrder, createSendApi, printActionName } from '@/app/request/sendGateway';
+import { copyOrder, createSendApi, printActionName } from '@/business/domain/sendOrder/sendApi';
 import { wholeReply } from '@/app/request/wholeReply';
 import { callWithoutLoading } from '@/app/store/loading';
 import type { Id, StationRequest, Switch } from '@/business/domain/types/ids';

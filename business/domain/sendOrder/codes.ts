@@ -1,5 +1,5 @@
-import type { SendOrder } from '@/app/request/sendOperations';
 import { appNameAlias } from '@/common/base/edition';
+import type { SendOrder } from '../types/sendOperations';
 
 /** Labels by code. Codes come as numbers or texts; one that isn't listed has no label. */
 type Labels = Partial<Record<string, string>>;

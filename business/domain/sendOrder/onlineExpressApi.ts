@@ -1,7 +1,7 @@
 import { createApi, createListApi } from '@/app/request/createApi';
-import type { SendOrder, SendOrderPrintForm } from '@/app/request/sendOperations';
 import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type { Id, StationRequest } from '@/business/domain/types/ids';
+import type { SendOrder, SendOrderPrintForm } from '../types/sendOperations';
 
 interface OrderRequest {
   id?: Id;

@@ -1,8 +1,8 @@
 import { safeParseJSON } from '@/app/format/json';
-import { queryOrderSettingActionName, tvSendAppApi } from '@/app/request/sendGateway';
 import { callableNotLoading } from '@/app/store/middleware';
 import type { DepositFees, RkSettingData } from '@/app/store/settingRecords';
 import type { RootState } from '@/app/store/slices';
+import { queryOrderSettingActionName, tvSendAppApi } from '../sendOrder/sendApi';
 import { sharedLoad } from '../sharedLoad';
 import type { Id, StationRequest, UserRequest } from '../types/ids';
 import * as userApi from '../user/userApi';

@@ -1,11 +1,11 @@
 import { AppAlert, Toast } from '@/common/base/toast';
 import { pop } from '@/app/navigation/actions';
-import { tvSendAppApi, type modifyOrderSettingActionName } from '@/app/request/sendGateway';
 import type { CallOptions } from '@/app/store/loading';
 import type { OrderSetData, RkSettingData } from '@/app/store/settingRecords';
 import type { RootState } from '@/app/store/slices';
 import { RNExitAppUtils } from '@/native/modules';
 import { isIos } from '@/native/platform';
+import { tvSendAppApi, type modifyOrderSettingActionName } from '../sendOrder/sendApi';
 import { retentionType, settingRkType, settingWechatPickParcel } from '../codes';
 import type { Id, StationRequest } from '../types/ids';
 import {

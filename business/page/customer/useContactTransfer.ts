@@ -3,7 +3,7 @@ import { ensurePermissions } from '@/app/device/permissions';
 import { passOnFault } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
-import { batchImportCustomerActionName, createSendAction } from '@/app/request/sendGateway';
+import { batchImportCustomerActionName, createSendAction } from '@/business/domain/sendOrder/sendApi';
 import { useAppDispatch, useStationId } from '@/app/store/hooks';
 import { finishLoading, setLoadingText, startLoading } from '@/app/store/loading';
 import { Toast } from '@/common/base/toast';

@@ -5,7 +5,7 @@ import { targetOf, type TargetArgs } from '@/app/navigation/targets';
 import { formatObject, safeParseJSON } from '@/app/format/json';
 import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
-import { appScanActionName, scanAndPrintActionName, createSendAction } from '@/app/request/sendGateway';
+import { appScanActionName, scanAndPrintActionName, createSendAction } from '@/business/domain/sendOrder/sendApi';
 import { useAppSelector } from '@/app/store/hooks';
 import { InternalSounds, playSound } from '@/app/voice/playSound';
 import { Toast } from '@/common/base/toast';

@@ -1,6 +1,6 @@
 import { passOnFault } from '@/app/hooks/failures';
-import { calculationMoneyActionName } from '@/app/request/sendGateway';
-import type { SendOperations } from '@/app/request/sendOperations';
+import { calculationMoneyActionName } from '@/business/domain/sendOrder/sendApi';
+import type { SendOperations } from '@/business/domain/types/sendOperations';
 import { Toast } from '@/common/base/toast';
 import { freightOf } from './amounts';
 import type { SendService } from './useSendService';

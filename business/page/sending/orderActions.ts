@@ -1,6 +1,6 @@
 import { useNavigation } from '@/app/navigation/hooks';
 import { appType, hostURL } from '@/app/request/hosts';
-import type { SendOrder } from '@/app/request/sendOperations';
+import type { SendOrder } from '@/business/domain/types/sendOperations';
 import { useStationId } from '@/app/store/hooks';
 import type { Id } from '@/business/domain/types/ids';
 import { getH5Url, getH5UrlNoServer } from '@/business/domain/webAddresses';

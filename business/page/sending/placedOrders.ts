@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { formatArray } from '@/app/format/json';
-import { querySendPageListActionName } from '@/app/request/sendGateway';
-import type { SendOrderRow } from '@/app/request/sendOperations';
+import { querySendPageListActionName } from '@/business/domain/sendOrder/sendApi';
+import type { SendOrderRow } from '@/business/domain/types/sendOperations';
 import { serverNow } from '@/app/request/serverClock';
 import { standingOf } from '@/business/domain/sendOrder/codes';
 import { isSameId, type Id } from '@/business/domain/types/ids';

@@ -1,7 +1,7 @@
 import { useAsk } from '@/app/hooks/useAsk';
 import type { ApiOptions } from '@/app/request/createApi';
-import { createSendAction } from '@/app/request/sendGateway';
-import type { SendOperations } from '@/app/request/sendOperations';
+import { createSendAction } from '@/business/domain/sendOrder/sendApi';
+import type { SendOperations } from '@/business/domain/types/sendOperations';
 import { useStationId } from '@/app/store/hooks';
 
 export type SendService = <Name extends keyof SendOperations>(

@@ -1,4 +1,4 @@
-import type { ParsedContact } from '@/app/request/sendOperations';
+import type { ParsedContact } from '@/business/domain/types/sendOperations';
 import regionNames from '@/business/domain/region/regions.json';
 import { isFixedLine } from './values';
 

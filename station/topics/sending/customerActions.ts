@@ -1,7 +1,7 @@
 import { decode as decodeJpeg } from 'jpeg-js';
 import jsQR from 'jsqr';
 import { PNG } from 'pngjs';
-import type { ParsedContact, SendCustomer } from '@/app/request/sendOperations';
+import type { ParsedContact, SendCustomer } from '@/business/domain/types/sendOperations';
 import type { Call } from '@/station/plumbing/call';
 import { isMobile } from '@/station/plumbing/mobile';
 import { Refusal } from '@/station/plumbing/refusal';

@@ -1,5 +1,5 @@
 import { groupBy, sumBy } from 'es-toolkit';
-import type { PaymentRequest, SettlementLogDay } from '@/app/request/sendOperations';
+import type { PaymentRequest, SettlementLogDay } from '@/business/domain/types/sendOperations';
 import type { Call } from '@/station/plumbing/call';
 import { timeText } from '@/station/plumbing/time';
 import { yuanText } from '@/station/plumbing/yuan';

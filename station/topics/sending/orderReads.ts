@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { omitBy } from 'es-toolkit';
-import type { SendOrder, SendOrderPrintForm, SendOrderRow } from '@/app/request/sendOperations';
+import type { SendOrder, SendOrderPrintForm, SendOrderRow } from '@/business/domain/types/sendOperations';
 import { Request, type Call } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
 import { yuanText } from '@/station/plumbing/yuan';

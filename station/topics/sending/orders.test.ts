@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { toBuffer } from 'qrcode';
-import type { SendOperations } from '@/app/request/sendOperations';
+import type { SendOperations } from '@/business/domain/types/sendOperations';
 import { call, onConsole, save, station, texts } from '@/station/demoStation';
 import { book, held } from '@/station/topics/money/ledger';
 import { findOrder } from './orders';

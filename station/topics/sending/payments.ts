@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { PaymentWay } from '@/app/request/sendOperations';
+import type { PaymentWay } from '@/business/domain/types/sendOperations';
 import type { Platform } from '@/station/plumbing/platform';
 import { Refusal } from '@/station/plumbing/refusal';
 import { now } from '@/station/plumbing/time';

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { range } from 'es-toolkit';
-import type { PaymentWay } from '@/app/request/sendOperations';
+import type { PaymentWay } from '@/business/domain/types/sendOperations';
 import { Request } from '@/station/plumbing/call';
 import type { Platform } from '@/station/plumbing/platform';
 import type { Random } from '@/station/plumbing/random';

@@ -1,4 +1,4 @@
-import type { SendCourier } from '@/app/request/sendOperations';
+import type { SendCourier } from '@/business/domain/types/sendOperations';
 import type { Call } from '@/station/plumbing/call';
 import type { Database } from '@/station/plumbing/database';
 import { Refusal } from '@/station/plumbing/refusal';

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { SendStatement } from '@/app/request/sendOperations';
+import type { SendStatement } from '@/business/domain/types/sendOperations';
 import type { Call, Request } from '@/station/plumbing/call';
 import { sendPage } from '@/station/plumbing/http';
 import { Refusal } from '@/station/plumbing/refusal';

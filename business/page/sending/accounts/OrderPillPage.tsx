@@ -5,8 +5,12 @@ import { formatArray } from '@/app/format/json';
 import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
-import { createMailBillActionName, queryMailBillActionName, removeMailBillActionName } from '@/app/request/sendGateway';
-import type { SendStatement } from '@/app/request/sendOperations';
+import {
+  createMailBillActionName,
+  queryMailBillActionName,
+  removeMailBillActionName,
+} from '@/business/domain/sendOrder/sendApi';
+import type { SendStatement } from '@/business/domain/types/sendOperations';
 import { AppAlert, Toast } from '@/common/base/toast';
 import { PullRefresh } from '@/common/components/lists/PullRefresh';
 import { EmptyRecords } from '@/common/components/lists/RecordList';

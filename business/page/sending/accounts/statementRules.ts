@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { SendStatement } from '@/app/request/sendOperations';
+import type { SendStatement } from '@/business/domain/types/sendOperations';
 import type { DateRange } from '@/common/components/pickers/useDateRange';
 
 const day = 'YYYY-MM-DD';

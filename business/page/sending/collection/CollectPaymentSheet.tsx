@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useSubmit } from '@/app/hooks/useSubmit';
-import type { PaymentWay } from '@/app/request/sendOperations';
+import type { PaymentWay } from '@/business/domain/types/sendOperations';
 import { IconButton } from '@/common/components/inputs/IconButton';
 import { appNameTitle, ThemeColors } from '@/common/base/theme';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';

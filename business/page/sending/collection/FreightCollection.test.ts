@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import type { SendOrder } from '@/app/request/sendOperations';
+import type { SendOrder } from '@/business/domain/types/sendOperations';
 import { taps } from '@/common/base/taps';
 import { Toast } from '@/common/base/toast';
 import type { SendService } from '../useSendService';

@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { usePageFocus } from '@/app/navigation/hooks';
-import { appConfirmSendPriceAndWeightActionName, createSendApi } from '@/app/request/sendGateway';
+import { appConfirmSendPriceAndWeightActionName, createSendApi } from '@/business/domain/sendOrder/sendApi';
 import { wholeReply } from '@/app/request/wholeReply';
 import { useStationId } from '@/app/store/hooks';
 import { callWithLoading } from '@/app/store/loading';

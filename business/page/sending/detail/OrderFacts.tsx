@@ -3,7 +3,7 @@ import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { callPhone } from '@/app/device/callPhone';
 import { dateFormatFunc } from '@/app/format/dates';
 import { useNavigation } from '@/app/navigation/hooks';
-import type { SendOrder } from '@/app/request/sendOperations';
+import type { SendOrder } from '@/business/domain/types/sendOperations';
 import { useAppSelector } from '@/app/store/hooks';
 import {
   labelOf,

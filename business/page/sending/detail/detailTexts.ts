@@ -1,4 +1,4 @@
-import type { SendOrder } from '@/app/request/sendOperations';
+import type { SendOrder } from '@/business/domain/types/sendOperations';
 import {
   labelOf,
   onLineRefundStatus,

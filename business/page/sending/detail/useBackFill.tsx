@@ -3,7 +3,7 @@ import { Text, TouchableOpacity, View, StyleSheet } from 'react-native';
 import { useScanText } from '@/app/device/useScanText';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
-import type { SendCourier, SendOrder } from '@/app/request/sendOperations';
+import type { SendCourier, SendOrder } from '@/business/domain/types/sendOperations';
 import { IconButton } from '@/common/components/inputs/IconButton';
 import { queryDeliveryCompanyAction } from '@/business/domain/company/companyApi';
 import { ThemeColors } from '@/common/base/theme';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { usePageFocus } from '@/app/navigation/hooks';
-import { generalInputActionName } from '@/app/request/sendGateway';
+import { generalInputActionName } from '@/business/domain/sendOrder/sendApi';
 import { CommonDialog } from '@/common/components/dialogs/CommonDialog';
 import { look } from '../parts/look';
 import { useSendService } from '../useSendService';

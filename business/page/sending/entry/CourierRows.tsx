@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { useSubmit } from '@/app/hooks/useSubmit';
-import type { SendCourier } from '@/app/request/sendOperations';
+import type { SendCourier } from '@/business/domain/types/sendOperations';
 import { useAppSelector } from '@/app/store/hooks';
 import { ExpressBrandPickerModal } from '@/business/components/company/ExpressBrandPickerModal';
 import { AppAlert, Toast } from '@/common/base/toast';

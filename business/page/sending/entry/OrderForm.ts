@@ -1,7 +1,7 @@
 import { formatArray } from '@/app/format/json';
 import { passOnFault } from '@/app/hooks/failures';
-import * as names from '@/app/request/sendGateway';
-import type { ParsedContact, SendCourier } from '@/app/request/sendOperations';
+import * as names from '@/business/domain/sendOrder/sendApi';
+import type { ParsedContact, SendCourier } from '@/business/domain/types/sendOperations';
 import type { Contact } from '@/business/domain/contactBook/contactBook';
 import type { Id } from '@/business/domain/types/ids';
 import { StateHolder } from '@/common/base/StateHolder';

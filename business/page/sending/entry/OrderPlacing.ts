@@ -1,7 +1,7 @@
 import { isEqual } from 'es-toolkit/predicate';
 import { gotNoReply } from '@/app/hooks/failures';
-import { modifySendActionName, simpleSendActionName } from '@/app/request/sendGateway';
-import type { SendOrderForm, SendOrderRow } from '@/app/request/sendOperations';
+import { modifySendActionName, simpleSendActionName } from '@/business/domain/sendOrder/sendApi';
+import type { SendOrderForm, SendOrderRow } from '@/business/domain/types/sendOperations';
 import { serverNow } from '@/app/request/serverClock';
 import type { Id } from '@/business/domain/types/ids';
 import { afterCoupon } from '../amounts';

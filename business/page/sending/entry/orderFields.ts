@@ -1,5 +1,5 @@
 import { isNumberStrToFix } from '@/app/format/validators';
-import type { SendCourier, SendOrder, SendOrderForm } from '@/app/request/sendOperations';
+import type { SendCourier, SendOrder, SendOrderForm } from '@/business/domain/types/sendOperations';
 import { labelOf, orderType } from '@/business/domain/sendOrder/codes';
 import { sumYuan } from '../amounts';
 import { isSoundPhone, nobody, type PersonData, personOf } from './parties';

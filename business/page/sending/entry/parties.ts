@@ -1,6 +1,6 @@
 import { mapValues } from 'es-toolkit';
 import { checkPhone } from '@/app/format/phones';
-import type { ParsedContact } from '@/app/request/sendOperations';
+import type { ParsedContact } from '@/business/domain/types/sendOperations';
 import {
   addCustomerData,
   findCustomerByName,

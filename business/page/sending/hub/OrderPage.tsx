@@ -3,7 +3,7 @@ import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
 import type { Target } from '@/app/navigation/targets';
-import { getStatisticsActionName } from '@/app/request/sendGateway';
+import { getStatisticsActionName } from '@/business/domain/sendOrder/sendApi';
 import { getDeSerializer, setSerializer } from '@/app/storage/storage';
 import { useStationId } from '@/app/store/hooks';
 import {

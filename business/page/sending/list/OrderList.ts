@@ -1,7 +1,13 @@
 import { pick } from 'es-toolkit/object';
 import { formatArray } from '@/app/format/json';
-import { querySendPageListActionName } from '@/app/request/sendGateway';
-import type { OrderFilters, OrderQuery, SendOrder, SendOrderForm, SendOrderRow } from '@/app/request/sendOperations';
+import { querySendPageListActionName } from '@/business/domain/sendOrder/sendApi';
+import type {
+  OrderFilters,
+  OrderQuery,
+  SendOrder,
+  SendOrderForm,
+  SendOrderRow,
+} from '@/business/domain/types/sendOperations';
 import { getJiJianType, tapOption, type FilterSelection } from '@/business/components/parcel/listFilters';
 import type { StationCourier } from '@/business/domain/sendOrder/onlineExpressApi';
 import { isSameId, type Id } from '@/business/domain/types/ids';

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { dateFormatFunc } from '@/app/format/dates';
-import type { SendOrderRow } from '@/app/request/sendOperations';
+import type { SendOrderRow } from '@/business/domain/types/sendOperations';
 import { useAppSelector } from '@/app/store/hooks';
 import { getBrandLogo } from '@/business/domain/companyLogo';
 import { labelOf, orderSourceName, orderStatus, standingOf } from '@/business/domain/sendOrder/codes';

@@ -4,7 +4,7 @@ import { getNowFormatDate } from '@/app/format/dates';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
-import type { SendOrderRow } from '@/app/request/sendOperations';
+import type { SendOrderRow } from '@/business/domain/types/sendOperations';
 import { useStationId } from '@/app/store/hooks';
 import { IconButton } from '@/common/components/inputs/IconButton';
 import { getExpressStationListAction, isOpenOnlineExpressAction } from '@/business/domain/sendOrder/onlineExpressApi';

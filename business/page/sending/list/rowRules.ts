@@ -1,6 +1,6 @@
 import { groupBy } from 'es-toolkit/array';
 import { dateFormatFunc } from '@/app/format/dates';
-import type { SendOrderRow } from '@/app/request/sendOperations';
+import type { SendOrderRow } from '@/business/domain/types/sendOperations';
 import type { ExpressCompany } from '@/app/store/companyRecords';
 import { isSameId } from '@/business/domain/types/ids';
 

@@ -2,7 +2,7 @@ import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
-import type { SendOrder, SendOrderRow } from '@/app/request/sendOperations';
+import type { SendOrder, SendOrderRow } from '@/business/domain/types/sendOperations';
 import { useAppDispatch } from '@/app/store/hooks';
 import { useReleasePrinter } from '@/business/components/printing/printerHooks';
 import { usePrePrint, useSendOrderPrint } from '@/business/components/printing/useSendOrderPrint';

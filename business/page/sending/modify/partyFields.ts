@@ -1,4 +1,4 @@
-import type { SendOrderPrintForm, SendOrderRow } from '@/app/request/sendOperations';
+import type { SendOrderPrintForm, SendOrderRow } from '@/business/domain/types/sendOperations';
 
 export const blocks = {
   寄件人: {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { SendOrderPrintForm } from '@/app/request/sendOperations';
+import type { SendOrderPrintForm } from '@/business/domain/types/sendOperations';
 import { HorizontalLine } from '@/common/components/rows/lines';
 import { PartyRow } from './marks';
 

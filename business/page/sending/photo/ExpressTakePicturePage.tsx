@@ -6,7 +6,7 @@ import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
-import type { SendOrder } from '@/app/request/sendOperations';
+import type { SendOrder } from '@/business/domain/types/sendOperations';
 import { useAppSelector } from '@/app/store/hooks';
 import { usePhotoUpload } from '@/business/components/photos/usePhotoUpload';
 import { uploadTakePhotosAction } from '@/business/domain/sendOrder/onlineExpressApi';

@@ -1,6 +1,6 @@
 import { Image } from 'react-native';
 import { useNavigation } from '@/app/navigation/hooks';
-import type { SendOrder } from '@/app/request/sendOperations';
+import type { SendOrder } from '@/business/domain/types/sendOperations';
 import { Page } from '@/common/components/page/Page';
 import { look } from '../parts/look';
 import { PhotoBar, ShutterButton } from './PhotoBar';

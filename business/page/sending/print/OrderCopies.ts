@@ -1,4 +1,4 @@
-import type { SendOrderPrintForm } from '@/app/request/sendOperations';
+import type { SendOrderPrintForm } from '@/business/domain/types/sendOperations';
 import { serverNow } from '@/app/request/serverClock';
 import type { OrderToPrint } from '@/business/components/printing/useSendOrderPrint';
 import type { Id } from '@/business/domain/types/ids';

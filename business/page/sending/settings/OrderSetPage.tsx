@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { usePageFocus } from '@/app/navigation/hooks';
-import { modifyOrderSettingActionName } from '@/app/request/sendGateway';
+import { modifyOrderSettingActionName } from '@/business/domain/sendOrder/sendApi';
 import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
 import { orderSetAction } from '@/business/domain/setting/settingSavers';
 import { ScrollPage } from '@/common/components/page/Page';

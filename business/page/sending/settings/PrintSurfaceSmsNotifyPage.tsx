@@ -1,7 +1,7 @@
 import { passOnFault } from '@/app/hooks/failures';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
-import { modifyPrintSettingActionName, queryPrintSettingActionName } from '@/app/request/sendGateway';
+import { modifyPrintSettingActionName, queryPrintSettingActionName } from '@/business/domain/sendOrder/sendApi';
 import { ScrollPage } from '@/common/components/page/Page';
 import { HelpText, SettingGroup } from '@/common/components/rows/SettingGroup';
 import type { Party } from '../entry/parties';

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { useNavigation } from '@/app/navigation/hooks';
-import { modifyPrintSettingActionName, queryPrintSettingActionName } from '@/app/request/sendGateway';
+import { modifyPrintSettingActionName, queryPrintSettingActionName } from '@/business/domain/sendOrder/sendApi';
 import { StateColors } from '@/common/base/theme';
 import { ScrollPage } from '@/common/components/page/Page';
 import { SettingGroup } from '@/common/components/rows/SettingGroup';

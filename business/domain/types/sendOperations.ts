@@ -1,5 +1,5 @@
-import type { OrderSetData } from '../store/settingRecords';
-import type * as names from './sendGateway';
+import type { OrderSetData } from '@/app/store/settingRecords';
+import type * as names from '../sendOrder/sendApi';
 
 /** What the send service's operations are given and answer. Money is in yuan, switches are "1" and "0". */
 type Id = string | number;

@@ -1,5 +1,5 @@
-import { createGateway } from './gateway';
-import type { SendOperations } from './sendOperations';
+import { createGateway } from '@/app/request/gateway';
+import type { SendOperations } from '../types/sendOperations';
 
 /** Customers' outgoing parcels: orders, freight and payment, statements, settings, scan-to-send codes. @public */
 export const { tvSendAppApi, tvSendAppAction, createSendApi, createSendAction } =
