@@ -58,17 +58,3 @@ export const printLabelAction = callWithLoading(printLabelApi);
 export const getRegionInfoApi = createApi('commonApi/getRegionInfo.do');
 /** @public */
 export const getRegionInfoAction = callWithoutLoading(getRegionInfoApi);
-
-export interface FeedBack {
-  /** Phone number. */
-  contact: string;
-  content: string;
-  stationId: string | number;
-  /** Paths of uploaded pictures, or the empty text. */
-  annex: string[] | '';
-  /** 客服问题, 产品问题, 业务问题, 其他问题. */
-  type: '1' | '2' | '3' | '4';
-}
-
-export const addFeedBackApi = createApi<FeedBack>('commonApi/addFeedBack.do');
-export const addFeedBackAction = callWithoutLoading(addFeedBackApi);

@@ -5,7 +5,6 @@ import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { usePageFocus } from '@/app/navigation/hooks';
 import { useClosePage } from '@/app/navigation/useClosePage';
-import { addFeedBackAction, type FeedBack } from '@/app/request/commonApi';
 import { useAppSelector } from '@/app/store/hooks';
 import { PhotoSourceSheet } from '@/business/components/photos/PhotoSourceSheet';
 import { usePhotoUpload, type PhotoSource } from '@/business/components/photos/usePhotoUpload';
@@ -21,6 +20,7 @@ import { KeyboardAwareScroll } from '@/common/components/page/KeyboardAwareScrol
 import { Page } from '@/common/components/page/Page';
 import { Spacer } from '@/common/components/rows/lines';
 import { SettingRow } from '@/common/components/rows/SettingRow';
+import { addFeedBackAction, type FeedBack } from '@/business/domain/feedbackApi';
 import { feedbackType, objectionTo } from './feedback';
 
 const mostPictures = 3;

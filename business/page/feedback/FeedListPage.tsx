@@ -12,7 +12,7 @@ import { Icon } from '@/common/components/media/Icon';
 import { FooterButton } from '@/common/components/page/FooterButton';
 import { Page } from '@/common/components/page/Page';
 import { TouchRow } from '@/common/components/rows/TouchRow';
-import { queryFeedbackListAction, viewReplyAction } from './feedbackApi';
+import { queryFeedbackListAction, viewReplyAction } from '@/business/domain/feedbackApi';
 
 const pageSize = 10;
 const keyOf = ({ id }: FeedbackRecord) => String(id);

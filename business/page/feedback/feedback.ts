@@ -1,5 +1,5 @@
 import { checkIsPhoneNum } from '@/app/format/phones';
-import type { FeedBack } from '@/app/request/commonApi';
+import type { FeedBack } from '@/business/domain/feedbackApi';
 
 export const feedbackType: Record<string, string> = {
   1: '客服问题',
