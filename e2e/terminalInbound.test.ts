@@ -181,9 +181,9 @@ test('a parcel that couldn’t be stored by itself stays for the operator, and e
   // Another phone has given the next number to its own parcel.
   app.station.platform.db.run('UPDATE parcel SET num = num + 1 WHERE mailNo = ?', waybill(211));
   await scan(first);
-  await shows('包裹编号重复');
   await until('the failure is heard', async () => (await errors()) === before + 1);
   await scan(second);
+  await shows('包裹编号重复');
   await until('the next label is heard to wait', async () => (await errors()) === before + 2);
   await holds('运单号', first.code);
   await quietTime();
