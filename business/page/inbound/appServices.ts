@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 import { targetOf } from '@/app/navigation/targets';
 import { ensurePermissions } from '@/app/device/permissions';
+import { uploadQiNiuImage } from '@/app/device/photos';
 import { barGunModel, barGunModelDevice } from '@/app/device/scannerModels';
 import { bindAsk, type Ask } from '@/app/hooks/useAsk';
 import { pop, pushRoute } from '@/app/navigation/actions';
@@ -22,7 +23,6 @@ import { deleteFile, fileExists } from '@/native/files';
 import { HkUtils, PlayVoiceUtils, UserInfoUtils } from '@/native/modules';
 import { isAndroid, isIos } from '@/native/platform';
 import { speechRecogtion, stopNoResultRecognition } from '@/native/speech';
-import { asyncCustomerUtils } from '@/business/components/inboundForm/asyncCustomerUtils';
 import { getLabelText, initConnectPrint, printLabelCmd } from '@/business/components/printing/inboundLabels';
 import { disconnectPrinter } from '@/business/components/printing/printerConnection';
 import { queryDeliveryCompanyGroupAction } from '@/business/domain/company/companyStore';
@@ -30,22 +30,23 @@ import {
   getUnsettledParcelAccountApi,
   getUnsettledParcelAccountNumApi,
 } from '@/business/domain/company/cooperationApi';
-import { getCompanyByMail, getCooperationCourierList } from '@/business/domain/company/recognition';
 import { findCustomerByName, getPhoneUser } from '@/business/domain/contactBook/contactBook';
-import { uploadQiniuPic } from '@/business/domain/parcel/labelPhoto';
 import {
   checkMailNoApi,
   getParcelInfoByMailNoApi,
   savePacketAction,
   updateParcelPicApi,
 } from '@/business/domain/parcel/parcelApi';
-import { getInitAutoNumber, saveAcceptedNumber } from '@/business/domain/pickupCode/autoNumber';
 import { queryAccountTermApi } from '@/business/domain/setting/configApi';
 import { queryNoticeConfigAction } from '@/business/domain/setting/settingLoaders';
 import { setRkSettingData } from '@/business/domain/setting/settingRecords';
 import { needRecordAction, type StationRecord } from '@/business/domain/setting/stationRecords';
 import { tellOnce } from '@/business/domain/sharedLoad';
 import { queryShelfApi, queryShelfMaxNumDetailApi, setShelvesMax } from '@/business/domain/shelf/shelfApi';
+import type { Id } from '@/business/domain/types/ids';
+import { asyncCustomerUtils } from './asyncCustomerUtils';
+import { getCompanyByMail, getCooperationCourierList } from './recognition';
+import { getInitAutoNumber, saveAcceptedNumber } from './autoNumber';
 import {
   SaveRefusal,
   type InboundCamera,
@@ -54,6 +55,24 @@ import {
   type Station,
 } from './engine/services';
 import { readScanList, writeScanList } from './scanList';
+
+interface LabelPhoto {
+  userId: Id;
+  qiNiuToken: string;
+  uriPath: string;
+  mailNo: string;
+  parcelId?: Id;
+  /** Anything but "input" is a photo of a hand-out. */
+  type?: string;
+}
+
+/** Stores a parcel's photo in the cloud and returns its address; empty when that failed, after a toast. */
+const uploadQiniuPic = ({ userId, qiNiuToken, uriPath, mailNo, type = 'input' }: LabelPhoto) =>
+  uploadQiNiuImage({
+    qiNiuToken,
+    filePath: uriPath,
+    fileName: `${type === 'input' ? 'input' : 'outgood'}_${mailNo}_${Date.now()}${userId}.jpg`,
+  });
 
 /** A terminal's scanner needs no steering. */
 const noCamera: InboundCamera = {

@@ -1,8 +1,8 @@
 import { getDeSerializer } from '@/app/storage/storage';
 import type { ExpressCompany } from '@/app/store/companyRecords';
-import type { Courier } from '../types/cooperation';
-import { isSameId, type Id } from '../types/ids';
-import { getCooperationCourierApi, getExpressFromMailNoApi, getPostInfo } from './companyApi';
+import type { Courier } from '@/business/domain/types/cooperation';
+import { isSameId, type Id } from '@/business/domain/types/ids';
+import { getCooperationCourierApi, getExpressFromMailNoApi, getPostInfo } from '@/business/domain/company/companyApi';
 
 const rules = new Map<string, RegExp | undefined>();
 

@@ -1,6 +1,6 @@
 import { fetchAPI } from '@/app/request/transport';
 import { setSerializer } from '@/app/storage/storage';
-import { getSearchType } from '../parcel/searchType';
+import { getSearchType } from '@/business/domain/parcel/searchType';
 import { getCompanyByMail, getCooperationCourierList } from './recognition';
 
 jest.mock('@/app/request/transport');

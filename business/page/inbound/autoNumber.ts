@@ -2,7 +2,7 @@ import { formatObject, safeParseJSON } from '@/app/format/json';
 import { getDeSerializer, setSerializer } from '@/app/storage/storage';
 import type { RkSettingData } from '@/app/store/settingRecords';
 import type { ShelvesMax } from '@/app/store/shelfRecords';
-import { countAccepted, resumeNumbering, type AutoNumberRecord } from './numbering';
+import { countAccepted, resumeNumbering, type AutoNumberRecord } from '@/business/domain/pickupCode/numbering';
 
 interface Owner {
   userId?: string | number;
