@@ -6,7 +6,6 @@ import {
   tapOption,
   type FilterSelection,
 } from './listFilters';
-import { getNoticeType, getSendStatus } from './noticeTexts';
 import { parcelLogo } from './parcelLogo';
 import { withWatermark } from './parcelPhotos';
 import { recipientNameOf, shelfCodeOf, timeTextOf } from './parcelTexts';
@@ -72,16 +71,6 @@ test('photos get their lines once, and only web addresses are shown', () => {
   const given = { picUrlAll: `http://h/a.jpg?v=2,file:///b.jpg,http://h/c.jpg${mark}`, errorPicUrl: 'http://h/d.jpg' };
   expect(withWatermark(given, lines).picUrlAll).toBe(`http://h/a.jpg?v=2${mark},http://h/c.jpg${mark}`);
   expect(withWatermark({ errorPicUrl: 'b.jpg' }, lines)).toEqual({ picUrlAll: '', errorPicUrl: 'b.jpg' });
-});
-
-test('how a recipient was told', () => {
-  const states = { weixinNoticeStatus: 0, smsNoticeStatus: 1, voiceNoticeStatus: 3 };
-  expect([getNoticeType(states, 1), getNoticeType(states, 4), getNoticeType({}, 1)]).toEqual([
-    '短信/语音',
-    '派送(不通知)',
-    '自主联系',
-  ]);
-  expect([0, 1, 2, 3].map(getSendStatus)).toEqual(['未发送', '通知发送成功', '通知发送失败', undefined]);
 });
 
 test('filter panels offer what the list can use', () => {

@@ -6,12 +6,12 @@ import type { IconName } from '@/common/components/media/drawings';
 import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
 import { Spacer } from '@/common/components/rows/lines';
 import { SectionTitle } from '@/common/components/rows/SectionTitle';
-import { getNoticeType } from '@/business/components/parcel/noticeTexts';
 import { SettingRow } from '@/common/components/rows/SettingRow';
 import { noticeType } from '@/business/domain/codes';
 import { getSmsNoticeStatus, getVoiceNoticeStatus, getWeixinNoticeStatus } from '@/business/domain/statusNames';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import type { NoticeLogEntry, ParcelNoticeInfo } from '@/business/domain/types/parcelData';
+import { getNoticeType } from './noticeTexts';
 
 interface Channel {
   name: string;

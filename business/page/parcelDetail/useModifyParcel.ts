@@ -3,10 +3,10 @@ import { useSubmit } from '@/app/hooks/useSubmit';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { useStationId } from '@/app/store/hooks';
 import { emitDeviceEvent } from '@/native/events';
-import { arrivalMonth } from '@/business/domain/parcel/arrivalMonth';
 import { modifyParcelInfoAction } from '@/business/domain/parcel/parcelApi';
 import type { Id } from '@/business/domain/types/ids';
 import type { ModifyParcelRequest } from '@/business/domain/types/parcel';
+import { arrivalMonth } from './arrivalMonth';
 
 type Changes = Omit<ModifyParcelRequest, 'stationId' | 'parcelId' | 'date'>;
 

@@ -3,9 +3,9 @@ import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
 import { useQueryShelf } from '@/business/components/shelf/useShelves';
-import { arrivalMonth } from '@/business/domain/parcel/arrivalMonth';
 import { modifyParcelInfoApi } from '@/business/domain/parcel/parcelApi';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
+import { arrivalMonth } from './arrivalMonth';
 import type { ShownParcel } from './ParcelDetail';
 import { codeOf, isShelfCode, openEditor, splitNumber, turnWheel, typedPart } from './numberEditor';
 
