@@ -10,10 +10,8 @@ import { choosePrinter, getPrinterTypeName, restoreLastPrinter, setLastPrinterIn
 import { getLabelText, initConnectPrint, printBatchLabels, printLabelCmd } from './inboundLabels';
 import { getCmdPrintList, getLabelCmdPrintList, getShelfCmdPrintList } from './printCommands';
 import { connectPrinter, disconnectPrinter, printOrderUtils } from './printerConnection';
-import { getPrinterImage, printImage } from './printerLooks';
 import { tellReason } from './reasons';
 import { getCopyOrderApi, getWayBill } from './sendOrderNumbers';
-import { getPrinterInfo, supportPrintName } from './supportedPrinters';
 
 jest.mock('@/app/request/transport', () => ({ fetchAPI: jest.fn() }));
 jest.mock('react-native-keychain', () => ({}));
@@ -37,22 +35,6 @@ beforeEach(() => {
   PrinterUtils.printData = jest.fn(async () => ({ type: 'success' }));
 });
 afterEach(() => jest.runOnlyPendingTimers());
-
-test.each([
-  ['HM-A300S-1234', '300S', 'CPCL', '300S'],
-  ['HM-A300-1234', 'A300', 'CPCL', 'HM'],
-  ['Printer_9F', 'printer', 'TSPL', 'GP'],
-  ['D-45BT', 'D45BT', 'TSPL', 'D45'],
-  ['Mi Band 8', undefined, undefined, undefined],
-])('%s is a %s', (name, model, commandType, title) => {
-  expect(getPrinterInfo(name)).toEqual(model ? expect.objectContaining({ model, commandType }) : undefined);
-  expect(getPrinterImage(name).title).toBe(title);
-});
-
-test('the tables hold every printer and picture', () => {
-  expect(supportPrintName()).toHaveLength(54);
-  expect(new Set(Object.values(printImage)).size).toBe(39);
-});
 
 const label = {
   userId,

@@ -4,9 +4,9 @@ import { appType } from '@/app/request/hosts';
 import { ThemeColors } from '@/common/base/theme';
 import { ScrollPage } from '@/common/components/page/Page';
 import { settings } from '@/settings';
-import { printImage } from '@/business/components/printing/printerLooks';
-import { PrinterPicture } from '@/business/components/printing/PrinterPicture';
-import { supportPrintName } from '@/business/components/printing/supportedPrinters';
+import { printImage } from './printerLooks';
+import { PrinterPicture } from './PrinterPicture';
+import { supportPrintName } from './supportedPrinters';
 
 const printers = supportPrintName();
 

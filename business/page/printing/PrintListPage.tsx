@@ -11,10 +11,10 @@ import { Icon } from '@/common/components/media/Icon';
 import { Page } from '@/common/components/page/Page';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
 import { TopTabMenu } from '@/common/components/page/TopTabMenu';
-import { getPrinterImage } from '@/business/components/printing/printerLooks';
 import type { FoundPrinter } from '@/business/components/printing/printerConnection';
-import { PrinterPicture } from '@/business/components/printing/PrinterPicture';
-import { getPrinterInfo } from '@/business/components/printing/supportedPrinters';
+import { getPrinterImage } from './printerLooks';
+import { PrinterPicture } from './PrinterPicture';
+import { getPrinterInfo } from './supportedPrinters';
 import { printerTabs, usePrinterList, type CloudPrinter } from './usePrinterList';
 
 const tabs = [{ title: '蓝牙打印' }, { title: '云打印' }];

@@ -25,8 +25,8 @@ import {
   searchPrinters,
   type FoundPrinter,
 } from '@/business/components/printing/printerConnection';
-import { getPrinterInfo } from '@/business/components/printing/supportedPrinters';
 import type { Id } from '@/business/domain/types/ids';
+import { getPrinterInfo } from './supportedPrinters';
 
 export const printerTabs = { bluetooth: 0, cloud: 1 } as const;
 
