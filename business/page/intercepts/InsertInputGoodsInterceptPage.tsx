@@ -17,8 +17,8 @@ import { FormPage } from '@/common/components/page/FormPage';
 import { PickerPanel, type PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
 import { ExpressBrandPickerModal } from '@/business/components/company/ExpressBrandPickerModal';
-import { interceptAddListAction } from '@/business/domain/parcel/interceptApi';
 import { interceptType } from '@/business/domain/parcel/waybillTags';
+import { interceptAddListAction } from './interceptApi';
 
 type TagName = keyof typeof interceptType;
 

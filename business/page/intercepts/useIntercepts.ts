@@ -7,8 +7,8 @@ import { useStationId } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
 import { usePagedRecords } from '@/common/components/lists/usePagedRecords';
 import { useSelection } from '@/common/components/lists/useSelection';
-import { interceptQueryAction, interceptRemoveListAction } from '@/business/domain/parcel/interceptApi';
 import type { InterceptEntry } from '@/business/domain/types/intercept';
+import { interceptQueryAction, interceptRemoveListAction } from './interceptApi';
 import type { FilterParams } from './InterceptFilter';
 
 const pageSize = 15;

@@ -1,7 +1,7 @@
 import { createApi } from '@/app/request/createApi';
 import { callWithLoading } from '@/app/store/loading';
-import type { Id, StationRequest } from '../types/ids';
-import type { InterceptEntry, InterceptQuery } from '../types/intercept';
+import type { Id, StationRequest } from '@/business/domain/types/ids';
+import type { InterceptEntry, InterceptQuery } from '@/business/domain/types/intercept';
 
 /** Waybills that must be stopped at inbound. The server keeps an entry for 7 days. */
 export const interceptAddListApi = createApi<StationRequest & { companyId?: Id; interceptType: Id; mailNos: string[] }>(
