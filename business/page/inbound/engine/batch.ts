@@ -6,7 +6,7 @@ import { allowGoodsRepeat } from '@/business/domain/codes';
 import { withoutLetter } from '@/business/domain/pickupCode/storedCode';
 import type { ScanResultItem } from '../scanList';
 import type { InboundEngine } from './InboundEngine';
-import { batchLimit } from './scanTests';
+import { batchLimit } from './scanRules';
 import { noCompany, noParcel, type InboundState } from './state';
 
 /**

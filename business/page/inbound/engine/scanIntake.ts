@@ -2,7 +2,7 @@ import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '@/app/format/phon
 import { isUsablePhone } from './batch';
 import type { InboundEngine } from './InboundEngine';
 import { isLightDeviceCode, mobileOf, readShelfCode, splitShelfCode, type Scan } from './scans';
-import { isPhoneFirst, isUnsaved, judge, type Refusal } from './scanTests';
+import { isPhoneFirst, isUnsaved, judge, type Refusal } from './scanRules';
 import { noContacts, noParcel, type InboundState } from './state';
 
 /** In milliseconds. */
@@ -53,7 +53,7 @@ export class ScanIntake {
 
   /** A shot without a code changes nothing, but may have come out of order. */
   private takeBarePhone(scan: Scan) {
-    const refusal = this.engine.switches.scanTests.includes(isPhoneFirst) && isPhoneFirst(scan, this.desk);
+    const refusal = this.engine.switches.scanRules.includes(isPhoneFirst) && isPhoneFirst(scan, this.desk);
     if (!refusal || this.isRepeated(scan)) return;
     this.lastScanResultJson = scan.text;
     this.refuse(refusal);
@@ -98,7 +98,7 @@ export class ScanIntake {
     this.heldUpBy = '';
     if (scan.type === 'hj' && engine.switches.shelfCodes === 'inScans')
       return void ((isBehindSave && this.isTurnedAway()) || this.selectShelf(splitShelfCode(scan.code)));
-    const refusal = judge(engine.switches.scanTests, scan, this.desk);
+    const refusal = judge(engine.switches.scanRules, scan, this.desk);
     if (refusal) return this.refuse(refusal);
     if (isBehindParcel() && engine.batch.isAddressed) {
       const mayFollow = await (isNumbered ?? engine.numbers.known());
@@ -172,7 +172,7 @@ export class ScanIntake {
     const added = isAfterParcel ? await engine.batch.addScanResult(next) : 'nothing';
     if (added !== 'added') {
       const staysOnForm = added === 'waiting' || (added !== 'nothing' && engine.state.scanResultList.length > 0);
-      const refusal = staysOnForm ? { isHeldUp: true as const } : judge(engine.switches.laterTests, scan, this.desk);
+      const refusal = staysOnForm ? { isHeldUp: true as const } : judge(engine.switches.laterRules, scan, this.desk);
       if (refusal) return this.refuse(refusal);
       engine.set(next);
       if (engine.switches.dropsStaleWarnings && scan.code !== state.barcode) {

@@ -1,5 +1,5 @@
-import * as test from './scanTests';
-import type { ScanTest } from './scanTests';
+import * as rules from './scanRules';
+import type { ScanRule } from './scanRules';
 import { readCameraScan, readTerminalScan, type Scan } from './scans';
 
 /** What a phone look-up by waybill carries besides waybill, company and station. */
@@ -41,9 +41,9 @@ export interface InboundSwitches {
   /** Reads shelf codes; "inScans" also where they come as a parcel's scan. */
   shelfCodes?: 'own' | 'inScans';
   /** In this order, before the parcel on the form goes to the batch. */
-  scanTests: ScanTest[];
+  scanRules: ScanRule[];
   /** After it. */
-  laterTests: ScanTest[];
+  laterRules: ScanRule[];
   /** Which further scan of the waybill on the form only looks its phone up, and with what phone. */
   rescan: 'lacksPhone' | 'lacksWholePhone' | 'bringsNoPhone';
   /** A masked phone of such a scan is completed from the contacts. */
@@ -166,7 +166,7 @@ export interface InboundSwitches {
   camera?: 'full' | 'frame';
 }
 
-const { isFull, isNoWaybill, isInBatch } = test;
+const { isFull, isNoWaybill, isInBatch } = rules;
 
 /** The frame-select camera. */
 export const frameSelect: InboundSwitches = {
@@ -179,19 +179,19 @@ export const frameSelect: InboundSwitches = {
   pausesForRedList: true,
   lightDeviceCodes: 'single',
   shelfCodes: 'own',
-  scanTests: [
-    test.isPhoneFirst,
-    test.isPieceOfWaybill,
-    test.lacksWholePhone,
-    test.bringsNothingNew,
+  scanRules: [
+    rules.isPhoneFirst,
+    rules.isPieceOfWaybill,
+    rules.lacksWholePhone,
+    rules.bringsNothingNew,
     isFull,
     isNoWaybill,
-    test.isComplete,
-    test.isBehindUnsaved,
-    test.isPhoneUnfinished,
+    rules.isComplete,
+    rules.isBehindUnsaved,
+    rules.isPhoneUnfinished,
     isInBatch,
   ],
-  laterTests: [],
+  laterRules: [],
   rescan: 'lacksWholePhone',
   matchesMaskedRescan: true,
   hidesPieceOfWaybill: true,
@@ -239,8 +239,8 @@ export const fullScreen: InboundSwitches = {
   ...frameSelect,
   lightDeviceCodes: undefined,
   shelfCodes: undefined,
-  scanTests: [isFull, isNoWaybill, test.hasPhoneAloud, test.isBehindUnsaved, test.isPhoneUnfinished, isInBatch],
-  laterTests: [test.lacksPhone],
+  scanRules: [isFull, isNoWaybill, rules.hasPhoneAloud, rules.isBehindUnsaved, rules.isPhoneUnfinished, isInBatch],
+  laterRules: [rules.lacksPhone],
   rescan: 'lacksPhone',
   matchesMaskedRescan: false,
   hidesPieceOfWaybill: undefined,
@@ -310,7 +310,7 @@ export const terminalBatch: InboundSwitches = {
   stopsTerminalPhotos: true,
   dropsRepeatedEvents: false,
   lightDeviceCodes: undefined,
-  scanTests: [isFull, isNoWaybill, test.isUnsaved, test.hasPhone, test.isPhoneUnfinished, isInBatch],
+  scanRules: [isFull, isNoWaybill, rules.isUnsaved, rules.hasPhone, rules.isPhoneUnfinished, isInBatch],
   rescan: 'lacksPhone',
   asksForBrands: false,
   speaksCompany: 'withPhone',
@@ -341,7 +341,7 @@ export const terminalSingle: InboundSwitches = {
   pausesScans: false,
   lightDeviceCodes: 'always',
   shelfCodes: 'inScans',
-  scanTests: [isNoWaybill, test.isUnsaved, test.isComplete, test.isPhoneUnfinished, test.lacksPhoneAtTerminal],
+  scanRules: [isNoWaybill, rules.isUnsaved, rules.isComplete, rules.isPhoneUnfinished, rules.lacksPhoneAtTerminal],
   rescan: 'bringsNoPhone',
   matchesOverPhone: true,
   dropsStaleWarnings: true,

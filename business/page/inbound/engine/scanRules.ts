@@ -21,7 +21,7 @@ export interface Refusal {
 }
 
 /** Why a scan goes no further; undefined when it does. */
-export type ScanTest = (scan: Scan, desk: Desk) => Refusal | undefined;
+export type ScanRule = (scan: Scan, desk: Desk) => Refusal | undefined;
 
 const dropped: Refusal = {};
 export const batchLimit = 100;
@@ -33,33 +33,33 @@ const askForPhone = (barcode: string): Refusal => ({
   isHeldUp: true,
 });
 
-export const isFull: ScanTest = (_, { scanResultList }) =>
+export const isFull: ScanRule = (_, { scanResultList }) =>
   scanResultList.length >= batchLimit ? { toast: `一次最多只能批量入库${batchLimit}条`, isHeldUp: true } : undefined;
 
-export const isNoWaybill: ScanTest = ({ type, code }) =>
+export const isNoWaybill: ScanRule = ({ type, code }) =>
   type === 'barcode' && simpleCheckWayBillNo(code) ? undefined : dropped;
 
-export const isInBatch: ScanTest = ({ code }, { scanResultList }) =>
+export const isInBatch: ScanRule = ({ code }, { scanResultList }) =>
   scanResultList.some(({ barcode }) => barcode === code)
     ? { voice: '运单号重复', toast: '运单号重复', place: 'bottom', isHeldUp: true }
     : undefined;
 
 /** The parcel on the form is read again although nothing is missing. */
-export const isComplete: ScanTest = ({ code }, { barcode, inputPhone }) =>
+export const isComplete: ScanRule = ({ code }, { barcode, inputPhone }) =>
   code === barcode && checkSimpleMobilePhone(inputPhone) ? dropped : undefined;
-export const hasPhone: ScanTest = ({ code }, { barcode, inputPhone }) =>
+export const hasPhone: ScanRule = ({ code }, { barcode, inputPhone }) =>
   code === barcode && inputPhone ? dropped : undefined;
-export const hasPhoneAloud: ScanTest = ({ code }, { barcode, inputPhone }) =>
+export const hasPhoneAloud: ScanRule = ({ code }, { barcode, inputPhone }) =>
   code === barcode && inputPhone ? { voice: '错误', toast: '单号重复' } : undefined;
 
 /** iOS reads waybill and phone in separate shots, in this order. */
-export const isPhoneFirst: ScanTest = ({ labelPhone }, { scanModel, barcode }) =>
+export const isPhoneFirst: ScanRule = ({ labelPhone }, { scanModel, barcode }) =>
   isIos() && scanModel === 'single' && !simpleCheckWayBillNo(barcode) && checkSimpleMobilePhone(labelPhone)
     ? { voice: '错误', toast: '请先扫描单号' }
     : undefined;
 
 /** The reader took a piece of the waybill on the form for a phone. */
-export const isPieceOfWaybill: ScanTest = ({ code, labelPhone }, { barcode }) => {
+export const isPieceOfWaybill: ScanRule = ({ code, labelPhone }, { barcode }) => {
   if (!code) return dropped;
   const phone = mobileOf(labelPhone);
   const isPiece =
@@ -67,26 +67,26 @@ export const isPieceOfWaybill: ScanTest = ({ code, labelPhone }, { barcode }) =>
   return isPiece ? dropped : undefined;
 };
 
-export const bringsNothingNew: ScanTest = ({ code, labelPhone }, { barcode }) =>
+export const bringsNothingNew: ScanRule = ({ code, labelPhone }, { barcode }) =>
   code === barcode && !labelPhone ? dropped : undefined;
 
 /** Where a batch has rows already, its own tests say what the parcel lacks. */
-export const isPhoneUnfinished: ScanTest = (scan, desk) =>
+export const isPhoneUnfinished: ScanRule = (scan, desk) =>
   desk.isPhoneUnfinished && !desk.scanResultList.length && isOtherWaybill(scan, desk)
     ? askForPhone(desk.barcode)
     : undefined;
 
 /** A parcel without its phone blocks the next one. */
-export const lacksPhone: ScanTest = (scan, desk) =>
+export const lacksPhone: ScanRule = (scan, desk) =>
   isOtherWaybill(scan, desk) && !desk.inputPhone ? askForPhone(desk.barcode) : undefined;
 
 /** For a single parcel a masked phone isn't enough either. */
-export const lacksWholePhone: ScanTest = (scan, desk) =>
+export const lacksWholePhone: ScanRule = (scan, desk) =>
   isOtherWaybill(scan, desk) && (!desk.inputPhone || (desk.isSingle && desk.inputPhone.includes('***')))
     ? askForPhone(desk.barcode)
     : undefined;
 
-export const lacksPhoneAtTerminal: ScanTest = ({ code }, { barcode, inputPhone }) =>
+export const lacksPhoneAtTerminal: ScanRule = ({ code }, { barcode, inputPhone }) =>
   barcode && barcode !== code && !inputPhone ? { ...askForPhone(barcode), place: 'long' } : undefined;
 
 /** Nothing takes the place of a parcel whose save failed. */
@@ -94,12 +94,12 @@ export const isUnsaved = (_: unknown, { unsaved }: Pick<Desk, 'unsaved'>): Refus
   unsaved ? { voice: '错误', toast: unsaved, place: 'long', isHeldUp: true } : undefined;
 
 /** Its own label may still be before the camera. */
-export const isBehindUnsaved: ScanTest = (scan, desk) =>
+export const isBehindUnsaved: ScanRule = (scan, desk) =>
   isOtherWaybill(scan, desk) ? isUnsaved(scan, desk) : undefined;
 
-export function judge(tests: readonly ScanTest[], scan: Scan, desk: Desk): Refusal | undefined {
-  for (const test of tests) {
-    const refusal = test(scan, desk);
+export function judge(rules: readonly ScanRule[], scan: Scan, desk: Desk): Refusal | undefined {
+  for (const rule of rules) {
+    const refusal = rule(scan, desk);
     if (refusal) return refusal;
   }
 }

@@ -1,4 +1,4 @@
-import { judge, type Desk } from './scanTests';
+import { judge, type Desk } from './scanRules';
 import { readCameraScan, readTerminalScan } from './scans';
 import * as pages from './switches';
 
@@ -89,7 +89,7 @@ const cases: Case[] = [
 
 describe.each(['fullScreen', 'frameSelect', 'privacy', 'terminalBatch', 'terminalSingle'] as const)('%s', page => {
   test.each(cases)('%s', (_, desk, { code = second, type = 'barcode', phone: labelPhone = '' }, refusals) => {
-    const { readScan, scanTests } = pages[page];
+    const { readScan, scanRules } = pages[page];
     const isTerminal = readScan === readTerminalScan;
     const scan = readScan(
       JSON.stringify(
@@ -107,7 +107,7 @@ describe.each(['fullScreen', 'frameSelect', 'privacy', 'terminalBatch', 'termina
       unsaved: '',
       ...desk,
     };
-    expect(judge(scanTests, scan, whole)).toEqual(refusals[page]);
+    expect(judge(scanRules, scan, whole)).toEqual(refusals[page]);
   });
 });
 
