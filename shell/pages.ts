@@ -28,7 +28,6 @@ import { queue } from '@/business/page/queue/routes';
 import { registration } from '@/business/page/registration/routes';
 import { runtime } from '@/business/page/runtime/routes';
 import { sending } from '@/business/page/sending/routes';
-import { setting } from '@/business/page/setting/routes';
 import { settingsHub } from '@/business/page/settingsHub/routes';
 import { shared } from '@/business/page/shared/routes';
 import { shelves } from '@/business/page/shelves/routes';
@@ -70,7 +69,6 @@ export const pages = {
   ...registration,
   ...runtime,
   ...sending,
-  ...setting,
   ...settingsHub,
   ...shared,
   ...shelves,

@@ -8,4 +8,5 @@ export const inboundSettings = {
   PhotographInputGoodsSettingPage: () => import('./PhotographInputGoodsSettingPage'),
   RkSettingPage: () => import('./RkSettingPage'),
   ScanModePage: () => import('./ScanModePage'),
+  SerialNumberModeSettingPage: () => import('./SerialNumberModeSettingPage'),
 } satisfies FeatureRoutes;
