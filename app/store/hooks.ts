@@ -6,6 +6,9 @@ import type { AppStore } from './store';
 
 export const useAppSelector = useSelector.withTypes<RootState>();
 
+/** The store itself, for what lives outside the components. */
+export const useAppStore = () => useStore() as unknown as AppStore;
+
 /** The signed-in user's id, which is also the station's; empty while nobody is signed in. */
 export const useStationId = () => useAppSelector(({ user }) => user.userInfo.userId) ?? '';
 
@@ -16,7 +19,7 @@ export const dispatchOfLogin =
     store.dispatch(hasEnded(login, store.getState()) ? overlayOnly(form) : form);
 
 export function useAppDispatch() {
-  const store = useStore() as unknown as AppStore;
+  const store = useAppStore();
   const login = useAppSelector(loginOf);
   return useMemo(() => dispatchOfLogin(store, login), [store, login]);
 }

@@ -1,8 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { useStore } from 'react-redux';
 import { usePageFocus } from '@/app/navigation/hooks';
-import { useAppSelector } from '@/app/store/hooks';
-import type { AppStore } from '@/app/store/store';
+import { useAppSelector, useAppStore } from '@/app/store/hooks';
 import { createServices } from './appServices';
 import { LabelCamera } from './camera';
 import { InboundEngine, type InboundParams } from './engine/InboundEngine';
@@ -12,7 +10,7 @@ const slideTime = 250;
 
 /** One inbound page's engine, alive as long as the page and awake while it is in front. */
 export function useInbound(switches: InboundSwitches, params: InboundParams) {
-  const store = useStore() as unknown as AppStore;
+  const store = useAppStore();
   const [{ engine, camera }] = useState(() => {
     const labelCamera = switches.camera && new LabelCamera(switches.camera);
     return { camera: labelCamera, engine: new InboundEngine(switches, createServices(store, labelCamera), params) };

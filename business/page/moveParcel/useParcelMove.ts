@@ -1,8 +1,6 @@
 import { useState, useSyncExternalStore } from 'react';
-import { useStore } from 'react-redux';
 import { useAsk } from '@/app/hooks/useAsk';
-import { useStationId } from '@/app/store/hooks';
-import type { RootState } from '@/app/store/slices';
+import { useAppStore, useStationId } from '@/app/store/hooks';
 import { playVoice } from '@/app/voice/playSound';
 import { AppAlert, Toast } from '@/common/base/toast';
 import { findCustomerByName, getPhoneUser } from '@/business/domain/contactBook/contactBook';
@@ -13,7 +11,7 @@ import { ParcelMove } from './ParcelMove';
 
 export function useParcelMove() {
   const userId = useStationId();
-  const store = useStore<RootState>();
+  const store = useAppStore();
   const ask = useAsk();
   const [move] = useState(
     () =>

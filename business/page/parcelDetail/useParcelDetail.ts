@@ -1,16 +1,15 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { useStore } from 'react-redux';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
-import type { AppStore } from '@/app/store/store';
+import { useAppStore } from '@/app/store/hooks';
 import { isAndroid } from '@/native/platform';
 import { disconnectPrinter } from '@/business/components/printing/printerConnection';
 import { ParcelDetail, type AsListed, type ParcelDetailParams } from './ParcelDetail';
 
 /** One page's parcel. It is loaded again whenever a page above has changed it. */
 export function useParcelDetail(params: ParcelDetailParams, asListed?: AsListed) {
-  const store = useStore() as unknown as AppStore;
+  const store = useAppStore();
   const ask = useAsk();
   const closePage = useClosePage();
   const [detail] = useState(() => {

@@ -1,5 +1,4 @@
 import { useState, useSyncExternalStore } from 'react';
-import { useStore } from 'react-redux';
 import { dateFormatFunc } from '@/app/format/dates';
 import { succeeds } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
@@ -8,8 +7,7 @@ import { useSubmit } from '@/app/hooks/useSubmit';
 import { useAfterMount } from '@/app/hooks/useTimeout';
 import { usePageFocus } from '@/app/navigation/hooks';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
-import { useActions, useAppSelector } from '@/app/store/hooks';
-import type { AppStore } from '@/app/store/store';
+import { useActions, useAppSelector, useAppStore } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
 import { openParcelPhotos, photoTypeOfTab } from '@/business/components/parcel/parcelPhotos';
 import {
@@ -27,7 +25,7 @@ const openingTime = 500;
 
 /** One counter page's engine, alive as long as the page. */
 export function usePickupCounter(combinedNo?: string) {
-  const store = useStore() as unknown as AppStore;
+  const store = useAppStore();
   const ask = useAsk();
   const { openPhotosTo } = useActions({ openPhotosTo: openParcelPhotos });
   const { userId = '', userMobile = '', stationName = '' } = useAppSelector(({ user }) => user.userInfo);

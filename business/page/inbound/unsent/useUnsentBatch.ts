@@ -1,12 +1,10 @@
 import { useState, useSyncExternalStore } from 'react';
-import { useStore } from 'react-redux';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { usePageBackKey } from '@/app/navigation/usePageBackKey';
 import { apiDeps } from '@/app/request/apiDeps';
 import { setSerializer } from '@/app/storage/storage';
-import { useActions, useStationId } from '@/app/store/hooks';
-import type { AppStore } from '@/app/store/store';
+import { useActions, useAppStore, useStationId } from '@/app/store/hooks';
 import { printBatchLabels } from '@/business/components/printing/inboundLabels';
 import { savePacketAction } from '@/business/domain/parcel/parcelApi';
 import { shownCodeOf, writeScanList, type ScanResultItem } from '../scanList';
@@ -21,7 +19,7 @@ export interface UnsentParams {
 
 export function useUnsentBatch({ localScanResultList = [], callback }: UnsentParams) {
   const userId = useStationId();
-  const store = useStore() as unknown as AppStore;
+  const store = useAppStore();
   const ask = useAsk();
   const { printBatchLabelsTo } = useActions({ printBatchLabelsTo: printBatchLabels });
   const leave = useClosePage();

@@ -1,6 +1,5 @@
 import { useRef, useState, useSyncExternalStore, type ComponentRef } from 'react';
 import { Keyboard, View } from 'react-native';
-import { useStore } from 'react-redux';
 import { ensurePermissions } from '@/app/device/permissions';
 import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
@@ -9,8 +8,7 @@ import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
 import { findTopmost } from '@/app/navigation/routes';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
-import { useActions, useStationId } from '@/app/store/hooks';
-import type { RootState } from '@/app/store/slices';
+import { useActions, useAppStore, useStationId } from '@/app/store/hooks';
 import { refreshOrderSetAction } from '@/business/domain/setting/settingLoaders';
 import { MapWebService } from '@/business/domain/mapWebService';
 import { Toast } from '@/common/base/toast';
@@ -58,7 +56,7 @@ const newOrder: Params = { type: 'create', needResetData: true };
 
 export default function CreateOrderPage({ navParams }: { navParams: Params }) {
   const { type, originFrom, orderId, needResetData, callback } = navParams.needResetData ? newOrder : navParams;
-  const store = useStore<RootState>();
+  const store = useAppStore();
   const send = useSendService();
   const stationId = useStationId();
   const { pushTo, popTo } = useNavigation();
