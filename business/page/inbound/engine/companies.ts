@@ -119,7 +119,7 @@ export class Companies {
   }
 
   private get lacksBrands() {
-    return this.engine.switches.asksForBrands && !this.engine.station.selectCompanyList.length;
+    return this.engine.switches.loadsBrands && !this.engine.station.selectCompanyList.length;
   }
 
   /** One alert for all the parcels that are scanned before it is answered. */

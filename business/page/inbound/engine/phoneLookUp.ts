@@ -142,7 +142,7 @@ export class PhoneLookUp {
   private async fillForm(mailNo: string, { phone, isContradicted }: ReturnType<typeof settlePhone>) {
     const { engine } = this;
     const { switches, services } = engine;
-    if (isContradicted && switches.correctsCamera) services.camera.forgetPhone();
+    if (isContradicted) services.camera.forgetPhone();
     if (phone || !switches.keepsUnsettledPhone || isContradicted) {
       engine.set({
         inputPhone: phone,

@@ -20,6 +20,7 @@ export interface InboundSwitches {
   /** Loads its data without waiting for the page to slide in. */
   startsAtOnce?: true;
   loadsNoticeSettings: boolean;
+  /** Loads the brands of the station, and says when it has none yet. */
   loadsBrands: boolean;
   /** The terminal takes no label photos as long as the page is open. */
   stopsTerminalPhotos?: true;
@@ -60,8 +61,6 @@ export interface InboundSwitches {
   phoneStep: 'settle' | 'checkOrSettle' | 'besideWaybillCheck' | 'afterWaybillCheck';
 
   // Company
-  /** Says that the station has no brands yet. */
-  asksForBrands: boolean;
   /** Looks for no company of a text that is no waybill. */
   recognisesValidOnly?: true;
   /** Checks the recipient also when no company was recognised. */
@@ -85,8 +84,6 @@ export interface InboundSwitches {
   phoneFields: LookUpFields;
   /** Tells of privacy waybills, whose virtual phones are taken as they are. */
   knowsVirtualNumbers: boolean;
-  /** The camera forgets a phone that the express company contradicts. */
-  correctsCamera: boolean;
   /** A look-up without a result leaves phone and number as they are. */
   keepsUnsettledPhone?: true;
   keepsContradictedPhone?: true;
@@ -197,7 +194,6 @@ export const frameSelect: InboundSwitches = {
   hidesPieceOfWaybill: true,
   hasTone: true,
   phoneStep: 'settle',
-  asksForBrands: true,
   waitsForCouriers: true,
   checksPickedCompany: true,
   speaksCompany: 'queued',
@@ -209,7 +205,6 @@ export const frameSelect: InboundSwitches = {
   keepsPhoneReplies: true,
   phoneFields: { alwaysOpen: true, phone: true },
   knowsVirtualNumbers: true,
-  correctsCamera: true,
   keepsSplitPhone: true,
   matchesMaskedPhones: true,
   hasFullWarnings: true,
@@ -295,7 +290,6 @@ const terminal: InboundSwitches = {
   pausesForRedList: false,
   phoneStep: 'besideWaybillCheck',
   phoneWithCompany: undefined,
-  correctsCamera: false,
   clearsRefusedRepeat: undefined,
   promisesUpload: undefined,
   countsPhotos: undefined,
@@ -312,7 +306,6 @@ export const terminalBatch: InboundSwitches = {
   lightDeviceCodes: undefined,
   scanRules: [isFull, isNoWaybill, rules.isUnsaved, rules.hasPhone, rules.isPhoneUnfinished, isInBatch],
   rescan: 'lacksPhone',
-  asksForBrands: false,
   speaksCompany: 'withPhone',
   phoneFields: {},
   keepsUnsettledPhone: true,
