@@ -1,9 +1,9 @@
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
-import { getTodayNoticeCountAction } from '@/business/domain/noticeApi';
 import { readAtWork } from '@/business/domain/queue/queueTasks';
 import { getOnlineExpressUnPrintNumApi } from '@/business/domain/sendOrder/onlineExpressApi';
 import type { Id } from '@/business/domain/types/ids';
+import { getTodayNoticeCountAction } from './noticeApi';
 import { getNoticeListAction, todayPacelCountAction } from './homeApi';
 
 const textOf = (count?: Id) => String(count || '0');

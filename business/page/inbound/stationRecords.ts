@@ -1,13 +1,13 @@
 import type { RkSettingData } from '@/app/store/settingRecords';
 import { callableNotLoading } from '@/app/store/middleware';
 import { unknownBrands, type RootState } from '@/app/store/slices';
-import { queryBrandsAction } from '../company/companyStore';
+import { queryBrandsAction } from '@/business/domain/company/companyStore';
 import {
   getUserPacketnumRepeatAction,
   getUserPrintLabelAction,
   queryParcelEncodeTypeAction,
   queryUserConfigAction,
-} from './settingLoaders';
+} from '@/business/domain/setting/settingLoaders';
 
 const hasAll =
   (...fields: (keyof RkSettingData)[]) =>

@@ -1,6 +1,6 @@
 import { createApi } from '@/app/request/createApi';
 import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
-import type { Id, StationRequest } from './types/ids';
+import type { Id, StationRequest } from '@/business/domain/types/ids';
 
 /** Notices by their state, parcels that wait too long, and failed sign uploads. */
 interface NoticeCounts {
