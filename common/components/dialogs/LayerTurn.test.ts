@@ -78,7 +78,7 @@ test.each<[string, string[]]>([
     const act = words.find(word => word in acts);
     if (act) acts[act]!(layers[words.find(word => word in layers)!]!);
     else jest.advanceTimersByTime(Number(words[0]));
-    const up = Object.keys(layers).filter(name => layers[name]!.state.isUp);
+    const up = Object.keys(layers).filter(name => layers[name]!.isUp());
     return [`${words.join(' ')}:`, ...up].join(' ');
   });
   expect(outcome).toEqual(steps);

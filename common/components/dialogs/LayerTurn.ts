@@ -11,9 +11,8 @@ const longestWait = 2000;
  * iOS shows one layer at a time, and drops whatever is asked of it while a layer comes or goes. So layers beside each
  * other take turns. One in the content of another opens over it, and goes before it.
  */
-export class LayerTurn extends StateHolder<{ isUp: boolean }> {
-  private stage: 'away' | 'coming' | 'there' | 'going';
-  private isWanted: boolean;
+export class LayerTurn extends StateHolder<{ stage: 'away' | 'coming' | 'there' | 'going' }> {
+  private isWanted = false;
   private timer?: ReturnType<typeof setTimeout>;
   /** Of the layers in this one's content: the one that isn't away, and those that wait for it. */
   private above?: LayerTurn;
@@ -21,56 +20,57 @@ export class LayerTurn extends StateHolder<{ isUp: boolean }> {
 
   /** Without a layer below it, it is the window itself. */
   constructor(private readonly below?: LayerTurn) {
-    super({ isUp: !below });
-    this.stage = below ? 'away' : 'there';
-    this.isWanted = !below;
+    super({ stage: below ? 'away' : 'there' });
   }
 
+  isUp = () => ['coming', 'there'].includes(this.state.stage);
+
   want(isWanted: boolean) {
+    const { stage } = this.state;
     this.isWanted = isWanted;
     this.leaveLine();
-    if (this.stage === 'coming') this.awaitShow();
-    else if (isWanted && this.stage !== 'there') this.below!.waiting.push(this);
+    if (stage === 'coming') this.awaitShow();
+    else if (isWanted && stage !== 'there') this.below!.waiting.push(this);
     this.below!.step();
   }
 
   /** The layer has appeared. */
   shown = () => {
-    if (this.stage !== 'coming') return;
+    if (this.state.stage !== 'coming') return;
     clearTimeout(this.timer);
-    this.stage = 'there';
+    this.set({ stage: 'there' });
     this.step();
   };
 
   /** The layer has faded. */
   dismissed = () => {
-    if (this.stage === 'going') this.end();
+    if (this.state.stage === 'going') this.end();
   };
 
   unmounted = () => {
     this.isWanted = false;
     this.leaveLine();
-    if (this.stage !== 'away') this.go(fadeTime);
+    if (this.state.stage !== 'away') this.go(fadeTime);
   };
 
   /** For a sheet of the system's own, which iOS refuses too while a layer goes. */
   afterFade(open: () => void) {
     const { above } = this;
-    if (above?.stage !== 'going') return open();
+    if (above?.state.stage !== 'going') return open();
     const stop = above.subscribe(() => {
-      if (above.stage !== 'away') return;
+      if (above.state.stage !== 'away') return;
       stop();
       open();
     });
   }
 
   private staysOpen(): boolean {
-    return this.isWanted && (!this.below || this.below.staysOpen());
+    return !this.below || (this.isWanted && this.below.staysOpen());
   }
 
   /** What is due: the layer above goes, or this one, or the next one comes. */
   private step() {
-    if (this.stage !== 'there') return;
+    if (this.state.stage !== 'there') return;
     if (this.above) this.above.step();
     else if (this.staysOpen()) this.waiting.shift()?.come();
     else this.go(longestFade);
@@ -78,8 +78,7 @@ export class LayerTurn extends StateHolder<{ isUp: boolean }> {
 
   private come() {
     this.below!.above = this;
-    this.stage = 'coming';
-    this.set({ isUp: true });
+    this.set({ stage: 'coming' });
     this.awaitShow();
   }
 
@@ -91,15 +90,13 @@ export class LayerTurn extends StateHolder<{ isUp: boolean }> {
 
   private go(limit: number) {
     if (this.isWanted) this.below!.waiting.unshift(this); // it was refused, or goes before the one below it: it comes again
-    this.stage = 'going';
-    this.set({ isUp: false });
+    this.set({ stage: 'going' });
     this.after(limit, this.end);
   }
 
   private end = () => {
     clearTimeout(this.timer);
-    this.stage = 'away';
-    this.set({ isUp: false });
+    this.set({ stage: 'away' });
     this.below!.above = undefined;
     this.below!.step();
   };

@@ -24,7 +24,7 @@ function LayerInTurn({ onShow, children, ...layer }: ModalLayerProps) {
   const { visible } = layer;
   const below = use(Below);
   const [turn] = useState(() => new LayerTurn(below));
-  const { isUp } = useSyncExternalStore(turn.subscribe, turn.getState);
+  const isUp = useSyncExternalStore(turn.subscribe, turn.isUp);
   useLayoutEffect(() => turn.want(visible), [turn, visible]);
   useLayoutEffect(() => turn.unmounted, [turn]);
   const show: ModalProps['onShow'] = event => {

@@ -38,26 +38,26 @@ export function useSelectDates({ acrossMonths, ...months }: CalendarOptions = {}
 
 /** Days that go with the calendar, until somebody chooses others. */
 class Days extends StateHolder<{ range: DateRange; choices: number }> {
-  constructor(private readonly today: () => DateRange) {
-    super({ range: today(), choices: 0 });
+  constructor(private readonly usual: () => DateRange) {
+    super({ range: usual(), choices: 0 });
   }
 
   choose = (range: DateRange) => this.set({ range, choices: this.state.choices + 1 });
 
   current = () => {
     const { range, choices } = this.state;
-    const current = choices ? range : this.today();
+    const current = choices ? range : this.usual();
     if (!isEqual(current, range)) this.set({ range: current });
     return current;
   };
 }
 
-/** The range of days by which a page filters, and the way to the calendar. `initial` tells it for the present day. */
+/** The range of days by which a page filters, and the way to the calendar. `usual` tells it for the present day. */
 export function useDateRange(
-  initial: () => DateRange,
+  usual: () => DateRange,
   { format = 'YYYY-MM-DD', accept, onChange, ...calendar }: DateRangeOptions = {},
 ) {
-  const [days] = useState(() => new Days(initial));
+  const [days] = useState(() => new Days(usual));
   const { range, choices } = useSyncExternalStore(days.subscribe, days.getState);
   const selectDates = useSelectDates(calendar);
 

@@ -70,7 +70,7 @@ export const isPieceOfWaybill: ScanRule = ({ code, labelPhone }, { barcode }) =>
 export const bringsNothingNew: ScanRule = ({ code, labelPhone }, { barcode }) =>
   code === barcode && !labelPhone ? dropped : undefined;
 
-/** Where a batch has rows already, its own tests say what the parcel lacks. */
+/** Where a batch has rows already, its own rules say what the parcel lacks. */
 export const isPhoneUnfinished: ScanRule = (scan, desk) =>
   desk.isPhoneUnfinished && !desk.scanResultList.length && isOtherWaybill(scan, desk)
     ? askForPhone(desk.barcode)
