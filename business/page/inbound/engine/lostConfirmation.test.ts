@@ -54,6 +54,15 @@ test.each<[string, InboundSwitches]>([
   expect(engine.state).toMatchObject({ barcode: '', autoNumber: '17002' });
 });
 
+test('the next time its label is read it is a repeat', async () => {
+  const stock = { [w1]: { parcelId: 5, frameCode: 'A1-1', num: '7401' } };
+  const { engine, scan, told } = await openAfterLoss(frameSelect, { stock, settings: { parcelEncodeType: '3' } });
+  await engine.saving.savePacket();
+  await scan(w1, phone(1));
+  await engine.saving.savePacket();
+  expect([engine.state.barcode, told]).toEqual([w1, ['运单号重复']]);
+});
+
 test.each<[string, Parameters<typeof openInbound>[1], (page: ReturnType<typeof openInbound>) => void]>([
   ['it lies elsewhere', { stock: { [w1]: { parcelId: 5, frameCode: 'A1-1', num: '16001' } } }, () => {}],
   [

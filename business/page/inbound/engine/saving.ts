@@ -25,7 +25,7 @@ export class Saving {
   /** Saves that run, or wait for their parcel's checks. */
   private readonly running = new Set<Promise<void>>();
 
-  /** The last save that went without an answer: the station may hold the parcel. */
+  /** The last save that went without an answer: the station may hold the parcel. Over with the next parcel that is stored. */
   private unanswered?: SaveRequest;
 
   constructor(private readonly engine: InboundEngine) {}
@@ -200,6 +200,7 @@ export class Saving {
 
   private finish(packet: PacketInfo, { parcelId }: SavedPacket) {
     const { services, switches, photo, station, state, form } = this.engine;
+    this.unanswered = undefined;
     const path = photo.release(packet.mailNo, state.scannedMailNo);
     const hasPhoto =
       path && switches.hasLabelPhotos && station.photoInputGoodsSettingData.photoInput && Number.isInteger(parcelId);
