@@ -4,6 +4,7 @@ import type { InboundEngine } from './InboundEngine';
 import { isLightDeviceCode, mobileOf, readShelfCode, splitShelfCode, type Scan } from './scans';
 import { isPhoneFirst, isUnsaved, judge, type Refusal } from './scanRules';
 import { noContacts, noParcel, type InboundState } from './state';
+import { nameOf } from './typed';
 
 /** In milliseconds. */
 const pauseBetweenAsks = 5000;
@@ -186,7 +187,8 @@ export class ScanIntake {
   }
 
   private newParcel({ code, labelPhone }: Scan): Partial<InboundState> {
-    const { barcode, typed } = this.engine.state;
+    const { state } = this.engine;
+    const { barcode, typed } = state;
     const phone = mobileOf(labelPhone);
     const isPiece =
       this.engine.switches.hidesPieceOfWaybill && phone && (code.includes(phone) || code.includes(phone.slice(1, 7)));
@@ -194,6 +196,7 @@ export class ScanIntake {
       ...noParcel,
       ...noContacts,
       ...(!barcode && { typed: { autoNumber: typed.autoNumber } }), // ahead, for this label
+      ...(barcode === code && { typed, inputName: nameOf(state) }),
       barcode: code,
       scannedMailNo: code,
       newScanPhone: phone,

@@ -67,8 +67,9 @@ export const isPieceOfWaybill: ScanRule = ({ code, labelPhone }, { barcode }) =>
   return isPiece ? dropped : undefined;
 };
 
-export const bringsNothingNew: ScanRule = ({ code, labelPhone }, { barcode }) =>
-  code === barcode && !labelPhone ? dropped : undefined;
+/** A label that is still before the camera mustn't overwrite the phone that is being typed for it. */
+export const bringsNothingNew: ScanRule = ({ code, labelPhone }, { barcode, isPhoneUnfinished }) =>
+  code === barcode && (!labelPhone || isPhoneUnfinished) ? dropped : undefined;
 
 /** Where a batch has rows already, its own rules say what the parcel lacks. */
 export const isPhoneUnfinished: ScanRule = (scan, desk) =>

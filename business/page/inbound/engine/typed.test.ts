@@ -37,6 +37,38 @@ describe.each<[string, InboundSwitches]>([
   });
 });
 
+test('a label that is read again for its phone leaves the name and number that were typed', async () => {
+  const { engine, scan, saved } = openInbound(terminalSingle, { settings: { parcelEncodeType: '3' } });
+  await scan(w1);
+  engine.form.typeName('李雷');
+  engine.numbers.type('88');
+  await scan(w1, phone(1));
+  await engine.saving.savePacket();
+  expect(saved).toMatchObject([{ packetInfo: [{ recipientMobile: phone(1), recipientName: '李雷', num: '88' }] }]);
+});
+
+test('a label that is still before the camera doesn’t overwrite the phone that is being corrected', async () => {
+  const { engine, scan } = openInbound(frameSelect);
+  await scan(w1, phone(1));
+  engine.form.typePhone('138571286');
+  for (const number of [2, 1]) await scan(waybill(number), phone(number));
+  expect(engine.state).toMatchObject({ barcode: w1, inputPhone: '138571286' });
+});
+
+test('what was typed for a parcel that is taken out goes with it, also when it had no phone yet', async () => {
+  const { engine, scan } = openInbound(frameSelect, {
+    settings: { parcelEncodeType: '3' },
+    checks: { [w1]: { tag: 3 } },
+  });
+  await scan(w1);
+  engine.form.typeName('李雷');
+  engine.numbers.type('88');
+  engine.waybills.removeParcel();
+  engine.form.enterWaybill(w2);
+  await rest();
+  expect(engine.state).toMatchObject({ barcode: w2, inputName: '', autoNumber: '7402' });
+});
+
 test('a typed name goes into the row although the phone is corrected last, and late replies leave it there', async () => {
   const { engine, scan, hold } = openInbound(terminalBatch, {
     contacts: [known],

@@ -2,7 +2,7 @@ import { simpleCheckWayBillNo } from '@/app/format/validators';
 import type { ExpressCompany } from '@/app/store/companyRecords';
 import type { MailNoCheck } from '@/business/domain/types/parcel';
 import type { InboundEngine } from './InboundEngine';
-import { noContacts, noWarning, type InboundState } from './state';
+import { noContacts, noParcel, noWarning, type InboundState } from './state';
 import { warningOf, warnsOfAll } from './warnings';
 
 /** Asks the server whether a waybill may come in: stored already, intercepted, to be paid and the like. */
@@ -62,14 +62,14 @@ export class WaybillCheck {
   refuseRepeat = () =>
     this.answer({ repeatModalShow: false }, mailNo => {
       this.engine.form.updateLocalData(mailNo);
-      if (this.engine.switches.clearsRefusedRepeat) this.clearWaybill(mailNo);
+      if (this.engine.switches.clearsRefusedRepeat) this.clearForm(mailNo);
     });
 
   /** "剔除" */
   removeParcel = () =>
     this.answer(noWarning, mailNo => {
       this.engine.form.updateLocalData(mailNo);
-      this.clearWaybill(mailNo);
+      this.clearForm(mailNo);
     });
 
   keepParcel = () => this.answer(noWarning);
@@ -79,9 +79,8 @@ export class WaybillCheck {
     this.engine.questions.answer(closed, act);
   }
 
-  /** A form that has no phone yet is left by its waybill alone. */
-  private clearWaybill(mailNo: string) {
-    if (this.engine.placeOf(mailNo) === 'form')
-      this.engine.set({ ...noContacts, barcode: '', wayBillType: '0', newScanPhone: '', unsaved: '' });
+  /** A parcel that has no phone yet leaves the form too. */
+  private clearForm(mailNo: string) {
+    if (this.engine.placeOf(mailNo) === 'form') this.engine.set({ ...noParcel, ...noContacts });
   }
 }
