@@ -217,8 +217,10 @@ export class Batch {
     const { tell } = this.engine.services;
     if (!simpleCheckWayBillNo(updateInfo.barcode)) return tell.center('请检查单号');
     // The other fields may hold a late reply by now.
-    const isChanged = (_: unknown, field: string) => updateInfo[field as 'barcode'] !== this.edited[field as 'barcode'];
-    const changes = pickBy(pick(updateInfo, ['barcode', 'inputPhone', 'inputName']), isChanged);
+    const changes = pickBy(
+      pick(updateInfo, ['barcode', 'inputPhone', 'inputName']),
+      (text, field) => text !== this.edited[field],
+    );
     // A correction may give two rows one waybill: the code tells them apart.
     const isEdited = (row: ScanResultItem) =>
       row.barcode === this.edited.barcode && row.autoNumber === this.edited.autoNumber;

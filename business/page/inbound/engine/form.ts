@@ -71,9 +71,8 @@ export class Form {
 
   /** A field keeps the focus while buttons are pressed and labels are read: its parcel mustn't go on unchecked. */
   finishTyping() {
-    const { inputPhone } = this.engine.state;
     if (this.isTypingWaybill) this.leaveWaybill();
-    if (this.typedPhone === inputPhone && checkSimpleMobilePhone(inputPhone)) this.leavePhone();
+    if (this.isTypingPhone && checkSimpleMobilePhone(this.engine.state.inputPhone)) this.leavePhone();
   }
 
   typeName = (inputName: string) => this.engine.setNow({ inputName, typed: { ...this.engine.state.typed, inputName } });

@@ -21,8 +21,6 @@ export class Numbers {
   private lastInputNumberType = '';
   /** The number that a save without an answer may have used, for which waybill, and the one after it. */
   private claimed?: { number: string; mailNo: string; next: string };
-  /** The station has answered how it numbers. It may have chosen no way yet: then a parcel lacks its number. */
-  isTold = false;
   /** The shelf that was chosen before the day's numbers were there. */
   private pickedEarly?: PickerValue;
 
@@ -38,9 +36,9 @@ export class Numbers {
 
   /** Settles when parcels can get their codes. False when the station's way of numbering can't be had: the user has been told. */
   async known() {
-    this.isTold = this.isTold || (await this.engine.services.need('numbering'));
-    if (this.isTold) await this.initAutoNumber().catch(() => {}); // an empty number holds the parcel up
-    return this.isTold;
+    const isTold = await this.engine.services.need('numbering');
+    if (isTold) await this.initAutoNumber().catch(() => {}); // an empty number holds the parcel up
+    return isTold;
   }
 
   /** Goes on with the day's numbers; a page does so when it opens and whenever the way of numbering has come or changed. */

@@ -1,4 +1,5 @@
 import { deliveryType } from '@/business/domain/codes';
+import { letterOf } from '@/business/domain/pickupCode/storedCode';
 import type { PacketInfo, SavePacketRequest } from '@/business/domain/types/parcel';
 import type { Station } from './services';
 import type { InboundState } from './state';
@@ -16,7 +17,7 @@ interface Parcel {
 export const phoneOf = ({ inputPhone, sevenPhone, lastPhone }: InboundState, { keepsSplitPhone }: InboundSwitches) =>
   inputPhone || (keepsSplitPhone ? sevenPhone + lastPhone : '');
 
-const withLetter = (title: string) => (/^[A-Z]/.test(title) ? title : `A${title}`);
+const withLetter = (title: string) => (letterOf(title) ? title : `A${title}`);
 const lightColors = ['7', '8', '9'];
 
 function formatPacket({ state, settings, title, number }: Parcel, switches: InboundSwitches): PacketInfo {

@@ -19,7 +19,6 @@ const messageOf = ({ message, cause }: Error) => (cause instanceof Error ? cause
 
 /** Saves the single parcel on the form; then come its label, its photo and the next parcel. */
 export class Saving {
-  isSaving = false;
   /** A warning or a guessed phone: the parcel isn't saved without a press. */
   private commonErrorModal = false;
   /** Saves that run, or wait for their parcel's checks. */
@@ -29,6 +28,10 @@ export class Saving {
   private unanswered?: SaveRequest;
 
   constructor(private readonly engine: InboundEngine) {}
+
+  get isSaving() {
+    return this.engine.isSingle && this.engine.state.isSubmitting;
+  }
 
   needsPress() {
     this.commonErrorModal = true;
@@ -105,12 +108,10 @@ export class Saving {
    */
   private async submit(isPressed: boolean) {
     if (this.isSaving) return;
-    this.isSaving = true;
     const { engine } = this;
     engine.set({ isSubmitting: true });
     const { barcode } = engine.state;
     const unsaved = await this.saveChecked(barcode, isPressed).catch(messageOf);
-    this.isSaving = false;
     engine.set({ isSubmitting: false });
     if (unsaved && barcode && engine.state.barcode === barcode) this.hold(unsaved, isPressed);
   }

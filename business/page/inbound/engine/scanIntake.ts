@@ -1,5 +1,4 @@
 import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '@/app/format/phones';
-import { isUsablePhone } from './batch';
 import type { InboundEngine } from './InboundEngine';
 import { isLightDeviceCode, mobileOf, readShelfCode, splitShelfCode, type Scan } from './scans';
 import { isPhoneFirst, isUnsaved, judge, type Refusal } from './scanRules';
@@ -132,18 +131,18 @@ export class ScanIntake {
 
   /** A waybill or a phone that isn't whole yet: nothing is tried again with every digit. */
   private get isTyping() {
-    const { state, form } = this.engine;
-    return form.isTypingWaybill || (state.inputPhone !== '' && !isUsablePhone(state.inputPhone));
+    const { form } = this.engine;
+    return form.isTypingWaybill || form.isPhoneUnfinished;
   }
 
   /** The parcel on the form and the batch, as far as they can hold up the next. */
   private get obstacle() {
     const { barcode, inputPhone, autoNumber, selectCompany, selectCourier, selectPickerValue, scanResultList } =
       this.engine.state;
-    const { services, numbers } = this.engine;
+    const { services, station } = this.engine;
     return JSON.stringify([
       // A label that stays before the camera asks for the way of numbering now and then, not with each report.
-      numbers.isTold || Math.floor(services.now().getTime() / pauseBetweenAsks),
+      station.rkSettingData.parcelEncodeType ?? Math.floor(services.now().getTime() / pauseBetweenAsks),
       barcode,
       inputPhone,
       autoNumber,
