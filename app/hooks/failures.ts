@@ -6,6 +6,13 @@ export function passOnFault(failure: unknown) {
 /** The server may have done what was asked, but its answer was lost. A refusal has no cause. */
 export const gotNoReply = (failure: unknown) => (failure as Error).cause !== undefined;
 
+/** The same work, which also tells `note` when its answer was lost. */
+export const notingNoReply = <Reply>(work: Promise<Reply>, note: () => unknown) =>
+  work.catch((failure: unknown) => {
+    if (gotNoReply(failure)) note();
+    throw failure;
+  });
+
 /** For work whose failure the user has been told of, or will be. */
 export const succeeds = (work: Promise<unknown>) =>
   work.then(

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { omit } from 'es-toolkit/object';
 import { getNowFormatDate } from '@/app/format/dates';
-import { gotNoReply } from '@/app/hooks/failures';
+import { notingNoReply } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useClosePage } from '@/app/navigation/useClosePage';
@@ -43,10 +43,7 @@ export default function CouponCreatePage() {
   const change = (fields: Partial<CouponForm>) => setForm(last => ({ ...last, ...fields }));
 
   const create = (activity: NewCouponActivity) =>
-    ask(createActivityAction, { stationId, ...activity }).catch((failure: unknown) => {
-      if (gotNoReply(failure)) setIsUnanswered(true);
-      throw failure;
-    });
+    notingNoReply(ask(createActivityAction, { stationId, ...activity }), () => setIsUnanswered(true));
   const isListed = async (activity: NewCouponActivity, tab: number) => {
     const reply = await ask(queryActivitiesAction, { stationId, activityStatus: tab + 1, pageIndex: 1 });
     return (reply?.data ?? []).some(listed => isSameActivity(activity, listed));

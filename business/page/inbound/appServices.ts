@@ -47,13 +47,7 @@ import { needRecordAction, type StationRecord } from './stationRecords';
 import { asyncCustomerUtils } from './asyncCustomerUtils';
 import { getCompanyByMail, getCooperationCourierList } from './recognition';
 import { getInitAutoNumber, saveAcceptedNumber } from './autoNumber';
-import {
-  SaveRefusal,
-  type InboundCamera,
-  type InboundServer,
-  type InboundServices,
-  type Station,
-} from './engine/services';
+import { type InboundCamera, type InboundServer, type InboundServices, type Station } from './engine/services';
 import { readScanList, writeScanList } from './scanList';
 
 interface LabelPhoto {
@@ -247,8 +241,6 @@ function createServer(
         source: apiDeps.deviceType,
         stationId: stationId(),
         stationName: station().userInfo.stationName ?? '',
-      }).catch((failure: Error) => {
-        throw failure.cause ? failure : new SaveRefusal(failure.message); // without an answer there is a cause
       }),
     getParcelInfoByMailNo: mailNo => getParcelInfoByMailNoApi({ stationId: stationId(), mailNo }),
     refreshShelvesMax: async () =>

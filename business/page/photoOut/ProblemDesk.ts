@@ -1,5 +1,5 @@
 import { simpleCheckWayBillNo } from '@/app/format/validators';
-import { gotNoReply, succeeds } from '@/app/hooks/failures';
+import { notingNoReply, succeeds } from '@/app/hooks/failures';
 import { InternalSounds, playSound, playVoice } from '@/app/voice/playSound';
 import { firstProblemOf, statusOf, type ProblemChoice } from '@/business/components/parcel/problemChoice';
 import { parcelStatus, waitingStatuses } from '@/business/domain/codes';
@@ -97,13 +97,8 @@ export class ProblemDesk extends StateHolder<typeof initial> {
       const { choice } = this.state;
       const status = statusOf(choice);
       this.set({ waitTakeModel: false });
-      const isMarked = await this.services.mark(parcel, status, choice.waitTakeCommit).then(
-        () => true,
-        (failure: unknown) => {
-          if (gotNoReply(failure)) this.unanswered.set(held.mailNo, status);
-          return false;
-        },
-      );
+      const marking = this.services.mark(parcel, status, choice.waitTakeCommit);
+      const isMarked = await succeeds(notingNoReply(marking, () => this.unanswered.set(held.mailNo, status)));
       if (this.held !== held) return;
       if (isMarked) this.startPhotos(held);
       else this.release();

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { useEffect, useRef, useState } from 'react';
-import { gotNoReply } from '@/app/hooks/failures';
+import { notingNoReply } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
@@ -101,10 +101,8 @@ export function useMemberPayment(subUserId: Id, time?: number) {
     if (!purchase || checkout) return;
     const payment = { userId, subUserId, businessType: 5, receivingId: 0, ...purchase } as const;
     if (payPwd) {
-      await track(ask(commonPayAction, { ...payment, payType: 3, payPwd })).catch((failure: unknown) => {
-        if (gotNoReply(failure)) setIsUnanswered(true);
-        throw failure;
-      });
+      const paying = track(ask(commonPayAction, { ...payment, payType: 3, payPwd }));
+      await notingNoReply(paying, () => setIsUnanswered(true));
       return endPayment();
     }
     const isAlipay = choice.method === 'alipay';

@@ -1,11 +1,10 @@
 import type { SavePacketResult } from '@/business/domain/types/parcel';
-import { SaveRefusal } from './services';
 import { frameSelect, terminalSingle, type InboundSwitches } from './switches';
 import { Device, openInbound, phone, rest, waybill } from './testing';
 
 const [w1, w2] = [waybill(1), waybill(2)];
 const one = { type: 'one' };
-const noAnswer = () => Promise.reject(new Error('无法连接网络，请检查WiFi或移动网络是否可用。'));
+const noAnswer = () => Promise.reject(new Error('网络连接异常，请检查网络', { cause: 'no connection' }));
 const isRepeated = async (): Promise<SavePacketResult> => ({ lstParcelReturn: [{ mailNo: w1, repeatType: '1' }] });
 
 /** A page whose first save went without an answer; `next` answers the others. */
@@ -35,7 +34,7 @@ test.each<[string, (page: Awaited<ReturnType<typeof openAfterLoss>>) => unknown]
 });
 
 test('a refused save gives its number back', async () => {
-  const refuse = () => Promise.reject(new SaveRefusal('系统繁忙'));
+  const refuse = () => Promise.reject(new Error('系统繁忙'));
   const { engine, scan } = openInbound(frameSelect, { params: one, save: refuse });
   await scan(w1, phone(1));
   await engine.saving.savePacket();

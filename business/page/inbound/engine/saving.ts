@@ -1,10 +1,10 @@
 import { isEqual } from 'es-toolkit';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
+import { notingNoReply } from '@/app/hooks/failures';
 import { withoutLetter } from '@/business/domain/pickupCode/storedCode';
 import type { PacketInfo, SavedPacket } from '@/business/domain/types/parcel';
 import type { InboundEngine } from './InboundEngine';
 import { formatPacketData, phoneOf } from './packet';
-import { SaveRefusal } from './services';
 
 type SaveRequest = ReturnType<typeof formatPacketData>;
 
@@ -150,12 +150,9 @@ export class Saving {
         recipientMobile: packet.recipientMobile,
       });
     }
-    const result = await services.server.savePacket(request).catch((failure: Error) => {
-      if (!(failure instanceof SaveRefusal)) {
-        this.unanswered = request;
-        numbers.claim();
-      }
-      throw failure;
+    const result = await notingNoReply(services.server.savePacket(request), () => {
+      this.unanswered = request;
+      numbers.claim();
     });
     // A bare list names the refused parcels, as it does for a batch.
     const reply: SavedPacket = Array.isArray(result) ? { lstParcelReturn: result } : (result ?? {});

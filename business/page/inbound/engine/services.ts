@@ -35,9 +35,6 @@ export interface Station {
   selectCompanyList: CooperatingCompany[];
 }
 
-/** Nothing was stored; its message is what the user was told. After any other failure nobody knows. */
-export class SaveRefusal extends Error {}
-
 /** Server operations. One that fails has shown a toast. */
 export interface InboundServer {
   queryShelf(): Promise<ShelfInfo[]>;
@@ -52,7 +49,7 @@ export interface InboundServer {
   getUnsettledParcelAccountNum(): Promise<ApiEnvelope<UnsettledBillCount[]>>;
   queryAccountTerm(): Promise<ApiEnvelope>;
   getUnsettledParcelAccount(companyId: Id | undefined, expId: Id): Promise<ApiEnvelope<CooperationBill[]>>;
-  /** The overlay shows meanwhile. Fails with a `SaveRefusal` when the station refused the request. */
+  /** The overlay shows meanwhile. */
   savePacket(
     request: Omit<SavePacketRequest, 'stationId' | 'stationName' | 'source'>,
   ): Promise<SavePacketResult | undefined>;

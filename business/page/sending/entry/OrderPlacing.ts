@@ -1,9 +1,9 @@
 import { isEqual } from 'es-toolkit/predicate';
-import { gotNoReply } from '@/app/hooks/failures';
-import { modifySendActionName, simpleSendActionName } from '@/business/domain/sendOrder/sendApi';
-import type { SendOrderForm, SendOrderRow } from '@/business/domain/types/sendOperations';
+import { notingNoReply } from '@/app/hooks/failures';
 import { serverNow } from '@/app/request/serverClock';
+import { modifySendActionName, simpleSendActionName } from '@/business/domain/sendOrder/sendApi';
 import type { Id } from '@/business/domain/types/ids';
+import type { SendOrderForm, SendOrderRow } from '@/business/domain/types/sendOperations';
 import { afterCoupon } from '../amounts';
 import { findPlaced, keepPlaced } from '../placedOrders';
 import type { SendService } from '../useSendService';
@@ -35,12 +35,8 @@ export class OrderPlacing {
 
   private async submit(request: SendOrderForm) {
     const since = this.unanswered?.since ?? serverNow();
-    try {
-      return (await this.send(simpleSendActionName, request))?.sendId ?? '';
-    } catch (failure) {
-      if (gotNoReply(failure)) this.unanswered = { since, request };
-      throw failure;
-    }
+    const placing = this.send(simpleSendActionName, request);
+    return (await notingNoReply(placing, () => (this.unanswered = { since, request })))?.sendId ?? '';
   }
 
   private async takeUnanswered(request: SendOrderForm) {
