@@ -157,6 +157,7 @@ test('a notice goes out again as its preview says, and costs what was estimated'
   await app.phone.getByText(/^【Tovik快收】.*请尽快/).waitFor();
   await text('预计发送：2条/件').waitFor(); // an SMS and a call
   await app.screenshot('parcel-resend-reminder');
+  await app.fault('dataApi/reSendRetentionNotice.do', 'drop-reply');
   await button('确定').click();
   await tab('通知记录').click();
   await text('语音通知成功').waitFor();

@@ -113,8 +113,9 @@ test('an arrived parcel is found, corrected and notified again', async () => {
   await rowCount(1);
   await checkbox(parcel.mailNo).click();
   await app.screenshot('lists-arrived-search');
+  await app.fault('dataApi/reSendArrivalNotice.do', 'drop-reply');
   await button('重发通知(1)').click();
-  await button('重发通知(0)').waitFor();
+  await button('重发通知(0)').waitFor(); // the list has come anew
 
   await openRow();
   await text('门店包裹编号').click();

@@ -7,7 +7,7 @@ jest.mock('@/app/store/hooks', () => ({ useStationId: () => 1001 }));
 
 test('a double tap sends one notice, also when the reply comes between the taps', async () => {
   jest.useFakeTimers();
-  const { result } = renderHook(() => useDirectResend([7], () => {}));
+  const { result } = renderHook(() => useDirectResend([7], {}));
   const sentAfterPause = async (pause: number) => {
     jest.advanceTimersByTime(pause);
     await act(async () => result.current());

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { gotNoReply, passOnFault } from '@/app/hooks/failures';
+import { notingNoReply, passOnFault } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useAppSelector } from '@/app/store/hooks';
@@ -11,6 +11,7 @@ import {
 import { countSms, previewSms } from '@/business/domain/template/smsPreview';
 import { queryDefaultRetentionSmsTemplateAction } from '@/business/domain/template/templateApi';
 import type { Id } from '@/business/domain/types/ids';
+import { Toast } from '@/common/base/toast';
 
 export const noticeKinds = ['到站通知', '催提通知'] as const;
 const reminder = 1;
@@ -44,20 +45,24 @@ export function smsCountEstimate(smsTemplate: string, { topMenuFilterIndex, smsS
   return smsSend ? count + 1 : 1;
 }
 
-interface ResendNotice {
+export interface AfterNotice {
+  /** Shows anew what has become of the parcels, also after a lost reply: a notice that went out unseen is paid again. */
+  reload?: () => void;
+  /** Tells that the notices were sent. */
+  toast?: string;
+}
+
+interface ResendNotice extends AfterNotice {
   /** Whose recipients are told. */
   parcelIds: readonly Id[];
   /** The sample in a reminder's preview. */
   retentionTime?: string;
   /** The dialog without reminders: it opens only with a text, and stays until the notices are sent. */
   isArrivalOnly?: boolean;
-  onSent: () => void;
-  /** Shows anew what has become of the parcels: the notices may have gone out, and each costs money. */
-  onNoReply?: () => void;
 }
 
 /** What `ResendNoticeDialog` shows and does. The choices last as long as the page. */
-export function useResendNotice({ parcelIds, retentionTime, isArrivalOnly = false, onSent, onNoReply }: ResendNotice) {
+export function useResendNotice({ parcelIds, retentionTime, isArrivalOnly = false, reload, toast }: ResendNotice) {
   const userInfo = useAppSelector(({ user }) => user.userInfo);
   const ask = useAsk();
   const [choice, setChoice] = useState(firstChoice);
@@ -93,15 +98,13 @@ export function useResendNotice({ parcelIds, retentionTime, isArrivalOnly = fals
             voiceOpen: voiceSend,
           })
         : ask(reSendNoticeLoAction, { ...request, reSendNoticeType: arriveSendType });
-    await sending.catch((failure: unknown) => {
-      if (gotNoReply(failure)) {
-        setShowNoticeModel(false);
-        onNoReply?.();
-      }
-      throw failure;
-    });
-    if (isArrivalOnly) setShowNoticeModel(false);
-    onSent();
+    const finish = () => {
+      setShowNoticeModel(false);
+      reload?.();
+    };
+    await notingNoReply(sending, finish);
+    if (toast) Toast.showShortBottom(toast);
+    finish();
   });
 
   return {

@@ -36,12 +36,7 @@ export default function HomeNoticeListPage({ type }: { type?: number | string })
     query: { isNeedCorner: '1', noticeStatus, parcelStatus: '0,2,5' },
   });
   const selection = useParcelSelection(records);
-  const resend = useResendNotice({
-    parcelIds: selection.parcelIds,
-    isArrivalOnly: true,
-    onSent: records.load,
-    onNoReply: records.load,
-  });
+  const resend = useResendNotice({ parcelIds: selection.parcelIds, isArrivalOnly: true, reload: records.load });
   const pressResend = useResendPress(selection.parcelIds, warns ? () => setShown('warning') : resend.open);
   useAccountCheck();
 

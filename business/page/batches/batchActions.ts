@@ -51,16 +51,8 @@ export function useBatchHandOut({ selected }: ParcelSelection, onDone: () => voi
 export const useBatchReturn = ({ selected }: ParcelSelection, steps: Pick<RemarkedBatch, 'refuse' | 'send'>) =>
   useRemarkedBatch(selected, { title: '确定要退回吗？', placeholder: '请输入备注', ...steps });
 
-export function useBatchResend({ parcelIds }: ParcelSelection, retentionTime: string, onDone?: () => void) {
-  const { open, dialog } = useResendNotice({
-    parcelIds,
-    retentionTime,
-    onSent() {
-      Toast.showShortBottom('操作成功~');
-      onDone?.();
-    },
-    onNoReply: onDone,
-  });
+export function useBatchResend({ parcelIds }: ParcelSelection, retentionTime: string, reload?: () => void) {
+  const { open, dialog } = useResendNotice({ parcelIds, retentionTime, reload, toast: '操作成功~' });
   return {
     press: () => (parcelIds.length ? open() : Toast.showShortBottom('请选择要重发通知的包裹~')),
     dialog: { ...dialog, confirmText: '确定发送' },

@@ -6,7 +6,6 @@ import { targetOf, type TargetArgs } from '@/app/navigation/targets';
 import type { ExpressCompany } from '@/app/store/companyRecords';
 import { useStationId } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
-import { Toast } from '@/common/base/toast';
 import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
 import { ScrollPage } from '@/common/components/page/Page';
 import { BarButton } from '@/business/components/parcel/BarButton';
@@ -35,10 +34,7 @@ export default function ArriveStationDetailPage({ detailData }: { detailData: Pa
   const ask = useAsk();
   const { pushTo } = useNavigation();
   const number = useNumberEditor(parcelDetail, lastTimestamp, detail.getDetail, '请输入有效的运单号~');
-  const resend = useDirectResend([parcelId], () => {
-    detail.getDetail();
-    Toast.showShortCenter('重发成功~');
-  });
+  const resend = useDirectResend([parcelId], { reload: detail.getDetail, toast: '重发成功~' });
   const changeCompany = useSubmit(async ({ companyId, companyName }: ExpressCompany) => {
     await ask(modifyParcelInfoAction, {
       companyId,

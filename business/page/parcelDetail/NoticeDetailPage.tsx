@@ -1,6 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
-import { Toast } from '@/common/base/toast';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
 import { ScrollPage } from '@/common/components/page/Page';
 import { Spacer } from '@/common/components/rows/lines';
@@ -12,7 +11,7 @@ import { NoticeLog, NoticeResults } from './NoticeRecord';
 
 /** How a parcel's recipient was told, as its detail knew it. */
 export default function NoticeDetailPage({ noticeInfo, parcelId }: { noticeInfo: ParcelNoticeInfo; parcelId: Id }) {
-  const resend = useDirectResend([parcelId], () => Toast.showShortCenter('重发成功~'));
+  const resend = useDirectResend([parcelId], { toast: '重发成功~' });
   return (
     <ScrollPage title="通知详情">
       <SectionTitle

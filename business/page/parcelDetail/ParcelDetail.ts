@@ -187,9 +187,9 @@ export class ParcelDetail extends StateHolder<typeof start> {
       this.getDetail();
     });
 
-  noticesSent = () => {
-    Toast.showShortBottom('操作成功~');
-    this.changed();
+  changed = () => {
+    this.getDetail();
+    if (this.params.type === 'refresh') emitDeviceEvent('refreshList');
   };
 
   /** One save at a time: a dialog that is fading out can be confirmed once more. */
@@ -202,11 +202,6 @@ export class ParcelDetail extends StateHolder<typeof start> {
       .catch(passOnFault)
       .finally(() => (this.isSaving = false));
   }
-
-  private changed = () => {
-    this.getDetail();
-    if (this.params.type === 'refresh') emitDeviceEvent('refreshList');
-  };
 }
 
 /** What can be done with a parcel goes by the name of its state. */

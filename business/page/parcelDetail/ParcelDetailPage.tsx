@@ -58,7 +58,12 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
   const moreSheet = useRef<ComponentRef<typeof ActionSheetView>>(null);
 
   const { parcelId } = detailData;
-  const resend = useResendNotice({ parcelIds: [parcelId], retentionTime: '很久了', onSent: detail.noticesSent });
+  const resend = useResendNotice({
+    parcelIds: [parcelId],
+    retentionTime: '很久了',
+    reload: detail.changed,
+    toast: '操作成功~',
+  });
   const problem = useProblemDialog(detail.markProblem);
   const arriveTimestamp = detailData.arriveTimestamp ?? parcelDetail?.arriveTimestamp;
   const number = useNumberEditor(parcelDetail, arriveTimestamp, detail.getDetail);
