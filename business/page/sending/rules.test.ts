@@ -80,7 +80,7 @@ test('the list applies its filters as they stand on a first page, and an edit ke
 test('copies of a run that stopped serve the next one, and keep the numbers that they have got', async () => {
   let made = 100;
   const order = { id: 7, expressId: 1, weight: 2, receivePhone: '1' };
-  const send = jest.fn(async () => ({ records: [] as object[] }));
+  const send = jest.fn(async (): Promise<object> => order);
   const copy = jest.fn(async (copyNum: number) => [...Array.from({ length: copyNum }, () => ++made), 7]);
   const copies = new OrderCopies(send as SendService, copy);
   expect(await copies.idsFor(3, order)).toEqual([101, 102, 7]);
@@ -98,8 +98,10 @@ test('copies of a run that stopped serve the next one, and keep the numbers that
   expect(copy.mock.calls).toEqual([[2], [1], [1]]);
 
   const time = Date.now() / 1000;
-  send.mockResolvedValueOnce({ records: [103, 7, 201].map(id => ({ ...order, id, time })) });
-  expect(await copies.idsFor(3, order)).toEqual([201, 104, 7]); // the reply to the first of them was lost
+  send
+    .mockResolvedValueOnce(order)
+    .mockResolvedValueOnce({ records: [103, 7, 201].map(id => ({ ...order, id, time })) });
+  expect(await copies.idsFor(3, { id: 7 })).toEqual([201, 104, 7]); // the reply to the first of them was lost
 });
 
 test('a setting that was never read is read before it is changed, or not sent', async () => {

@@ -1,7 +1,8 @@
-import type { SendOrderPrintForm } from '@/business/domain/types/sendOperations';
 import { serverNow } from '@/app/request/serverClock';
 import type { OrderToPrint } from '@/business/components/printing/useSendOrderPrint';
+import { queryAppSendDetailActionName } from '@/business/domain/sendOrder/sendApi';
 import type { Id } from '@/business/domain/types/ids';
+import type { SendOrder } from '@/business/domain/types/sendOperations';
 import { findPlaced, keepPlaced } from '../placedOrders';
 import type { SendService } from '../useSendService';
 
@@ -28,12 +29,13 @@ export class OrderCopies {
   ) {}
 
   /** The copies, then the order itself; empty when the copies can't be had. */
-  async idsFor(count: number, order: SendOrderPrintForm) {
-    keepPlaced([order.id]);
+  async idsFor(count: number, { id }: Pick<SendOrder, 'id'>) {
+    keepPlaced([id]);
     const missing = () => count - 1 - this.made.length;
     if (missing() > 0 && this.failedAt) {
-      const listed = { ...order, sendPlace: order.send_city, sendAddress: order.send_address };
-      this.take((await findPlaced(this.send, listed, this.failedAt, missing())).map(({ id }) => id));
+      const order = await this.send(queryAppSendDetailActionName, { id }); // the page may lack it
+      const lost = await findPlaced(this.send, { ...order, sendPlace: order?.sendCity }, this.failedAt, missing());
+      this.take(lost.map(copy => copy.id));
     }
     if (missing() > 0) {
       const askedAt = serverNow();
@@ -44,11 +46,11 @@ export class OrderCopies {
       }
       this.take(ids.slice(0, -1));
     }
-    return [...this.made.slice(0, count - 1), order.id];
+    return [...this.made.slice(0, count - 1), id];
   }
 
   /** The same, with what each still needs. */
-  async ordersFor(count: number, order: SendOrderPrintForm): Promise<OrderToPrint[]> {
+  async ordersFor(count: number, order: Pick<SendOrder, 'id' | 'expressNum'>): Promise<OrderToPrint[]> {
     if (order.expressNum) this.keepNumber(order.id);
     return (await this.idsFor(count, order)).map(id => ({ id, needsNumber: !this.numbered.has(id) }));
   }
