@@ -1,16 +1,5 @@
+import { listenOn, type Handler } from '@/common/base/listenOn';
 import { phone } from './browser/phoneInUse';
-
-type Handler = () => boolean;
-
-function listenOn(handlers: Handler[]) {
-  return (handler: Handler): (() => void) => {
-    handlers.push(handler);
-    return () => {
-      const index = handlers.lastIndexOf(handler);
-      if (index >= 0) handlers.splice(index, 1);
-    };
-  };
-}
 
 const ofPages: Handler[] = [];
 const ofLayers: Handler[] = [];

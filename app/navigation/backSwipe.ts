@@ -1,14 +1,10 @@
+import { listenOn, type Handler } from '@/common/base/listenOn';
 import { onBackKey } from '@/native/backKey';
-
-type Handler = () => boolean;
 
 const handlers: Handler[] = [];
 
 /** Hears a swipe from the screen's edge, until the returned function is called. Unless the handler returns true, the page closes. */
-function onBackSwipe(handler: Handler): () => void {
-  handlers.push(handler);
-  return () => void handlers.splice(handlers.lastIndexOf(handler), 1);
-}
+const onBackSwipe = listenOn(handlers);
 
 /** The same for every way back: the hardware key too. */
 export function onBack(handler: Handler): () => void {
