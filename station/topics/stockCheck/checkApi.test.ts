@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import type { CheckOrder, CheckParcel, OpenCheck, ShelfStockCount } from '@/business/domain/types/stockCheck';
 import { call, save, station } from '@/station/demoStation';
 import { StationClient } from '@/station/testing';
@@ -17,7 +18,7 @@ const idsOf = (parcels: CheckParcel[] = []) => parcels.map(parcel => parcel.f_pa
 const handOut = ({ id }: { id: number }) => call('parcelApi/pickPacket.do', { packetIds: id });
 
 beforeAll(() => {
-  const shelves = ['7', '71', '8', '9', '20', '21'].map(shelfCode => ({ shelfCode, layersNum: 2 }));
+  const shelves = ['7', '71', '8', '9', '20', '21', '22'].map(shelfCode => ({ shelfCode, layersNum: 2 }));
   return call('shelfApi/updateShelf.do', { shelfInfo: JSON.stringify(shelves) });
 });
 
@@ -67,6 +68,24 @@ test('a saved check goes on until it is cancelled, and each save replaces the la
   await expect(other.call(api('outNocheckParcel'), check)).rejects.toThrow('不存在');
   const foreign = station.platform.db.get<{ id: number }>('SELECT id FROM parcel WHERE stationId = 1002')!;
   await expect(saveCheck(check, foreign)).rejects.toThrow('不存在');
+});
+
+test('a check that was left unsettled goes on only on its own day; the next day counts what lies there by then', async () => {
+  const old = await take('A22-1');
+  const check = await newCheck(shelf('22'));
+  await saveCheck(check, old);
+  expect((await open(shelf('22'))).e).toBe('201');
+  const yesterday = dayjs().startOf('day').valueOf() - 1;
+  station.platform.db.run(
+    'UPDATE checkOrder SET openedAtMs = ?1, savedAtMs = ?1 WHERE id = ?2',
+    yesterday,
+    check.checkorderid!,
+  );
+  const since = await take('A22-1');
+  const next = await open(shelf('22'));
+  expect(next).toMatchObject({ e: '200', d: { checkOrderInfo: [] } });
+  await saveCheck(next.d!, old);
+  expect(idsOf(await group(next.d!, 1))).toEqual([since.id]);
 });
 
 test('the out-store takes only what was missing at the save and still lies there, once and quietly', async () => {

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import type { CheckOrder, CheckParcel, OpenCheck } from '@/business/domain/types/stockCheck';
 import type { Call } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
@@ -40,15 +41,17 @@ function unsettledCheck(call: Call) {
 
 const savedAt = ({ savedAtMs }: Check) => Math.floor(savedAtMs / 1000);
 
+/** Goes on with a check that was saved today. An older one knows nothing of what has come since. */
 function openCheck(call: Call): OpenCheck | Reply<OpenCheck> {
   const { db } = call;
   const scope = scopeOf(call);
   const saved = db.get<Check>(
-    `SELECT * FROM checkOrder WHERE stationId = ? AND shelfCode = ? AND layersNum = ? AND state = 'saved'
+    `SELECT * FROM checkOrder WHERE stationId = ? AND shelfCode = ? AND layersNum = ? AND state = 'saved' AND savedAtMs >= ?
      ORDER BY savedAtMs DESC, id DESC LIMIT 1`,
     scope.stationId,
     scope.shelfCode,
     scope.layersNum,
+    dayjs().startOf('day').valueOf(),
   );
   if (!saved)
     return { checkorderid: db.insert('checkOrder', { ...scope, openedAtMs: Date.now() }), checkOrderInfo: [] };
