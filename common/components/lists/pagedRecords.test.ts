@@ -111,6 +111,14 @@ test.each<[string, Step[], string[], string, boolean]>([
     '1',
     false,
   ],
+  ['rows go when another query fails', [...twoPages, open('b'), fail('b1')], [], '1', false],
+  [
+    'rows stay when their own query fails once more',
+    [...twoPages, open('a'), fail('a1')],
+    ['a1', 'a2', 'a3', 'a4'],
+    '2',
+    false,
+  ],
   [
     'old rows are never continued with a new query',
     [...twoPages, open('b'), fail('b1'), ask('3'), reply('b1', 'b1')],

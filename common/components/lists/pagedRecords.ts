@@ -30,6 +30,8 @@ export interface PagedOptions<Query, Reply extends PageReply> {
   keyOf?: (row: RowOf<NoInfer<Reply>>) => unknown;
 }
 
+const noRows = { data: [], resolve: false, page: '1', reply: undefined };
+
 interface Asked<Query> {
   /** Told anew for each first page. */
   tellQuery: () => Query;
@@ -57,7 +59,7 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
     this.keyOf = keyOf;
   }
 
-  /** Begins a new query; the old rows stay until its first page has come. */
+  /** Begins a new query; the old rows stay until its first page has come, or has failed. */
   open = (query: Query) => this.openLive(() => query);
 
   /** The same for a query that may change with the time, such as one for today: each first page asks for it anew. */
@@ -84,7 +86,7 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
   /** Forgets the rows and their query, also a reply that is still under way. */
   clear = () => {
     this.asked = undefined;
-    this.set({ data: [], resolve: false, page: '1', reply: undefined, hasFailed: undefined });
+    this.set({ ...noRows, hasFailed: undefined });
   };
 
   /** Changes rows in hand, for instance their marks. */
@@ -116,8 +118,9 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
     try {
       reply = await this.fetchPage(page, query);
     } catch {
-      // The request layer has shown a toast, and the rows in hand stay.
-      if (asked === this.asked) this.set({ hasFailed: true });
+      // The request layer has shown a toast. Rows of another query would pass for those of this one.
+      const isAnswered = asked === this.shown?.asked || JSON.stringify(query) === this.state.queryKey;
+      if (asked === this.asked) this.set({ ...(!isAnswered && noRows), hasFailed: true });
       return;
     }
     if (asked !== this.asked || !fits()) return;
