@@ -27,24 +27,27 @@ export class TestApp {
   }
 
   static async start({ scenario = 'demo', browserArgs = [] as string[] } = {}) {
-    const browser = await launch(browserArgs);
     const dataDir = mkdtempSync(path.join(tmpdir(), 'station-'));
     const station = await startStation({ port: 0, dataDir, webDir });
-    const page = await browser.newPage({
-      viewport: { width: 390, height: 844 },
-      deviceScaleFactor: 2,
-      locale: 'zh-CN',
-    });
-    page.setDefaultTimeout(30_000);
-    page.setDefaultNavigationTimeout(60000);
-    await page.addInitScript('globalThis.__name = value => value'); // the compiler names functions that run in the page
-    const app = new TestApp(station, dataDir, browser, page, page.frameLocator('iframe'));
+    let browser: Browser | undefined;
     try {
+      browser = await launch(browserArgs);
+      const page = await browser.newPage({
+        viewport: { width: 390, height: 844 },
+        deviceScaleFactor: 2,
+        locale: 'zh-CN',
+      });
+      page.setDefaultTimeout(30_000);
+      page.setDefaultNavigationTimeout(60000);
+      await page.addInitScript('globalThis.__name = value => value'); // the compiler names functions that run in the page
+      const app = new TestApp(station, dataDir, browser, page, page.frameLocator('iframe'));
       if (scenario !== 'demo') await app.console('reset', { scenario });
       await page.goto(station.address);
       return app;
     } catch (failure) {
-      await app.stop(); // nobody else can, and the run would never end
+      // Nobody else can stop them, and the run would never end.
+      await browser?.close();
+      await station.stop();
       throw failure;
     }
   }

@@ -48,9 +48,15 @@ export async function startStation({ port, dataDir, webDir }: StationOptions) {
       ? new Error(`Port ${port} is in use. Choose another: PORT=9000 npm start`)
       : failure;
   });
-  const platform = new Platform(dataDir, registry);
-  // Also where the last start was cut off before its data were in.
-  if (!platform.db.one('SELECT 1 FROM station LIMIT 1')) resetData(platform, 'demo');
+  let platform: Platform;
+  try {
+    platform = new Platform(dataDir, registry);
+    // Also where the last start was cut off before its data were in.
+    if (!platform.db.one('SELECT 1 FROM station LIMIT 1')) resetData(platform, 'demo');
+  } catch (failure) {
+    server.close(); // or it would go on serving the app with nothing behind it
+    throw failure;
+  }
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   noteAddress(dataDir, address);
   const sockets = openQueueSocket(server, platform);

@@ -1,4 +1,10 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { startStation } from '../server';
 import { TestStation } from '../testing';
+import { topics } from '../topicList';
+import type { Topic } from './topic';
 
 const station = new TestStation();
 
@@ -16,4 +22,19 @@ test('a start that was cut off before its data were in is made up for', async ()
   station.platform.db.clear();
   await station.restart();
   await expect(station.signIn()).resolves.toMatchObject({ userName: 'station1' });
+});
+
+const added: Record<string, Topic> = topics;
+test.each<[string, (folder: string) => void]>([
+  ['station.db', folder => writeFileSync(join(folder, 'station.db'), 'no database'.repeat(100))],
+  ['station/topics/added', () => (added.added = { tables: 'CREATE TABLE first (id INTEGER) CREATE TABLE second' })],
+])('a start that fails at %s names it and leaves the port free', async (file, spoil) => {
+  const dataDir = mkdtempSync(join(tmpdir(), 'station-'));
+  const { address, stop } = await startStation({ port: 0, dataDir, webDir: '' });
+  await stop();
+  spoil(dataDir);
+  await expect(startStation({ port: Number(new URL(address).port), dataDir, webDir: '' })).rejects.toThrow(file);
+  await expect(fetch(address)).rejects.toThrow('fetch failed');
+  delete added.added;
+  rmSync(dataDir, { recursive: true });
 });

@@ -15,16 +15,20 @@ export class Database {
 
   constructor(
     folder: string,
-    private readonly schema: string,
+    /** The tables of each topic. */
+    private readonly schema: ReadonlyMap<string, string>,
   ) {
     mkdirSync(folder, { recursive: true });
     const file = join(folder, 'station.db');
     rmSync(`${file}.lock`, { recursive: true, force: true }); // left behind by a killed station
     this.sqlite = new Sqlite(file);
-    this.sqlite.exec(
-      'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA cache_size = -65536',
-    );
-    if (this.one<number>('SELECT user_version FROM pragma_user_version') !== versionOf(schema)) this.clear();
+    const version = naming(`${file} can't be read; without it the station starts afresh`, () => {
+      this.sqlite.exec(
+        'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA cache_size = -65536',
+      );
+      return this.one<number>('SELECT user_version FROM pragma_user_version');
+    });
+    if (version !== versionOf(schema)) this.clear();
   }
 
   /** Drops everything and lays out empty tables. */
@@ -35,7 +39,9 @@ export class Database {
     );
     this.finalize();
     for (const { name } of tables) this.sqlite.exec(`DROP TABLE "${name}"`);
-    this.sqlite.exec(`${this.schema}; PRAGMA user_version = ${versionOf(this.schema)}`);
+    for (const [topic, tables] of this.schema)
+      naming(`The tables of station/topics/${topic} can't be laid out`, () => this.sqlite.exec(tables));
+    this.sqlite.exec(`PRAGMA user_version = ${versionOf(this.schema)}`);
   }
 
   all<Row>(sql: string, ...values: Given[]) {
@@ -131,4 +137,17 @@ function insertSql(table: string, record: object) {
 const bindable = (values: Given[]) => values.map(value => value ?? null);
 
 /** Changes with the layout: an older file is then laid out anew and filled with the default data set. */
-const versionOf = (schema: string) => createHash('sha256').update(schema).digest().readInt32BE() & 0x7fffffff;
+const versionOf = (schema: ReadonlyMap<string, string>) =>
+  createHash('sha256')
+    .update([...schema.values()].join(''))
+    .digest()
+    .readInt32BE() & 0x7fffffff;
+
+/** SQLite's own message names no file. */
+function naming<Result>(trouble: string, work: () => Result) {
+  try {
+    return work();
+  } catch (cause) {
+    throw new Error(`${trouble}: ${(cause as Error).message}`, { cause });
+  }
+}

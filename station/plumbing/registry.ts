@@ -38,7 +38,7 @@ export function register(topics: Record<string, Topic>) {
 
   return {
     topics,
-    schema: all.map(topic => topic.tables ?? '').join(''),
+    schema: new Map(Object.entries(topics).map(([name, { tables = '' }]) => [name, tables])),
     operations,
     openOperations,
     pages,
