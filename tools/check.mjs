@@ -1,6 +1,7 @@
 // npm run check: types, and lint and unit tests of what differs from main, committed or not.
 import { execFileSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
+import { dirname } from 'node:path';
 import { eslint, jest, report, step } from './steps.mjs';
 
 const git = (...args) =>
@@ -13,9 +14,12 @@ const changed = [
   ...git('ls-files', '-z', '--others', '--exclude-standard'),
 ].filter(file => /\.(tsx?|m?js)$/.test(file));
 
-// A file's own tests bear its name. Following imports instead would run most tests for any shared file.
+// A file's tests bear its name, or that of a topic and lie in its feature's folder, elsewhere beside it.
+// Following imports instead would run most tests for any shared file.
 const stem = file => file.split('/').at(-1).split('.')[0];
+const home = file => file.match(/^(business\/page|station\/topics)\/[^/]+/)?.[0] ?? dirname(file);
 const stems = new Set(changed.map(stem));
+const homes = new Set(changed.map(home));
 
 // App and station must agree on the server's operations, whichever of the two has changed.
 const changesOperations = changed.some(
@@ -25,7 +29,8 @@ const changesOperations = changed.some(
 const agreements = changesOperations ? ['station/appOperations.test.ts', 'station/plumbing/registry.test.ts'] : [];
 
 const tests = git('ls-files', '-z', '--cached', '--others', '--exclude-standard', '*.test.ts', '*.test.tsx').filter(
-  file => !/^(e2e|phones)\//.test(file) && (stems.has(stem(file)) || agreements.includes(file)),
+  file =>
+    !/^(e2e|phones)\//.test(file) && (stems.has(stem(file)) || homes.has(home(file)) || agreements.includes(file)),
 );
 
 await report([
