@@ -70,8 +70,31 @@ test('a save waits for the running look-ups and takes nothing else meanwhile', a
   check.type('78000004');
   await answer(found(1));
   expect(save).not.toHaveBeenCalled();
-  await answer(undefined);
-  expect([save.mock.calls, onSaved.mock.calls, waiting, heard]).toEqual([[[[parcel(1)]]], [[7]], [], []]);
+  await answer(found(2));
+  expect([save.mock.calls, onSaved.mock.calls, waiting, heard]).toEqual([[[[parcel(2), parcel(1)]]], [[7]], [], []]);
+});
+
+test('what got no answer is looked up again before a save; while one is missing, nothing is saved', async () => {
+  const { check, scan, answer, save, waiting, heard } = openCheck([parcel(9)]);
+  const finish = () => {
+    void check.uploadCheckOrder(() => {});
+    return new Promise(resolve => setTimeout(resolve));
+  };
+  [1, 2, 3].forEach(scan);
+  await answer();
+  await answer();
+  await answer();
+  scan(3);
+  await answer(found(3));
+  await finish();
+  expect([save.mock.calls, waiting.length]).toEqual([[], 2]);
+  await answer(found(1));
+  await answer();
+  expect([save.mock.calls, waiting]).toEqual([[], []]);
+  await finish();
+  await answer({ e: '500', m: '该包裹已出库' });
+  expect(save.mock.calls).toEqual([[[parcel(1), parcel(3), parcel(9)]]]);
+  expect(heard).toEqual(['未查询到包裹', ['该包裹已出库']]);
 });
 
 test('an empty list is not saved, and after a refused save the check goes on', async () => {

@@ -23,6 +23,8 @@ const notFound = '未查询到包裹';
 export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] }> {
   private lastCode = '';
   private readonly lookUps = new Set<Promise<void>>();
+  /** Waybills whose look-up has no answer so far. Left out of a save, their parcels would count as missing. */
+  private readonly unanswered = new Set<string>();
   /** While the check is saved or cancelled nothing is taken: it would be in no save. */
   private isEnding = false;
 
@@ -48,10 +50,12 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
     return true;
   }
 
-  /** Saves the list with what the running look-ups bring. Scans count again when `onSaved` has ended. */
+  /** Saves the list once every look-up is answered. Scans count again when `onSaved` has ended. */
   uploadCheckOrder(onSaved: (checkId: Id) => unknown) {
     return this.end(async () => {
       await Promise.all(this.lookUps);
+      await Promise.all([...this.unanswered].map(this.lookUp));
+      if (this.unanswered.size) return; // a toast has told why
       const { parcelList } = this.state;
       if (!parcelList.length) return this.services.toast('请先扫描单号');
       await onSaved(await this.services.save(parcelList));
@@ -72,18 +76,22 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
 
   private take(code: string) {
     if (this.state.parcelList.some(({ f_mail_no }) => f_mail_no === code)) return this.refuse(duplicate);
-    const lookUp = this.services
-      .lookUp(code)
-      .then(
-        reply => this.takeReply(reply),
-        (failure: unknown) => {
-          if (this.lastCode === code) this.lastCode = '';
-          passOnFault(failure);
-        },
-      )
-      .finally(() => this.lookUps.delete(lookUp));
+    this.unanswered.add(code);
+    const lookUp = this.lookUp(code).finally(() => this.lookUps.delete(lookUp));
     this.lookUps.add(lookUp);
   }
+
+  private readonly lookUp = (code: string) =>
+    this.services.lookUp(code).then(
+      reply => {
+        this.unanswered.delete(code);
+        this.takeReply(reply);
+      },
+      (failure: unknown) => {
+        if (this.lastCode === code) this.lastCode = '';
+        passOnFault(failure);
+      },
+    );
 
   private takeReply({ e, m, data }: ApiEnvelope<Partial<CheckParcel>>) {
     if (e !== '200') return this.refuse(notFound, m);
