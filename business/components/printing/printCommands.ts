@@ -2,7 +2,6 @@ import { formatArray } from '@/app/format/json';
 import type { ChosenPrinter } from '@/app/store/printerRecord';
 import type { RkSettingData } from '@/app/store/settingRecords';
 import type { ApiEnvelope } from '@/app/request/types';
-import { Toast } from '@/common/base/toast';
 import type { Id } from '@/business/domain/types/ids';
 import { isCloudPrinter } from './chosenPrinter';
 import {
@@ -16,7 +15,7 @@ import {
   type WaybillRequest,
 } from './printApi';
 import type { PrintJob } from './printerConnection';
-import { tellAfterReason, tellReason } from './reasons';
+import { tellAfterReason, tellOutcome, tellReason } from './reasons';
 
 const noCommands = '指令获取失败';
 const sentToCloud = ({ qprintFlag = '0' }: Partial<TargetPrinter>) => qprintFlag === '1';
@@ -67,7 +66,7 @@ export const getPrintJjApi = (request: StickerRequest) =>
   getCommands(stickerPrintApi(request), reply => {
     if (sentToCloud(request)) return sent([reply.data]);
     if (reply.data?.cmd) return [reply.data.cmd];
-    Toast.showShortCenter(noCommands);
+    tellOutcome(noCommands);
     return [];
   });
 

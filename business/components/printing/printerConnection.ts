@@ -1,12 +1,12 @@
 import { Mutex, withTimeout } from 'es-toolkit/promise';
 import { safeParseJSON } from '@/app/format/json';
 import type { ChosenPrinter } from '@/app/store/printerRecord';
-import { Toast } from '@/common/base/toast';
 import { onDeviceEvent } from '@/native/events';
 import { PrinterUtils } from '@/native/modules';
 import type { PrinterAnswer, PrinterRecord } from '@/native/moduleTypes';
 import { isAndroid } from '@/native/platform';
 import { BLUETOOTH, isCloudPrinter } from './chosenPrinter';
+import { tellOutcome } from './reasons';
 
 const connectTime = 15_000;
 const printTimePerLabel = 5_000;
@@ -107,6 +107,6 @@ export async function printOrderUtils({
 }): Promise<PrinterAnswer> {
   if (isCloudPrinter(lastPrinterInfo)) return { type: 'success' };
   const answer = await printNearby(cmd, lastPrinterInfo);
-  Toast.showShortCenter(answer.type === 'success' ? '打印成功' : '打印失败，请检查打印机');
+  tellOutcome(answer.type === 'success' ? '打印成功' : '打印失败，请检查打印机');
   return answer;
 }

@@ -34,7 +34,7 @@ beforeEach(() => {
   setToastView(text => toasts.push(text));
   PrinterUtils.printData = jest.fn(async () => ({ type: 'success' }));
 });
-afterEach(() => jest.runOnlyPendingTimers());
+afterEach(() => jest.advanceTimersByTimeAsync(4000));
 
 const label = {
   userId,
@@ -92,19 +92,19 @@ test.each<[string, string, ChosenPrinter, object, unknown, string[]]>([
 ])('%s: %s', async (kind, _, printer, reply, job, told) => {
   answer(reply);
   await expect(askFor[kind]!(printer)).resolves.toEqual(job);
-  jest.runOnlyPendingTimers();
+  await jest.advanceTimersByTimeAsync(4000);
   expect(toasts).toEqual(told);
 });
 
 test('no answer from the network ends in an empty job', async () => {
   jest.mocked(fetchAPI).mockRejectedValue(new Error('网络连接异常，请检查网络'));
-  await expect(askFor.label!(nearby)).resolves.toEqual([]);
   await expect(getWayBill({ orderData: { id: 5 } })).resolves.toEqual({});
   await expect(getCopyOrderApi({ stationId: userId, sendId: 5, copyNum: 2 })).resolves.toEqual([]);
-  jest.runOnlyPendingTimers();
+  await expect(askFor.label!(nearby)).resolves.toEqual([]);
+  await jest.advanceTimersByTimeAsync(4000);
   expect(toasts).toEqual([
-    '指令获取失败:网络连接异常，请检查网络',
     '订单获取失败:网络连接异常，请检查网络',
+    '指令获取失败:网络连接异常，请检查网络',
     '获取打印指令失败',
   ]);
 });
@@ -152,6 +152,17 @@ test('a printer that never answers holds nobody up, and one that fails is told',
   await printOrderUtils({ cmd: ['one'], lastPrinterInfo: box });
   jest.runOnlyPendingTimers();
   expect(toasts).toEqual(['打印失败，请检查打印机', '打印失败，请检查打印机']);
+});
+
+test.each<[string, () => Promise<unknown>, string]>([
+  ['a label that came out', () => printOrderUtils({ cmd: ['one'], lastPrinterInfo: nearby }), '打印成功'],
+  ['an order without a number', () => getWayBill({ orderData: { id: 5 } }), '单号不足'],
+])('a failure that still waits to be told isn’t told after %s', async (_, next, outcome) => {
+  answer({ e: '500', msg: '余额不足', m: '单号不足' });
+  await askFor.label!(nearby);
+  await next();
+  await jest.advanceTimersByTimeAsync(4000);
+  expect(toasts).toEqual(['余额不足', outcome]);
 });
 
 test('a page that closes cuts no label off', async () => {
@@ -273,7 +284,7 @@ describe('labels at inbound', () => {
     await run(printBatchLabels([{ code: 'A-1' }]));
     jest.advanceTimersByTime(3000);
     expect(toasts).toEqual(['运单号重复']);
-    jest.runOnlyPendingTimers();
+    jest.advanceTimersByTime(1000);
     expect(toasts).toEqual(['运单号重复', '打印任务发送成功']);
   });
 

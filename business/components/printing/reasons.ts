@@ -2,14 +2,23 @@ import { Toast } from '@/common/base/toast';
 
 const readingTime = 3_300;
 let lastReason = 0;
+let waiting: ReturnType<typeof setTimeout> | undefined;
+
+/** How a print went. What still waits to be told of an earlier one is out of date by then. */
+export function tellOutcome(text: string, show = Toast.showShortCenter) {
+  clearTimeout(waiting);
+  show(text);
+}
 
 /** Why something didn't work. */
 export function tellReason(text: unknown, show = Toast.showLongCenter) {
   if (typeof text !== 'string' || !text) return;
   lastReason = Date.now();
-  show(text);
+  tellOutcome(text, show);
 }
 
-/** A toast takes the place of the one before, so this one waits until the last reason has been read. */
-export const tellAfterReason = (text: string) =>
-  Toast.showShortCenter(text, Math.max(0, lastReason + readingTime - Date.now()));
+/** A toast takes the place of the one before, so this outcome waits until the last reason has been read. */
+export function tellAfterReason(text: string) {
+  clearTimeout(waiting);
+  waiting = setTimeout(() => Toast.showShortCenter(text, 0), Math.max(0, lastReason + readingTime - Date.now()));
+}

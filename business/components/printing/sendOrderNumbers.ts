@@ -3,13 +3,14 @@ import { Toast } from '@/common/base/toast';
 import type { Id } from '@/business/domain/types/ids';
 import { directPrintOnlineExpressOrderApi, type WayBillResult } from '@/business/domain/sendOrder/onlineExpressApi';
 import { copyOrderApi, type CopyRequest } from './printApi';
+import { tellOutcome, tellReason } from './reasons';
 
 /** Takes a waybill number for a send order. Empty when there is none to be had, after a toast. */
 export async function getWayBillCopy(id?: Id): Promise<WayBillResult> {
   try {
     const reply = await wholeReply(directPrintOnlineExpressOrderApi)({ id });
     if (reply.e === '200') return reply.data ?? {};
-    Toast.showShortCenter(reply.m);
+    tellReason(reply.m, Toast.showShortCenter);
   } catch {
     // the request layer has shown a toast
   }
@@ -24,11 +25,11 @@ export const getWayBill = async ({ orderData }: { orderData: { id?: Id; expressN
 export async function getCopyOrderApi(request: CopyRequest): Promise<Id[]> {
   try {
     const reply = await copyOrderApi(request);
-    if (reply.e !== '200') Toast.showLongCenter(reply.message as string);
-    else if (!Array.isArray(reply.data) || !reply.data.length) Toast.showShortCenter('订单获取失败');
+    if (reply.e !== '200') tellReason(reply.message);
+    else if (!Array.isArray(reply.data) || !reply.data.length) tellOutcome('订单获取失败');
     else return [...reply.data, request.sendId];
   } catch (failure) {
-    Toast.showLongCenter(`订单获取失败:${(failure as Error).message}`);
+    tellReason(`订单获取失败:${(failure as Error).message}`);
   }
   return [];
 }
