@@ -11,7 +11,14 @@ const recipients = { customerType: Number(customerTypeEnum.sender) };
 
 /** What the station's contact book says about a parcel's recipient. */
 export class Contacts {
+  /** The name that a parcel's recipient got on the contact's page. It goes with the phone. */
+  private named?: { mailNo: string; phone?: string; name: Pick<Contact, 'recipientName'> };
+
   constructor(private readonly engine: InboundEngine) {}
+
+  keepName({ recipientMobile: phone, recipientName = '' }: Partial<Contact>) {
+    this.named = { mailNo: this.engine.state.barcode, phone, name: { recipientName } };
+  }
 
   changeNoticeStatus() {
     const { state, switches } = this.engine;
@@ -40,7 +47,9 @@ export class Contacts {
       if (!isSilent) services.tell.center('输入的手机号不正确');
       return;
     }
-    const contact = (await services.contacts.getPhoneUser(phone)) ?? {};
+    const found = await services.contacts.getPhoneUser(phone);
+    const isNamed = this.named?.mailNo === mailNo && this.named.phone === phone;
+    const contact: Partial<Contact> = { ...found, ...(isNamed && this.named?.name) };
     if (this.phoneOf(mailNo) !== phone) return; // another number by now
     if (contact.status === recipientStatus.black) {
       services.voice.say('黑名单客户');

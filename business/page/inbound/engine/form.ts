@@ -117,10 +117,15 @@ export class Form {
   }
 
   openContact = () => {
-    const { services, state } = this.engine;
+    const { services, state, contacts } = this.engine;
     services.pushTo('CustomerDetailPage', {
       modifyInfo: contactOnForm(state.oldUser, state.inputPhone, state.inputName),
-      callback: (contact?: Partial<Contact>) => contact && this.takeContact(contact),
+      callback: (contact?: Partial<Contact>) => {
+        if (!contact || this.engine.state.barcode !== state.barcode) return;
+        contacts.keepName(contact);
+        this.takeContact(contact);
+        void this.engine.start(contacts.checkPhoneUser());
+      },
     });
   };
 

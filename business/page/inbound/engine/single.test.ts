@@ -395,6 +395,25 @@ test('a contact picked for a masked label phone is checked at once: no field is 
   }
 });
 
+test('a phone entered on the contact’s page is checked too, and the name given there stays with it', async () => {
+  const { engine, scan, opened, spoken } = open({
+    contacts: [
+      { recipientMobile: mobile, recipientName: '陈志远', recipientLabel: '三楼' },
+      { recipientMobile: other, status: -1 },
+    ],
+  });
+  const enter = async (recipientMobile: string) => {
+    engine.form.openContact();
+    (opened.at(-1)?.params?.callback as (saved: object) => void)({ recipientMobile, recipientName: '李雷' });
+    await rest();
+  };
+  await scan(w1, '13800001111');
+  await enter(mobile);
+  expect(engine.state).toMatchObject({ inputName: '李雷', recipientLabel: '三楼', userStatus: '0' });
+  await enter(other);
+  expect([engine.state.barcode, spoken.at(-1)]).toEqual(['', '黑名单客户']);
+});
+
 describe('at a terminal', () => {
   const known = { contacts: [{ recipientMobile: mobile, recipientName: '陈志远' }] };
   test.each<[string, object, number]>([
