@@ -18,6 +18,8 @@ interface Fields<Document> {
   indexed: keyof Document;
   /** What `$text` looks into. */
   searched: (keyof Document)[];
+  /** Two documents that share one of these are the same to `replaceAll`. */
+  identitiesOf: (document: Document) => string[];
 }
 
 type Store = Pick<typeof deviceStore, 'getAllKeys' | 'getMany' | 'setItem' | 'removeItem'>;
@@ -32,6 +34,8 @@ const pause = () => new Promise<void>(resolve => setTimeout(resolve, 0));
 export class Collection<Document extends object> {
   private chunks: Chunk<Document>[] = [];
   private readonly changed = new Set<Chunk<Document>>();
+  /** For each `replaceAll` under way, the identities of what was added, changed or removed meanwhile. */
+  private readonly touched = new Set<Set<string>>();
   private loading?: Promise<void>;
   private writing: Promise<void> = Promise.resolve();
   private chunksMade = 0;
@@ -77,22 +81,36 @@ export class Collection<Document extends object> {
     return this.change(() => this.drop(query, multi ? Infinity : 1));
   }
 
-  /** Puts new documents in the place of all that match, at one go: a search meanwhile finds the old ones. */
-  async replaceAll(query: FieldQuery<Document>, batches: Document[][]) {
-    await this.load();
-    const added: Chunk<Document>[] = [];
-    const documents = batches.flat();
-    for (let at = 0; at < documents.length; at += chunkSize) {
-      const chunk = this.makeChunk(documents.slice(at, at + chunkSize).map(document => this.identify(document)));
-      this.indexOf(chunk);
-      added.push(chunk);
-      await pause();
+  /**
+   * Puts new documents in the place of all that match, at one go: a search meanwhile finds the old ones. What was added,
+   * changed or removed since `fetchBatches` began stays as it is, since the new documents may be older.
+   */
+  async replaceAll(query: FieldQuery<Document>, fetchBatches: () => Promise<Document[][]>) {
+    const touched = new Set<string>();
+    this.touched.add(touched);
+    try {
+      const documents = (await fetchBatches()).flat();
+      await this.load();
+      const added: Chunk<Document>[] = [];
+      for (let at = 0; at < documents.length; at += chunkSize) {
+        const chunk = this.makeChunk(documents.slice(at, at + chunkSize).map(document => this.identify(document)));
+        this.indexOf(chunk);
+        added.push(chunk);
+        await pause();
+      }
+      await this.change(() => {
+        const matches = compile(query);
+        const stays = (document: Document) =>
+          touched.size > 0 && this.fields.identitiesOf(document).some(identity => touched.has(identity));
+        added.forEach(chunk => this.changed.add(chunk));
+        this.chunks = [
+          ...this.keep(this.chunks, document => !matches(document) || stays(document)),
+          ...this.keep(added, document => !stays(document)),
+        ];
+      });
+    } finally {
+      this.touched.delete(touched);
     }
-    return this.change(() => {
-      this.drop(query);
-      this.chunks.push(...added);
-      added.forEach(chunk => this.changed.add(chunk));
-    });
   }
 
   private async change<Result>(work: () => Result) {
@@ -174,7 +192,7 @@ export class Collection<Document extends object> {
     let chunk = this.chunks.at(-1);
     if (!chunk || chunk.documents.length >= chunkSize) this.chunks.push((chunk = this.makeChunk([])));
     chunk.documents.push(document);
-    this.touch(chunk);
+    this.touch(chunk, document);
     return document;
   }
 
@@ -182,27 +200,33 @@ export class Collection<Document extends object> {
     return this.chunks.some(chunk => {
       const at = chunk.documents.findIndex(known => known._id === _id);
       if (at < 0) return false;
+      this.touch(chunk, chunk.documents[at]!, document);
       chunk.documents[at] = { ...document, _id };
-      this.touch(chunk);
       return true;
     });
   }
 
-  private drop(query: FieldQuery<Document>, limit = Infinity) {
+  private drop(query: FieldQuery<Document>, limit: number) {
     const test = compile(query);
-    let dropped = 0;
-    for (const chunk of this.chunks) {
-      const kept = chunk.documents.filter(document => {
-        const isDropped = dropped < limit && test(document);
-        if (isDropped) dropped++;
-        return !isDropped;
-      });
+    const dropped: Document[] = [];
+    this.chunks = this.keep(this.chunks, document => {
+      const isDropped = dropped.length < limit && test(document);
+      if (isDropped) dropped.push(document);
+      return !isDropped;
+    });
+    this.noteTouched(dropped);
+    return dropped.length;
+  }
+
+  /** Takes all other documents out of these chunks, and returns the chunks that still hold any. */
+  private keep(chunks: Chunk<Document>[], isKept: (document: Stored<Document>) => boolean) {
+    for (const chunk of chunks) {
+      const kept = chunk.documents.filter(isKept);
       if (kept.length === chunk.documents.length) continue;
       chunk.documents = kept;
       this.touch(chunk);
     }
-    this.chunks = this.chunks.filter(({ documents }) => documents.length);
-    return dropped;
+    return chunks.filter(({ documents }) => documents.length);
   }
 
   private identify(document: Document): Stored<Document> {
@@ -213,9 +237,15 @@ export class Collection<Document extends object> {
     return { key: `${this.name}/${this.chunksMade++}`, documents };
   }
 
-  private touch(chunk: Chunk<Document>) {
+  private touch(chunk: Chunk<Document>, ...documents: Document[]) {
     chunk.byTail = chunk.words = undefined;
     this.changed.add(chunk);
+    this.noteTouched(documents);
+  }
+
+  private noteTouched(documents: Document[]) {
+    for (const touched of this.touched)
+      documents.flatMap(this.fields.identitiesOf).forEach(identity => touched.add(identity));
   }
 
   /** What couldn't be stored stays marked, and the next operation tries again. */

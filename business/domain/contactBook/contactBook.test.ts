@@ -91,7 +91,12 @@ test('a status that comes as a text is read as its number', async () => {
 });
 
 test('what was written is there after a restart', async () => {
-  const open = () => new Collection<Contact>('restart', { indexed: 'recipientMobile', searched: [] }, deviceStore);
+  const open = () =>
+    new Collection<Contact>(
+      'restart',
+      { indexed: 'recipientMobile', searched: [], identitiesOf: () => [] },
+      deviceStore,
+    );
   const book = open();
   const added = await book.insert(Array.from({ length: 1100 }, (_, index) => contact(String(13800000000 + index))));
   await book.replace(added[600]!._id, contact('13900000000'));
@@ -112,6 +117,31 @@ test("the server's contacts replace the station's own, page by page", async () =
   expect(await phones({ userId: 8 })).toEqual(['13800000002']);
   expect(progress).toEqual(['同步第1页联系人，总页数3页', '同步第2页联系人，总页数3页', '同步第3页联系人，总页数3页']);
   expect(await getDeSerializer(lastCopy)).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/);
+});
+
+test("what the phone added, changed or deleted during the download stays, and the server's older record doesn't return", async () => {
+  const old = [
+    contact('13800000001', { id: 1, recipientName: '改名前' }),
+    contact('13800000002', { id: 2 }),
+    contact('13800000003', { id: 3 }),
+    contact('13800000004', { id: 4 }),
+  ];
+  await addCustomerData(old);
+  servePages(old);
+  const copying = updateCustomerData(1, station, 5, () => {
+    void updateInsertCustomerInfomById(contact('13800000001', { recipientName: '改名后', status: -1 }));
+    void removeCustomer({ userId: station, id: 2 }, { multi: true });
+    void removeCustomer({ userId: station, id: 3 }, { multi: true }); // its number is changed
+    void updateInsertCustomerInfomById(contact('13900000003', { id: 3 }));
+    void addCustomerData(contact('13800000005'));
+  });
+  await copying;
+  expect((await phones()).sort()).toEqual(['13800000001', '13800000004', '13800000005', '13900000003']);
+  expect(await getPhoneUser('13800000001', station)).toMatchObject({ id: 1, recipientName: '改名后', status: -1 });
+
+  servePages(old);
+  await updateCustomerData(1, station, 5);
+  expect(await phones()).toEqual(old.map(({ recipientMobile }) => recipientMobile));
 });
 
 test.each([

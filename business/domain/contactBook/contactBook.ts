@@ -19,7 +19,14 @@ const recipientType = Number(customerTypeEnum.sender);
 
 const contacts = new Collection<Contact>(
   'customer_info',
-  { indexed: 'recipientMobile', searched: ['recipientName', 'recipientMobile'] },
+  {
+    indexed: 'recipientMobile',
+    searched: ['recipientName', 'recipientMobile'],
+    identitiesOf: ({ userId, id, customerType, recipientMobile }) => [
+      ...(id ? [`${userId} ${id}`] : []),
+      `${userId} ${customerType}/${recipientMobile}`,
+    ],
+  },
   deviceStore,
 );
 
@@ -82,8 +89,26 @@ async function isCopyDue(userId: Id) {
 /** The server's refusal of a page of contacts, which no toast has shown yet. */
 export class ContactsRefused extends Error {}
 
-/** Replaces the station's contacts by the server's. Fails, with the old ones untouched, when a page can't be had. */
+/**
+ * Replaces the station's contacts by the server's, except those that this phone changes meanwhile. Fails, with the old
+ * ones untouched, when a page can't be had.
+ */
 export async function updateCustomerData(
+  firstPage: number,
+  stationId: Id,
+  pageSize: number,
+  onProgress?: (text: string) => void,
+) {
+  await contacts.replaceAll({ userId: stationId }, async () => {
+    const pages = await downloadContacts(firstPage, stationId, pageSize, onProgress);
+    // Without a time of the last copy, one that is cut off here is made again.
+    await setSerializer({ ...lastCopy(stationId), value: '' });
+    return pages;
+  });
+  await setSerializer({ ...lastCopy(stationId), value: dayjs().format('YYYY-MM-DD HH:mm:ss') });
+}
+
+async function downloadContacts(
   firstPage: number,
   stationId: Id,
   pageSize: number,
@@ -101,10 +126,6 @@ export async function updateCustomerData(
     onProgress?.(`同步第${curPage}页联系人，总页数${Math.ceil(count / pageSize)}页`);
     if (reply?.e !== '200') throw new ContactsRefused(reply?.m || '系统繁忙，请稍后再试。');
     pages.push(resultList ?? []);
-    if ((resultList?.length ?? 0) < pageSize) break;
+    if ((resultList?.length ?? 0) < pageSize) return pages;
   }
-  // Without a time of the last copy, one that is cut off here is made again.
-  await setSerializer({ ...lastCopy(stationId), value: '' });
-  await contacts.replaceAll({ userId: stationId }, pages);
-  await setSerializer({ ...lastCopy(stationId), value: dayjs().format('YYYY-MM-DD HH:mm:ss') });
 }
