@@ -26,7 +26,12 @@ export default function InventoryResultPage({ checkId = '', ...scope }: CheckSco
   const { backTo } = useActions({ backTo: popToRoute });
   const closePage = useClosePage();
   const request = { userId, checkorderid: checkId };
-  const { data: [checkOrder = {}] = [] } = useLoad(async () => requireList(await ask(selectCheckOrderAction, request)));
+  const { data: checkOrder, reload } = useLoad(async () => {
+    const [order] = requireList(await ask(selectCheckOrderAction, request));
+    if (!order) Toast.showShortCenter('暂无数据'); // another phone has cancelled the check
+    return order;
+  });
+  const loadCounts = useSubmit(reload);
   const label = checkScopeLabel(scope);
 
   const end = useSubmit(async (work: () => Promise<unknown>) => {
@@ -44,7 +49,13 @@ export default function InventoryResultPage({ checkId = '', ...scope }: CheckSco
   const cancelInventory = () =>
     AppAlert.confirm('确定取消本次盘库？', () => end(() => ask(cancelCheckOrderAction, request)), '确认');
   const list = (title: '已扫到包裹' | '未扫到包裹') =>
-    void pushTo({ page: 'InventoryScanParcelPage', params: { title, checkOrder } });
+    void pushTo({
+      page: 'InventoryScanParcelPage',
+      params: { title, checkOrder: { ...scope, ...checkOrder, checkorderid: checkId } },
+    });
+  /** An unknown count isn't none. */
+  const countOf = (group: 'checknum' | 'nochecknum') =>
+    checkOrder && <Text style={styles.count}>{checkOrder[group] ?? 0}</Text>;
 
   return (
     <ScrollPage title="盘点结果">
@@ -52,13 +63,13 @@ export default function InventoryResultPage({ checkId = '', ...scope }: CheckSco
       <SettingRow
         title="已扫描到包裹"
         leftEl={<Icon name="ok" size={22} color={StateColors.success.text} style={styles.mark} />}
-        contentEl={<Text style={styles.count}>{checkOrder.checknum ?? 0}</Text>}
+        contentEl={countOf('checknum')}
         onPress={() => list('已扫到包裹')}
       />
       <SettingRow
         title={`${label}，未扫描到包裹`}
         leftEl={<Icon name="clear" size={22} color={StateColors.failure.text} style={styles.mark} />}
-        contentEl={<Text style={styles.count}>{checkOrder.nochecknum ?? 0}</Text>}
+        contentEl={countOf('nochecknum')}
         onPress={() => list('未扫到包裹')}
         isLast
       />
@@ -66,7 +77,7 @@ export default function InventoryResultPage({ checkId = '', ...scope }: CheckSco
         title="出库未扫描到的包裹"
         style={styles.out}
         titleStyle={styles.outTitle}
-        onPress={outNoScanParcel}
+        onPress={checkOrder ? outNoScanParcel : loadCounts} // nobody writes off what wasn't shown
       />
       <TouchableOpacity style={styles.cancel} onPress={cancelInventory} accessibilityRole="button">
         <Text style={styles.scope}>取消本次盘点</Text>
