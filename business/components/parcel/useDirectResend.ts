@@ -1,4 +1,3 @@
-import { notingNoReply } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
@@ -6,15 +5,14 @@ import { useStationId } from '@/app/store/hooks';
 import { reSendNoticeLoAction } from '@/business/domain/parcel/dataApi';
 import type { Id } from '@/business/domain/types/ids';
 import { Toast } from '@/common/base/toast';
-import type { AfterNotice } from './useResendNotice';
+import { tellingOfLostNotices, type AfterNotice } from './useResendNotice';
 
 /** Returns the press handler that sends the arrival notice again as the station is set, without a dialog. */
-export function useDirectResend(parcelIds: readonly Id[], { reload, toast }: AfterNotice) {
+export function useDirectResend(parcelIds: readonly Id[], { reload, toast }: Omit<AfterNotice, 'keepsRows'>) {
   const stationId = useStationId();
   const ask = useAsk();
   const send = useSubmit(async () => {
-    const sending = ask(reSendNoticeLoAction, { stationId, parcelIds: parcelIds.join(',') });
-    await notingNoReply(sending, () => reload?.());
+    await tellingOfLostNotices(ask(reSendNoticeLoAction, { stationId, parcelIds: parcelIds.join(',') }), reload);
     reload?.();
     if (toast) Toast.showShortCenter(toast);
   });

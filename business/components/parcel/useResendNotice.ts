@@ -46,13 +46,22 @@ export function smsCountEstimate(smsTemplate: string, { topMenuFilterIndex, smsS
 }
 
 export interface AfterNotice {
-  /** Shows anew what has become of the parcels, also after a lost reply: a notice that went out unseen is paid again. */
+  /** Shows anew what has become of the parcels. */
   reload?: () => void;
+  /** The list stays as it is once the notices are known to be sent. */
+  keepsRows?: boolean;
   /** Tells that the notices were sent. */
   toast?: string;
 }
 
-interface ResendNotice extends AfterNotice {
+/** After a lost reply the operator must know: a notice that went out unseen would be paid again. */
+export const tellingOfLostNotices = (sending: Promise<unknown>, reload?: () => void) =>
+  notingNoReply(sending, () => {
+    Toast.showLongBottom('没有收到回复，通知可能已发出');
+    reload?.();
+  });
+
+export interface ResendNotice extends AfterNotice {
   /** Whose recipients are told. */
   parcelIds: readonly Id[];
   /** The sample in a reminder's preview. */
@@ -62,7 +71,14 @@ interface ResendNotice extends AfterNotice {
 }
 
 /** What `ResendNoticeDialog` shows and does. The choices last as long as the page. */
-export function useResendNotice({ parcelIds, retentionTime, isArrivalOnly = false, reload, toast }: ResendNotice) {
+export function useResendNotice({
+  parcelIds,
+  retentionTime,
+  isArrivalOnly = false,
+  reload,
+  keepsRows = false,
+  toast,
+}: ResendNotice) {
   const userInfo = useAppSelector(({ user }) => user.userInfo);
   const ask = useAsk();
   const [choice, setChoice] = useState(firstChoice);
@@ -71,9 +87,10 @@ export function useResendNotice({ parcelIds, retentionTime, isArrivalOnly = fals
   const asked = useRef(0);
   const { userId = '' } = userInfo;
 
+  const close = () => setShowNoticeModel(false);
   const change = (part: Partial<ResendChoice>) => setChoice(current => ({ ...current, ...part }));
 
-  /** Asks for the text of a kind; until it comes the last preview stays. */
+  /** Asks for the text of a kind; until it comes the last preview of that kind stays. */
   const getDefaultTemplate = async (kind = choice.topMenuFilterIndex) => {
     const question = ++asked.current;
     const request = { stationId: userId, parcelId: parcelIds.length === 1 ? parcelIds[0]! : '' };
@@ -88,7 +105,7 @@ export function useResendNotice({ parcelIds, retentionTime, isArrivalOnly = fals
   const send = useSubmit(async () => {
     const { topMenuFilterIndex, arriveSendType, smsSend, wechatSend, voiceSend } = choice;
     const request = { stationId: userId, parcelIds: parcelIds.join(',') };
-    if (!isArrivalOnly) setShowNoticeModel(false);
+    if (!isArrivalOnly) close();
     const sending =
       topMenuFilterIndex === reminder
         ? ask(reSendRetentionNoticeAction, {
@@ -98,18 +115,17 @@ export function useResendNotice({ parcelIds, retentionTime, isArrivalOnly = fals
             voiceOpen: voiceSend,
           })
         : ask(reSendNoticeLoAction, { ...request, reSendNoticeType: arriveSendType });
-    const finish = () => {
-      setShowNoticeModel(false);
+    await tellingOfLostNotices(sending, () => {
+      close();
       reload?.();
-    };
-    await notingNoReply(sending, finish);
+    });
     if (toast) Toast.showShortBottom(toast);
-    finish();
+    close();
+    if (!keepsRows) reload?.();
   });
 
   return {
     getDefaultTemplate,
-    show: () => setShowNoticeModel(true),
     /** Shows it with the text for the parcels that are chosen now. */
     open() {
       if (!isArrivalOnly) setShowNoticeModel(true);
@@ -122,9 +138,10 @@ export function useResendNotice({ parcelIds, retentionTime, isArrivalOnly = fals
       change,
       chooseKind(topMenuFilterIndex: number) {
         change({ topMenuFilterIndex });
+        if (topMenuFilterIndex !== choice.topMenuFilterIndex) setSmsTemplate('');
         getDefaultTemplate(topMenuFilterIndex).catch(passOnFault);
       },
-      onCancel: () => setShowNoticeModel(false),
+      onCancel: close,
       onConfirm: send,
     },
   };

@@ -8,7 +8,11 @@ import { BatchScreen, useBatchList, type BatchParams } from './BatchScreen';
 export default function OutBoundHandle(params: BatchParams) {
   const list = useBatchList(params, '0,2,5');
   const handOut = useBatchHandOut(list.selection, list.records.load);
-  const resend = useBatchResend(list.selection, '很久了');
+  const resend = useBatchResend(list.selection, {
+    retentionTime: '很久了',
+    reload: list.records.load,
+    keepsRows: true,
+  });
   return (
     <BatchScreen
       {...list}

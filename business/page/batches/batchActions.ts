@@ -4,7 +4,7 @@ import { useSubmit } from '@/app/hooks/useSubmit';
 import { useAppSelector } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
 import type { ParcelSelection } from '@/business/components/parcel/useParcelRecords';
-import { useResendNotice } from '@/business/components/parcel/useResendNotice';
+import { useResendNotice, type ResendNotice } from '@/business/components/parcel/useResendNotice';
 import { listPickPacketOf } from '@/business/domain/parcel/outStore';
 import { pickPacketAction } from '@/business/domain/parcel/parcelApi';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
@@ -51,8 +51,11 @@ export function useBatchHandOut({ selected }: ParcelSelection, onDone: () => voi
 export const useBatchReturn = ({ selected }: ParcelSelection, steps: Pick<RemarkedBatch, 'refuse' | 'send'>) =>
   useRemarkedBatch(selected, { title: '确定要退回吗？', placeholder: '请输入备注', ...steps });
 
-export function useBatchResend({ parcelIds }: ParcelSelection, retentionTime: string, reload?: () => void) {
-  const { open, dialog } = useResendNotice({ parcelIds, retentionTime, reload, toast: '操作成功~' });
+export function useBatchResend(
+  { parcelIds }: ParcelSelection,
+  after: Pick<ResendNotice, 'retentionTime' | 'reload' | 'keepsRows'>,
+) {
+  const { open, dialog } = useResendNotice({ parcelIds, ...after, toast: '操作成功~' });
   return {
     press: () => (parcelIds.length ? open() : Toast.showShortBottom('请选择要重发通知的包裹~')),
     dialog: { ...dialog, confirmText: '确定发送' },

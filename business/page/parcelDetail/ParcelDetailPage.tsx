@@ -141,7 +141,7 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
           morePress={() => moreSheet.current?.show()}
           reprintPress={reprint}
           handOutPress={detail.askHandOut}
-          noticePress={resend.show}
+          noticePress={resend.open}
           returnPress={detail.askReturn}
           takeInAgainPress={detail.askTakeInAgain}
         />
