@@ -22,12 +22,20 @@ export const getOutWay = () => (isIos() ? outWayStatus.out_way_ios : outWayStatu
 
 export const joinIds = (parcels: ParcelRecord[]) => parcels.map(({ parcelId }) => parcelId).join(',');
 
-/** A hand-out to someone at the counter. The last parcel tells the recipient. */
+/** A remark that isn't stored yet, and the parcels that it was chosen for. */
+export interface OpenRemark {
+  text: string;
+  parcels: ParcelRecord[];
+}
+
+/** A hand-out to someone at the counter. The last parcel tells the recipient, and none gets another's remark. */
 export function pickPacketOf(
   parcels: ParcelRecord[],
   { userId = '', stationName, superPwd, professional }: UserInfo,
-): Omit<PickPacketRequest, 'outSource' | 'comment'> {
+  remark: OpenRemark,
+): Omit<PickPacketRequest, 'outSource'> {
   const last = parcels.at(-1);
+  const remarked = new Set(remark.parcels.map(({ parcelId }) => parcelId));
   return {
     stationId: userId,
     stationName,
@@ -36,6 +44,7 @@ export function pickPacketOf(
     superPwd: superPwd || '',
     takeCode: professional === 0 ? (last?.takeCode ?? '') : '-1',
     mobile: last?.recipientMobile ?? '',
+    comment: parcels.every(({ parcelId }) => remarked.has(parcelId)) ? remark.text : '',
   };
 }
 

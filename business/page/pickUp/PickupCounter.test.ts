@@ -163,6 +163,18 @@ test("a remark that isn't stored travels with the next hand-out, and only with t
   expect(sentRemarks()).toEqual(['', '']);
 });
 
+test("one recipient's remark doesn't go with another's parcels", async () => {
+  const { counter, pickPacket, queryParcels } = openCounter({ parcels: [parcel(1)] });
+  await counter.search(chen);
+  counter.openRemark();
+  counter.chooseRemark(2);
+  counter.closeRemark();
+  queryParcels.mockResolvedValue([parcel(2, zhuge)]);
+  await counter.search(zhuge);
+  await counter.handOut();
+  expect(pickPacket).toHaveBeenCalledWith(expect.objectContaining({ packetIds: '2', comment: '' }));
+});
+
 test("problem parcels go back by their kind, those that have left don't", async () => {
   const { counter, returnProblems, queryParcels } = openCounter({
     parcels: [parcel(1, chen, 3), parcel(2, chen, 4), parcel(3, chen, 6)],

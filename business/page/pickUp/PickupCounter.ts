@@ -64,7 +64,7 @@ const start = {
   waitTakeList: [] as ParcelGroup[],
   /** All rows of the last reply. Their number stands beside the selected ones, also after a hand-out. */
   waitTakeSelectedList: undefined as ParcelRecord[] | undefined,
-  /** The remark that isn't stored yet: the next hand-out carries it. */
+  /** The remark that isn't stored yet: a hand-out of its parcels carries it. */
   waitTakeCommit: '',
   commitSelectIndex: 0,
   waitTakeModel: false,
@@ -82,8 +82,9 @@ export class PickupCounter extends StateHolder<CounterState> {
   private sent = 0;
   private shown = 0;
   private isSaving = false;
-  /** What the open dialog is about, whatever a scanner finds meanwhile. */
-  private chosen: CounterParcel[] = [];
+  /** What each dialog is about, whatever a scanner finds meanwhile. */
+  private remarked: CounterParcel[] = [];
+  private returned: CounterParcel[] = [];
 
   constructor(
     private readonly services: CounterServices,
@@ -189,9 +190,8 @@ export class PickupCounter extends StateHolder<CounterState> {
     const outSource = String(outSources[searchTitle.slice(0, -2)] ?? outSourceStatus.saoma);
     const isDone = await this.save(() =>
       this.services.pickPacket({
-        ...pickPacketOf(parcels, this.services.userInfo()),
+        ...pickPacketOf(parcels, this.services.userInfo(), { text: waitTakeCommit, parcels: this.remarked }),
         outSource,
-        comment: waitTakeCommit,
       }),
     );
     if (!isDone) return;
@@ -207,8 +207,10 @@ export class PickupCounter extends StateHolder<CounterState> {
   // Remarks
 
   openRemark = () => {
-    this.chosen = this.choose(waitingStatuses, '请选择包裹~');
-    if (this.chosen.length) this.set({ waitTakeModel: true, ...this.remarkAt(0) });
+    const parcels = this.choose(waitingStatuses, '请选择包裹~');
+    if (!parcels.length) return;
+    this.remarked = parcels;
+    this.set({ waitTakeModel: true, ...this.remarkAt(0) });
   };
 
   private remarkAt = (commitSelectIndex: number) => ({
@@ -226,7 +228,11 @@ export class PickupCounter extends StateHolder<CounterState> {
 
   confirmRemark = async () => {
     this.closeRemark();
-    const request = { stationId: this.stationId, packetIds: joinIds(this.chosen), content: this.state.waitTakeCommit };
+    const request = {
+      stationId: this.stationId,
+      packetIds: joinIds(this.remarked),
+      content: this.state.waitTakeCommit,
+    };
     if (!(await this.save(() => this.services.addComment(request)))) return;
     this.set({ waitTakeCommit: '' });
     await this.getFilterData();
@@ -235,8 +241,8 @@ export class PickupCounter extends StateHolder<CounterState> {
   // Problem parcels
 
   openReturn = () => {
-    this.chosen = this.choose(problemStatuses, '请选择要退回的件~');
-    if (this.chosen.length) this.set({ inputShelfModal: true });
+    this.returned = this.choose(problemStatuses, '请选择要退回的件~');
+    if (this.returned.length) this.set({ inputShelfModal: true });
   };
 
   typeReturn = (comment: string) => this.set({ comment });
@@ -245,7 +251,7 @@ export class PickupCounter extends StateHolder<CounterState> {
 
   confirmReturn = async () => {
     this.closeReturn();
-    const request = problemReturnOf(this.chosen, this.state.comment, this.stationId);
+    const request = problemReturnOf(this.returned, this.state.comment, this.stationId);
     if (await this.save(() => this.services.returnProblems(request))) await this.getFilterData();
   };
 }

@@ -71,8 +71,9 @@ export function useQueueTask(params: QueueTaskParams) {
   const closePage = useClosePage();
   const { parcels, selection, reload, loaded } = useTaskParcels(params);
   const { selected, allSelected } = selection;
-  // It goes with the next hand-out. A problem's reason never does.
+  // It goes with the hand-out of its parcels. A problem's reason never does.
   const [remark, setRemark] = useState('');
+  const [remarked, setRemarked] = useState<ParcelRecord[]>([]);
   const [isRemarking, setRemarking] = useState(false);
 
   const submit = useSubmit((work: () => unknown) => work());
@@ -85,7 +86,10 @@ export function useQueueTask(params: QueueTaskParams) {
   const withSelection = (act: () => void) => () => (selected.length ? act() : Toast.showShortBottom('请选择包裹~'));
 
   const handOut = async () => {
-    await ask(pickPacketAction, { ...pickPacketOf(selected, userInfo), outSource: '3', comment: remark });
+    await ask(pickPacketAction, {
+      ...pickPacketOf(selected, userInfo, { text: remark, parcels: remarked }),
+      outSource: '3',
+    });
     if (speaks) playVoice('出库成功');
     return finishOrReload();
   };
@@ -118,6 +122,7 @@ export function useQueueTask(params: QueueTaskParams) {
     }),
     openRemark: withSelection(() => {
       setRemark(pickupRemarks[0]);
+      setRemarked(selected);
       setRemarking(true);
     }),
     remarkDialog: {
