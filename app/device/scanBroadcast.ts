@@ -1,5 +1,6 @@
 import { HkUtils } from '@/native/modules';
 import { apiDeps } from '../request/apiDeps';
+import { barGunModelDevice } from './scannerModels';
 
 const broadcastDelay = 500;
 
@@ -9,3 +10,8 @@ export function openScanBroadcast(boardcastList?: string[]) {
   HkUtils.openBoardcast({ deviceName, ...(boardcastList && { boardcastList }) });
   setTimeout(() => HkUtils.setBoardcast({ deviceName }), broadcastDelay);
 }
+
+/** A terminal reports no label twice in a row, unless it has forgotten the last one. */
+export const forgetLastScan = () => {
+  if (barGunModelDevice()) HkUtils.resetBoardcastScanData();
+};

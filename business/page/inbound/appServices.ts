@@ -2,7 +2,8 @@ import { AppState } from 'react-native';
 import { targetOf } from '@/app/navigation/targets';
 import { ensurePermissions } from '@/app/device/permissions';
 import { uploadQiNiuImage } from '@/app/device/photos';
-import { barGunModel, barGunModelDevice } from '@/app/device/scannerModels';
+import { forgetLastScan } from '@/app/device/scanBroadcast';
+import { barGunModel } from '@/app/device/scannerModels';
 import { bindAsk, type Ask } from '@/app/hooks/useAsk';
 import { pop, pushRoute } from '@/app/navigation/actions';
 import { onBack } from '@/app/navigation/backSwipe';
@@ -20,7 +21,7 @@ import { AppAlert, Toast } from '@/common/base/toast';
 import { savePictureToAlbum } from '@/native/album';
 import { onDeviceEvent } from '@/native/events';
 import { deleteFile, fileExists } from '@/native/files';
-import { HkUtils, PlayVoiceUtils, UserInfoUtils } from '@/native/modules';
+import { PlayVoiceUtils, UserInfoUtils } from '@/native/modules';
 import { isAndroid, isIos } from '@/native/platform';
 import { speechRecogtion, stopNoResultRecognition } from '@/native/speech';
 import { getLabelText, initConnectPrint, printLabelCmd } from '@/business/components/printing/inboundLabels';
@@ -190,7 +191,7 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
     isAppActive: () => AppState.currentState === 'active',
     terminal: {
       isReady: barGunModel,
-      reset: () => barGunModelDevice() && HkUtils.resetBoardcastScanData(),
+      reset: forgetLastScan,
       takePhotos: isOn => UserInfoUtils.setInputGoodsImage(isOn ? 'open' : 'close'),
     },
   };

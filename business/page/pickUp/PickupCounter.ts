@@ -36,6 +36,8 @@ export interface CounterServices {
     content: string;
   }): Promise<boolean>;
   returnProblems(request: BatchProblemReturnRequest): Promise<boolean>;
+  /** Has a terminal report the same label again. */
+  forgetScan(): void;
 }
 
 export const topMenuArray = [
@@ -81,6 +83,8 @@ export class PickupCounter extends StateHolder<CounterState> {
   /** Queries sent so far, and the one whose reply is shown. */
   private sent = 0;
   private shown = 0;
+  /** What that one searched for. */
+  private found = '';
   private isSaving = false;
   /** What each dialog is about, whatever a scanner finds meanwhile. */
   private remarked: CounterParcel[] = [];
@@ -133,6 +137,7 @@ export class PickupCounter extends StateHolder<CounterState> {
     if (!this.state.combinedNo) return Toast.showShortCenter('请输入要查询的条件~');
     if (!this.state.searchType) this.type(this.state.combinedNo); // a tab was faster than the first search
     const { combinedNo, searchType, topMenuFilterIndex } = this.state;
+    const search = `${searchType} ${combinedNo}`;
     const query = ++this.sent;
     const parcels = await this.services.queryParcels({
       combinedNo,
@@ -141,10 +146,12 @@ export class PickupCounter extends StateHolder<CounterState> {
       boxType: '0',
       parcelStatus: topMenuArray[topMenuFilterIndex]?.parcelStatus ?? '',
     });
-    // A late reply must not put another recipient's parcels under the newer search.
-    if (!parcels || query !== this.sent) return;
+    this.services.forgetScan();
+    // Neither a late reply nor a lost one leaves another recipient's parcels under the newer search.
+    if (query !== this.sent || (!parcels && search === this.found)) return;
     this.shown = query;
-    this.set({ waitTakeList: groupByRecipient(parcels), waitTakeSelectedList: parcels });
+    this.found = search;
+    this.set({ waitTakeList: groupByRecipient(parcels ?? []), waitTakeSelectedList: parcels });
   };
 
   private get stationId() {

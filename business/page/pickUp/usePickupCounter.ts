@@ -1,4 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
+import { forgetLastScan } from '@/app/device/scanBroadcast';
 import { dateFormatFunc } from '@/app/format/dates';
 import { succeeds } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
@@ -42,6 +43,7 @@ export function usePickupCounter(combinedNo?: string) {
           pickPacket: request => succeeds(ask(pickPacketAction, request)),
           addComment: request => succeeds(ask(addCommentAction, request)),
           returnProblems: request => succeeds(ask(batchPickPacketForRejectAction, request)),
+          forgetScan: forgetLastScan,
         },
         combinedNo,
       ),
