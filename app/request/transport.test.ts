@@ -4,7 +4,7 @@ import { toUtf8 } from '../format/bytes';
 import { apiDeps } from './apiDeps';
 import { encryptByDES } from './cipher';
 import { createApi } from './createApi';
-import { serverNow } from './serverClock';
+import { serverTime } from './serverClock';
 import { signRequest } from './signature';
 import { fetchAPI, getThirdApi } from './transport';
 
@@ -96,12 +96,21 @@ test('the time limit ends a request that hangs', async () => {
   await outcome;
 });
 
-test("a terminal whose clock is wrong knows the server's time from its replies", async () => {
+test("a terminal whose clock is wrong knows the server's time as closely as its replies tell", async () => {
+  const hear = async (date: string, travel: number) => {
+    answer = async () => {
+      jest.advanceTimersByTime(travel);
+      return new Response('{"e":"200"}', { headers: { date: `Sat, 26 Dec 2026 ${date} GMT` } });
+    };
+    await fetchAPI({ url: 'userApi/x.do' });
+    return Object.values(serverTime()).map(time => new Date(time).toISOString().slice(11, 23));
+  };
   jest.setSystemTime(new Date('2026-12-26T11:00:00Z'));
-  answer = reply({ e: '200' });
-  await fetchAPI({ url: 'userApi/x.do' });
-  jest.advanceTimersByTime(5000);
-  expect(new Date(serverNow()).toISOString()).toBe('2026-12-26T12:00:05.000Z');
+  expect(await hear('12:00:00', 200)).toEqual(['12:00:00.000', '12:00:01.200']);
+  expect(await hear('12:00:00', 9000)).toEqual(['12:00:09.000', '12:00:10.000']);
+  expect(await hear('12:00:10', 300)).toEqual(['12:00:10.000', '12:00:10.300']);
+  jest.setSystemTime(new Date('2026-12-26T13:00:00Z'));
+  expect(await hear('12:00:20', 100)).toEqual(['12:00:20.000', '12:00:21.100']);
 });
 
 test('outside services are asked by GET', async () => {

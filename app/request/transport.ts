@@ -126,9 +126,10 @@ async function send(
 ): Promise<{ response?: Response; text: string }> {
   const control = new AbortController();
   const timer = setTimeout(() => control.abort(), limit);
+  const askedAt = Date.now();
   try {
     const response = await fetch(url, { ...configs, signal: control.signal });
-    if (configs) setServerClock(response.headers); // an outside service has its own
+    if (url.startsWith(hostURL('api'))) setServerClock(response.headers, askedAt); // other hosts have their own
     return { response, text: await response.text() };
   } catch {
     return { text: '' };

@@ -92,6 +92,7 @@ export default function CreateOrderPage({ navParams }: { navParams: Params }) {
       if (!request) return;
       Keyboard.dismiss();
       const id = await form.save(request);
+      if (id === undefined) return;
       const isEdit = originFrom === 'otherModify';
       const page = 'SendExpressOrderListPage';
       if (isEdit) callback?.(request);

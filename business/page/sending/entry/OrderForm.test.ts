@@ -228,7 +228,7 @@ test('an order whose reply was lost is looked for before it is sent again', asyn
   void press();
   await lose('simpleSend');
   const sentAgain = press();
-  await answer('PageList', { records: [...others, { ...row, id: 5 }] });
+  for (const _ of ['by phone', 'without it']) await answer('PageList', { records: [...others, { ...row, id: 5 }] });
   await answer('simpleSend', { sendId: 6 });
   expect(await sentAgain).toBe(6);
 });
@@ -245,6 +245,18 @@ test('an order that is found after a correction gets its new freight and remark,
   expect(all('modifySend')[0]!.fields).toMatchObject({ sendId: 50, money: '14.00', note: '易碎' });
   await answer('modifySend', {});
   expect([await saved, all('simpleSend').length]).toEqual([50, 1]);
+});
+
+test('the order that a form was filled from is not the one whose reply was lost', async () => {
+  const { form, all, answer, lose } = await filledForm({ params: { originFrom: 'otherCreate', orderId: 70 } });
+  await answer('queryAppSendDetail', { id: 70, expressId: 1, weight: 1, money: 9 });
+  const request = { expressId: 1, weight: 1 } as never;
+  void form.save(request).catch(() => {});
+  await lose('simpleSend');
+  void form.save(request);
+  const records = [{ id: 70, expressId: 1, weight: 1, time: Date.now() / 1000 }];
+  for (const _ of ['by phone', 'without it']) await answer('PageList', { records });
+  expect(all('simpleSend')).toHaveLength(2);
 });
 
 test('a page that was left while a price was on its way sends nothing', async () => {

@@ -8,6 +8,7 @@ import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
 import { pressTime } from '../amounts';
 import { FreightPrice, type PriceRequest } from '../FreightPrice';
+import { keepPlaced } from '../placedOrders';
 import type { SendService } from '../useSendService';
 import {
   fieldsOfOrder,
@@ -89,7 +90,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
     super(firstState(services, params.dataSource));
     this.suggestions = new Suggestions(services.book);
     this.price = new FreightPrice(services.send, agencyPrice => this.changeGoods({ agencyPrice }));
-    this.placing = new OrderPlacing(services.send);
+    this.placing = new OrderPlacing(services.send, () => !this.isOnTop);
   }
 
   /** Each time the page is on top. */
@@ -239,7 +240,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
     onRealNameMissing?.();
   }
 
-  /** Returns the order's id. */
+  /** Returns the order's id, or nothing when the page was left before the order could be sent. */
   async save(request: ReturnType<typeof requestOf>) {
     const { send, book } = this.services;
     if (this.isEdit()) {
@@ -251,6 +252,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
     }
     book.keepReceiver(this.state.receiverData).catch(passOnFault);
     const sendId = await this.placing.place(request);
+    if (sendId === undefined) return undefined;
     this.set({ sendId });
     this.updateCustomer(sendId).catch(passOnFault);
     return sendId;
@@ -280,6 +282,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
 
   private async loadOrder(id: Id) {
     this.set({ sendId: id });
+    keepPlaced([id]);
     const order = await this.services.send(names.queryAppSendDetailActionName, { id });
     if (!order) return;
     const { senderData, receiverData, ...fields } = fieldsOfOrder(order, { isForNewOrder: !this.isEdit() });

@@ -1,6 +1,6 @@
 import { isEqual } from 'es-toolkit/predicate';
 import { notingNoReply } from '@/app/hooks/failures';
-import { serverNow } from '@/app/request/serverClock';
+import { serverTime } from '@/app/request/serverClock';
 import { modifySendActionName, simpleSendActionName } from '@/business/domain/sendOrder/sendApi';
 import type { Id } from '@/business/domain/types/ids';
 import type { SendOrderForm, SendOrderRow } from '@/business/domain/types/sendOperations';
@@ -20,35 +20,45 @@ const listed = (request: SendOrderForm) => ({
 
 /** Places the orders of one form, and none twice because a reply was lost. */
 export class OrderPlacing {
-  /** The last order that may or may not have arrived, and when the first of them was sent. */
-  private unanswered?: { since: number; request: SendOrderForm };
+  /** What has got no answer since the first of it was sent. The order that has come of it holds any of these. */
+  private unanswered?: { since: number; requests: SendOrderForm[] };
 
-  constructor(private readonly send: SendService) {}
+  constructor(
+    private readonly send: SendService,
+    private readonly isLeft: () => boolean,
+  ) {}
 
-  /** Returns the order's id. */
-  async place(request: SendOrderForm): Promise<Id> {
-    const id = (await this.takeUnanswered(request)) ?? (await this.submit(request));
+  /** Returns the order's id, or nothing when the form was left while a lost order was looked for in vain. */
+  async place(request: SendOrderForm): Promise<Id | undefined> {
+    const found = await this.takeUnanswered(request);
+    if (found === undefined && this.isLeft()) return undefined;
+    const id = found ?? (await this.submit(request));
     keepPlaced([id]);
     this.unanswered = undefined;
     return id;
   }
 
   private async submit(request: SendOrderForm) {
-    const since = this.unanswered?.since ?? serverNow();
-    const placing = this.send(simpleSendActionName, request);
-    return (await notingNoReply(placing, () => (this.unanswered = { since, request })))?.sendId ?? '';
+    const reply = await this.noting(request, () => this.send(simpleSendActionName, request));
+    return reply?.sendId ?? '';
   }
 
   private async takeUnanswered(request: SendOrderForm) {
     if (!this.unanswered) return undefined;
-    const [found] = await findPlaced(this.send, listed(request), this.unanswered.since);
-    if (found && !isEqual(request, this.unanswered.request)) await this.correct(found, request);
+    const { since, requests } = this.unanswered;
+    const [found] = await findPlaced(this.send, listed(request), since);
+    if (found && !requests.every(sent => isEqual(sent, request))) await this.correct(found, request);
     return found?.id;
   }
 
   /** Freight, goods or remark were changed since it was sent. */
   private correct({ id, couponMoney }: SendOrderRow, request: SendOrderForm) {
     const money = afterCoupon(request.money, couponMoney);
-    return this.send(modifySendActionName, { ...request, money, sendId: id });
+    return this.noting(request, () => this.send(modifySendActionName, { ...request, money, sendId: id }));
+  }
+
+  private noting<Reply>(request: SendOrderForm, ask: () => Promise<Reply>) {
+    const { since, requests } = this.unanswered ?? { since: serverTime().earliest, requests: [] };
+    return notingNoReply(ask(), () => (this.unanswered = { since, requests: [...requests, request] }));
   }
 }

@@ -1,4 +1,4 @@
-import { serverNow } from '@/app/request/serverClock';
+import { serverTime } from '@/app/request/serverClock';
 import type { OrderToPrint } from '@/business/components/printing/useSendOrderPrint';
 import { queryAppSendDetailActionName } from '@/business/domain/sendOrder/sendApi';
 import type { Id } from '@/business/domain/types/ids';
@@ -38,7 +38,7 @@ export class OrderCopies {
       this.take(lost.map(copy => copy.id));
     }
     if (missing() > 0) {
-      const askedAt = serverNow();
+      const askedAt = serverTime().earliest;
       const ids = await this.copy(missing());
       if (!ids.length) {
         this.failedAt ??= askedAt;

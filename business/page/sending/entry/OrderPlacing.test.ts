@@ -1,0 +1,73 @@
+import { setServerClock } from '@/app/request/serverClock';
+import type { SendOrderForm, SendOrderRow } from '@/business/domain/types/sendOperations';
+import type { SendService } from '../useSendService';
+import { OrderPlacing } from './OrderPlacing';
+
+const request = { expressId: 1, weight: 1, money: '10.00', receivePhone: '13911110002' } as SendOrderForm;
+const now = () => Math.floor(Date.now() / 1000);
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: new Date('2026-12-26T12:00:00.500Z') });
+  setServerClock(new Headers({ date: 'Sat, 26 Dec 2026 12:00:00 GMT' }), Date.now());
+});
+afterEach(() => jest.useRealTimers());
+
+/** The list shows the newest order first, and searches by phone. */
+function service(orders: SendOrderRow[]) {
+  let lost: 'request' | 'reply' | undefined;
+  const asked: string[] = [];
+  const answers: Record<string, (fields: Record<string, string>) => unknown> = {
+    simpleSend: fields => ({ sendId: orders.unshift({ ...fields, id: orders.length + 1, time: now() }) }),
+    modifySend: ({ sendId, ...fields }) =>
+      Object.assign(
+        orders.find(({ id }) => id === Number(sendId))!,
+        fields,
+      ),
+    querySendPageList({ searchName = '', pageIndex }) {
+      const found = orders.filter(({ receivePhone = '' }) => receivePhone.includes(searchName));
+      return { records: found.slice(10 * (Number(pageIndex) - 1), 10 * Number(pageIndex)) };
+    },
+  };
+  const send = async (actionName: string, fields: never) => {
+    const name = actionName.replace('appSend/', '');
+    asked.push(name);
+    const loses = name === 'querySendPageList' ? undefined : lost;
+    const reply = loses === 'request' ? undefined : answers[name]!(fields);
+    if (loses) throw new Error('lost', { cause: 'no connection' });
+    return reply;
+  };
+  let isLeft = false;
+  const placing = new OrderPlacing(send as SendService, () => isLeft);
+  return {
+    asked,
+    leave: () => (isLeft = true),
+    press(money = '10.00', what?: typeof lost) {
+      lost = what;
+      return placing.place({ ...request, money }).catch(() => 'failed');
+    },
+  };
+}
+
+test('an order that is older than the press is not the lost one, and a long day is not read through for it', async () => {
+  const orders = Array.from({ length: 400 }, (_, place) => ({ ...request, id: 400 - place, time: now() - 3 - place }));
+  const { press, asked } = service(orders as SendOrderRow[]);
+  expect([await press('10.00', 'request'), await press()]).toEqual(['failed', 401]);
+  expect(asked).toEqual(['simpleSend', 'querySendPageList', 'querySendPageList', 'simpleSend']);
+});
+
+test('an order whose correction got no answer is corrected again', async () => {
+  const orders: SendOrderRow[] = [];
+  const { press } = service(orders);
+  for (const money of ['10.00', '25.00']) expect(await press(money, 'reply')).toBe('failed');
+  expect(orders).toMatchObject([{ money: '25.00' }]);
+  expect([await press('10.00'), orders.length, orders[0]!.money]).toEqual([1, 1, '10.00']);
+});
+
+test('an order that waits while a lost one is looked for is not sent once its form was left', async () => {
+  const orders: SendOrderRow[] = [];
+  const { press, leave } = service(orders);
+  await press('10.00', 'request');
+  const waiting = press();
+  leave();
+  expect([await waiting, orders]).toEqual([undefined, []]);
+});
