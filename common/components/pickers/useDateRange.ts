@@ -36,23 +36,27 @@ export function useSelectDates({ acrossMonths, ...months }: CalendarOptions = {}
     });
 }
 
-/** Days that go with the calendar, until somebody chooses others. */
-class Days extends StateHolder<{ range: DateRange; choices: number }> {
-  constructor(private readonly usual: () => DateRange) {
-    super({ range: usual(), choices: 0 });
+/** Days that go with the calendar until somebody chooses others. They are told for the present day. */
+export class Days extends StateHolder<{ range: DateRange; choices: number }> {
+  constructor(private tell: () => DateRange) {
+    super({ range: tell(), choices: 0 });
   }
 
-  choose = (range: DateRange) => this.set({ range, choices: this.state.choices + 1 });
+  /** Fixed days, or others that go with the calendar. */
+  choose = (days: DateRange | (() => DateRange)) => {
+    this.tell = typeof days === 'function' ? days : () => days;
+    this.set({ range: this.tell(), choices: this.state.choices + 1 });
+  };
 
+  /** For a request that begins now. A page left open overnight goes on with the new day. */
   current = () => {
-    const { range, choices } = this.state;
-    const current = choices ? range : this.usual();
-    if (!isEqual(current, range)) this.set({ range: current });
-    return current;
+    const range = this.tell();
+    if (!isEqual(range, this.state.range)) this.set({ range });
+    return range;
   };
 }
 
-/** The range of days by which a page filters, and the way to the calendar. `usual` tells it for the present day. */
+/** The range of days by which a page filters, and the way to the calendar. */
 export function useDateRange(
   usual: () => DateRange,
   { format = 'YYYY-MM-DD', accept, onChange, ...calendar }: DateRangeOptions = {},
@@ -77,7 +81,6 @@ export function useDateRange(
     range,
     /** Counts the choices. The same days may be chosen again, as after a failure. */
     choices,
-    /** For a request that begins now. A page left open overnight goes on with the new day. */
     current: days.current,
     openCalendar: () => selectDates(range, chosen => latestTake.current(chosen)),
   };

@@ -11,10 +11,11 @@ import { Toast } from '@/common/base/toast';
 import { EmptyRecords } from '@/common/components/lists/RecordList';
 import { SwipeSectionList } from '@/common/components/lists/SwipeSectionList';
 import { Page } from '@/common/components/page/Page';
+import { Days } from '@/common/components/pickers/useDateRange';
 import { HorizontalLine } from '@/common/components/rows/lines';
 import { look } from '../parts/look';
 import { ChannelMark } from '../parts/marks';
-import { currentDays, firstSearch, OrderSearchBar, type OrderSearch } from '../parts/OrderSearchBar';
+import { lastWeek, OrderSearchBar } from '../parts/OrderSearchBar';
 import { useSendService } from '../useSendService';
 
 const wallets = { 0: '微信', 3: '微信', 4: '支付宝' };
@@ -56,23 +57,18 @@ const DayHead = ({ day: { payDate, orderNum = '0', totalAmount = '0.00' } }: { d
 /** Freight that was paid online, and its refunds. */
 export default function CollectMoneyRecordPage() {
   const send = useSendService();
-  // Each search counts, also one that changes nothing.
-  const [search, setSearch] = useState(() => ({ ...firstSearch(), turn: 0 }));
-  const { startDate, endDate, searchName, turn } = search;
+  const [days] = useState(() => new Days(lastWeek));
+  const [searchName, setSearchName] = useState('');
+  const [turn, setTurn] = useState(0); // each search counts, also one that changes nothing
   const { data, hasFailed } = useLoad(
     async () =>
-      formatArray(await send(selectSettlementLogActionName, { startDate, endDate, expressNumNamePhone: searchName })),
+      formatArray(await send(selectSettlementLogActionName, { ...days.current(), expressNumNamePhone: searchName })),
     { key: turn },
   );
-  const find = (changed?: Partial<OrderSearch>) =>
-    setSearch(last => ({ ...last, ...currentDays(last), ...changed, turn: last.turn + 1 }));
+  const find = () => setTurn(last => last + 1);
   return (
     <Page title="收款记录" hasBottomInset>
-      <OrderSearchBar
-        search={search}
-        onType={typed => setSearch(last => ({ ...last, searchName: typed }))}
-        onSearch={find}
-      />
+      <OrderSearchBar days={days} searchName={searchName} onType={setSearchName} onSearch={find} />
       <Text style={[look.small, styles.note]}>本账单为小程序支付、扫码支付的订单</Text>
       <SwipeSectionList
         dataSource={(data ?? []).map(day => ({ key: day.payDate, day, data: day.settlementLogDetailVOList ?? [] }))}
@@ -81,7 +77,7 @@ export default function CollectMoneyRecordPage() {
         renderSectionHeader={({ section }) => <DayHead day={section.day} />}
         renderItem={({ item }) => <Entry entry={item} />}
         ListEmptyComponent={
-          <EmptyRecords records={{ hasFailed, reply: data }} emptyTitle="暂无相关数据~" onRetry={() => find()} />
+          <EmptyRecords records={{ hasFailed, reply: data }} emptyTitle="暂无相关数据~" onRetry={find} />
         }
       />
     </Page>

@@ -15,7 +15,8 @@ import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
 import { PagedRecords } from '@/common/components/lists/pagedRecords';
 import type { FilterGroups } from '@/common/components/pickers/FilterPanel';
-import { currentDays, firstSearch, type OrderSearch } from '../parts/OrderSearchBar';
+import { Days } from '@/common/components/pickers/useDateRange';
+import { lastWeek } from '../parts/OrderSearchBar';
 import type { SendService } from '../useSendService';
 
 export interface OrderListParams {
@@ -40,7 +41,8 @@ const noFilters = () => Object.fromEntries(Object.keys(getJiJianType()).map(grou
 const sent = (code: string) => (code === 'all' ? '' : code);
 const pageSize = 10;
 
-interface State extends OrderSearch {
+interface State {
+  searchName: string;
   filterStatus: (typeof printTabs)[number];
   sortList?: FilterGroups;
   /** The chips as they stand; `filterParams` and `expressId` are what was applied. */
@@ -58,11 +60,12 @@ export type OrderUpdate = SendOrder | SendOrderForm;
 
 /** Which orders the list shows. */
 export class OrderList extends StateHolder<State> {
+  readonly days = new Days(lastWeek);
   readonly records: PagedRecords<Query, { rows: SendOrderRow[] }>;
 
   constructor(send: SendService) {
     super({
-      ...firstSearch(),
+      searchName: '',
       filterStatus: '0',
       sortName: noFilters(),
       filterParams: {},
@@ -82,8 +85,8 @@ export class OrderList extends StateHolder<State> {
   /** A first page takes all as it stands; a further one continues the rows in hand. */
   getFilterData = (page = '1') => {
     if (page !== '1') return this.records.fetchNextData(page);
-    this.set(currentDays(this.state));
-    const { startDate, endDate, expressId, filterStatus, filterParams, searchName } = this.state;
+    const { startDate, endDate } = this.days.current();
+    const { expressId, filterStatus, filterParams, searchName } = this.state;
     const days = { startDate: startDate.replaceAll('-', ''), endDate: endDate.replaceAll('-', '') };
     return this.records.open({ ...days, expressId, orderState: filterStatus, ...filterParams, searchName });
   };

@@ -89,7 +89,12 @@ export default function SendExpressOrderListPage({ navParams }: { navParams: Ord
         selectColor={ThemeColors.getThemeColor()}
         noSelectColor="white"
       />
-      <OrderSearchBar search={state} onType={list.type} onSearch={list.search} />
+      <OrderSearchBar
+        days={list.days}
+        searchName={state.searchName}
+        onType={list.type}
+        onSearch={() => void list.getFilterData()}
+      />
       <SwipeSectionList<SendOrderRow, { date: string }>
         getRef={rows}
         dataSource={newFlatListhandleOrderToGroup(records.data)}

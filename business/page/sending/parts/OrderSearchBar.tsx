@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useScanText } from '@/app/device/useScanText';
@@ -6,50 +7,44 @@ import { IconButton } from '@/common/components/inputs/IconButton';
 import { ThemeColors } from '@/common/base/theme';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { Icon } from '@/common/components/media/Icon';
-import { useSelectDates, type DateRange } from '@/common/components/pickers/useDateRange';
+import { useSelectDates, type DateRange, type Days } from '@/common/components/pickers/useDateRange';
 import { numberSearchProps } from '@/common/components/inputs/numberInput';
 import { look } from './look';
 
-export interface OrderSearch extends DateRange {
-  searchName: string;
-  /** Otherwise each search goes up to its own day. */
-  hasChosenDays?: boolean;
-}
-
-const lastWeek = (): DateRange => ({
+export const lastWeek = (): DateRange => ({
   startDate: dayjs().subtract(7, 'day').format('YYYY-MM-DD'),
   endDate: getNowFormatDate(),
 });
 
-export const firstSearch = (): OrderSearch => ({ ...lastWeek(), searchName: '' });
-
-export const currentDays = ({ hasChosenDays, startDate, endDate }: OrderSearch) =>
-  hasChosenDays ? { startDate, endDate } : lastWeek();
-
 interface Props {
-  search: OrderSearch;
+  days: Days;
+  searchName: string;
   onType: (searchName: string) => void;
-  /** With what has changed, if anything. */
-  onSearch: (changed: Partial<OrderSearch>) => void;
+  onSearch: () => void;
 }
 
-export function OrderSearchBar({ search: { startDate, endDate, searchName }, onType, onSearch }: Props) {
+export function OrderSearchBar({ days, searchName, onType, onSearch }: Props) {
+  const { range } = useSyncExternalStore(days.subscribe, days.getState);
   const selectDates = useSelectDates({ acrossMonths: true });
-  const scan = useScanText('SendExpressOrderListPage', scanned => onSearch({ searchName: scanned }));
+  const scan = useScanText('SendExpressOrderListPage', scanned => {
+    onType(scanned);
+    onSearch();
+  });
   return (
     <View style={styles.bar}>
       <TouchableOpacity
         style={styles.days}
         onPress={() =>
-          selectDates({ startDate, endDate }, chosen =>
-            onSearch({ startDate: chosen.startDate, endDate: chosen.endDate, hasChosenDays: true }),
-          )
+          selectDates(range, chosen => {
+            days.choose(chosen);
+            onSearch();
+          })
         }
         accessibilityRole="button"
       >
         <View>
-          <Text style={look.small}>起 {startDate.slice(5)}</Text>
-          <Text style={look.small}>止 {endDate.slice(5)}</Text>
+          <Text style={look.small}>起 {range.startDate.slice(5)}</Text>
+          <Text style={look.small}>止 {range.endDate.slice(5)}</Text>
         </View>
         <Icon name="triangle-down" size={18} color={ThemeColors.contentColor} />
       </TouchableOpacity>
@@ -62,7 +57,7 @@ export function OrderSearchBar({ search: { startDate, endDate, searchName }, onT
             placeholder: '运单号、姓名、手机号',
             ...numberSearchProps(),
             onChangeText: onType,
-            onSubmitEditing: () => onSearch({}),
+            onSubmitEditing: onSearch,
           }}
         />
       </View>
