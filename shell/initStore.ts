@@ -9,6 +9,7 @@ import { deviceUser, getDeSerializer, setSerializer } from '@/app/storage/storag
 import { rootReducer } from '@/app/store/slices';
 import { createStoreWithDevTool, type AppStore } from '@/app/store/store';
 import type { UserInfo } from '@/app/store/userInfo';
+import { followChosenPrinter } from '@/business/components/printing/chosenPrinter';
 import { getUserInfoApi, hasFields, readSavedLogin, setUserInfo } from '@/business/domain/user/userInfo';
 import { keepSnapshots } from './stateSnapshot';
 
@@ -20,6 +21,7 @@ export async function initStore(onReady: (store: AppStore) => void) {
   await restoreLogin(store);
   silenceConsole();
   keepSnapshots(store);
+  followChosenPrinter(store);
   onReady(store);
   setTimeout(hideLaunchScreen, 100);
 }

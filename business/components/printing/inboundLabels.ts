@@ -1,13 +1,12 @@
-import { Mutex } from 'es-toolkit/promise';
 import { pushRoute } from '@/app/navigation/actions';
 import { callableNotLoading } from '@/app/store/middleware';
 import type { RootState } from '@/app/store/slices';
 import { AppAlert, Toast } from '@/common/base/toast';
 import { userPrintLabelType } from '@/business/domain/codes';
 import { withoutLetter } from '@/business/domain/pickupCode/storedCode';
-import { BLUETOOTH, hasPrinter, isCloudPrinter } from './chosenPrinter';
+import { BLUETOOTH, hasPrinter, isCloudPrinter, isReplaced, latestPrinter } from './chosenPrinter';
 import { getLabelCmdPrintList, isEmpty } from './printCommands';
-import { connectPrinter, getConnectStatus, keepPrinter, printOrderUtils } from './printerConnection';
+import { connectPrinter, getConnectStatus, inTurn, keepPrinter, printNow } from './printerConnection';
 
 /** A parcel as its label shows it. */
 export interface LabelledParcel {
@@ -60,18 +59,19 @@ const askForPrinter = () =>
     ]),
   );
 
-/** Labels leave the printer in the order in which the parcels were saved, however fast the next one follows. */
-const turn = new Mutex();
-
-async function printLabel(state: RootState, parcel: LabelledParcel) {
-  await turn.acquire();
-  try {
-    const cmd = await getLabelJob(state, [parcel]);
-    if (!isEmpty(cmd)) await printOrderUtils({ cmd, lastPrinterInfo: state.print.lastPrinterInfo });
-  } finally {
-    turn.release();
-  }
-}
+/**
+ * Labels leave the printer in the order in which the parcels were saved, however fast the next one follows. Each is made
+ * for the printer that is chosen when its turn comes.
+ */
+const printLabel = (state: RootState, parcel: LabelledParcel) =>
+  inTurn(async () => {
+    let cmd, lastPrinterInfo;
+    do {
+      lastPrinterInfo = latestPrinter(state.print.lastPrinterInfo);
+      cmd = await getLabelJob({ ...state, print: { lastPrinterInfo } }, [parcel]);
+    } while (isReplaced(lastPrinterInfo) && !isCloudPrinter(lastPrinterInfo));
+    if (!isEmpty(cmd)) await printNow({ cmd, lastPrinterInfo });
+  });
 
 const printOrAsk = (state: RootState, parcel: LabelledParcel) =>
   hasPrinter(state.print.lastPrinterInfo) ? keepPrinter(printLabel(state, parcel)) : askForPrinter();

@@ -5,14 +5,23 @@ import { onDeviceEvent } from '@/native/events';
 import { PrinterUtils } from '@/native/modules';
 import type { PrinterAnswer, PrinterRecord } from '@/native/moduleTypes';
 import { isAndroid } from '@/native/platform';
-import { BLUETOOTH, isCloudPrinter } from './chosenPrinter';
+import { BLUETOOTH, isCloudPrinter, isReplaced, onReplaced } from './chosenPrinter';
 import { tellOutcome } from './reasons';
 
 const connectTime = 15_000;
 const printTimePerLabel = 5_000;
 
-/** Commands of two jobs must not mix on their way to the printer. */
 const turn = new Mutex();
+
+/** Commands of two jobs must not mix on their way to the printer. */
+export async function inTurn<Result>(work: () => Promise<Result>) {
+  await turn.acquire();
+  try {
+    return await work();
+  } finally {
+    turn.release();
+  }
+}
 
 /** A printer that is switched off or out of reach may never answer; nobody waits for it longer than `limit`. */
 async function ask(
@@ -61,9 +70,7 @@ export function disconnectPrinter(printer?: ChosenPrinter) {
 
 async function letGo() {
   while (jobs.size) await Promise.allSettled(jobs);
-  await turn.acquire();
-  await ask(() => PrinterUtils.disconnectPrinter() as Promise<PrinterAnswer>, connectTime, {});
-  turn.release();
+  await inTurn(() => ask(() => PrinterUtils.disconnectPrinter() as Promise<PrinterAnswer>, connectTime, {}));
 }
 
 /** A printer that the search found. */
@@ -87,26 +94,41 @@ export function searchPrinters(onFound: (device: Partial<FoundPrinter>) => void)
 /** Commands for the printer, or what the server answered when it has printed on a cloud box itself. */
 export type PrintJob = readonly unknown[] | object;
 
-async function printNearby(cmd: PrintJob, printInfo: ChosenPrinter) {
+const notPrinted: PrinterAnswer = { type: 'fail' };
+
+/** What each printer was given last: it may still be printing when nobody waits for it any more. */
+const lastJobs = new Map<string | undefined, Promise<PrinterAnswer>>();
+
+async function hand(cmd: PrintJob, printInfo: ChosenPrinter) {
+  await lastJobs.get(printInfo.udid);
+  if (isReplaced(printInfo)) return notPrinted;
   const limit = connectTime + printTimePerLabel * Object.keys(cmd).length;
-  await turn.acquire();
-  const answer = await ask(() => PrinterUtils.printData(isAndroid() ? { cmd, printInfo } : cmd), limit, {
-    type: 'fail',
+  return ask(() => PrinterUtils.printData(isAndroid() ? { cmd, printInfo } : cmd), limit, notPrinted);
+}
+
+/** Nobody waits for a printer once another one is chosen. */
+function whileChosen(printer: ChosenPrinter, job: Promise<PrinterAnswer>) {
+  return new Promise<PrinterAnswer>(resolve => {
+    const stop = onReplaced(printer, () => resolve(notPrinted));
+    void job.then(resolve).finally(stop);
   });
-  turn.release();
+}
+
+export interface PrintRequest {
+  cmd: PrintJob;
+  lastPrinterInfo?: ChosenPrinter;
+}
+
+/** For who holds the printer's turn. */
+export async function printNow({ cmd, lastPrinterInfo = {} }: PrintRequest): Promise<PrinterAnswer> {
+  if (isCloudPrinter(lastPrinterInfo)) return { type: 'success' };
+  const job = keepPrinter(hand(cmd, lastPrinterInfo));
+  lastJobs.set(lastPrinterInfo.udid, job);
+  const answer = await whileChosen(lastPrinterInfo, job);
+  tellOutcome(answer.type === 'success' ? '打印成功' : '打印失败，请检查打印机');
   return answer;
 }
 
 /** Prints what the server has made for the chosen printer, and tells the user how it went. */
-export async function printOrderUtils({
-  cmd,
-  lastPrinterInfo = {},
-}: {
-  cmd: PrintJob;
-  lastPrinterInfo?: ChosenPrinter;
-}): Promise<PrinterAnswer> {
-  if (isCloudPrinter(lastPrinterInfo)) return { type: 'success' };
-  const answer = await printNearby(cmd, lastPrinterInfo);
-  tellOutcome(answer.type === 'success' ? '打印成功' : '打印失败，请检查打印机');
-  return answer;
-}
+export const printOrderUtils = (request: PrintRequest) =>
+  isCloudPrinter(request.lastPrinterInfo) ? printNow(request) : inTurn(() => printNow(request));

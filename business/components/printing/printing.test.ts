@@ -6,7 +6,13 @@ import { rootReducer } from '@/app/store/slices';
 import { createStoreWithDevTool } from '@/app/store/store';
 import { AppAlert, setToastView } from '@/common/base/toast';
 import { PrinterUtils } from '@/native/modules';
-import { choosePrinter, getPrinterTypeName, restoreLastPrinter, setLastPrinterInfo } from './chosenPrinter';
+import {
+  choosePrinter,
+  followChosenPrinter,
+  getPrinterTypeName,
+  restoreLastPrinter,
+  setLastPrinterInfo,
+} from './chosenPrinter';
 import { getLabelText, initConnectPrint, printBatchLabels, printLabelCmd } from './inboundLabels';
 import { getCmdPrintList, getLabelCmdPrintList, getShelfCmdPrintList } from './printCommands';
 import { connectPrinter, disconnectPrinter, printOrderUtils } from './printerConnection';
@@ -183,6 +189,7 @@ test('a page that closes cuts no label off', async () => {
 
 describe('labels at inbound', () => {
   const store = createStoreWithDevTool(rootReducer);
+  beforeAll(() => followChosenPrinter(store));
   const run = (action: unknown) => settled(store.dispatch(action as Dispatchable));
   const set = (printLabel: string, printer: ChosenPrinter) =>
     run([
@@ -206,6 +213,33 @@ describe('labels at inbound', () => {
       [{ cmd: ['A-2'], printInfo: nearby }],
     ]);
     expect(store.getState().loading.loadingQueue).toBe(0);
+  });
+
+  test('a printer that never answers holds up no label once another one is chosen', async () => {
+    const other: ChosenPrinter = { name: 'QR-488BT-1', udid: '00:16', printerType: 'ly', commandType: 'TSPL' };
+    const came: string[] = [];
+    let revive = () => {};
+    PrinterUtils.printData = jest.fn(async ({ cmd, printInfo }) => {
+      if (printInfo.udid === nearby.udid && !came.length) await new Promise<void>(resolve => (revive = resolve));
+      came.push(`${String(cmd)} on ${printInfo.name}`);
+      return { type: 'success' };
+    });
+    jest.mocked(fetchAPI).mockImplementation(async ({ params = {} }) => {
+      await new Promise(resolve => setTimeout(resolve, 1000));
+      return { ...done, data: [{ cmd: `${String(params.notecontent)} in ${String(params.codetype)}` }] } as never;
+    });
+    await set('1', nearby);
+    for (const code of ['A-1', 'A-2', 'A-3']) void run(printLabelCmd(code));
+    await jest.advanceTimersByTimeAsync(2000);
+    await run(choosePrinter(userId, other));
+    await jest.advanceTimersByTimeAsync(1500);
+    expect(came).toEqual(['A-2 in TSPL on QR-488BT-1']);
+    await run(choosePrinter(userId, nearby)); // while the commands of A-3 are asked for, and A-1 is still at the printer
+    await jest.advanceTimersByTimeAsync(3000);
+    expect(came).toHaveLength(1);
+    revive();
+    await jest.advanceTimersByTimeAsync(3000);
+    expect(came.slice(1)).toEqual(['A-1 in CPCL on HM-A300-1234', 'A-3 in CPCL on HM-A300-1234']);
   });
 
   test('the printer is let go after the last label of a page, also one whose commands come after it has closed', async () => {
