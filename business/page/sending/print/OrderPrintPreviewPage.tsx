@@ -5,6 +5,7 @@ import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
+import { useClosePage } from '@/app/navigation/useClosePage';
 import { usePageBackKey } from '@/app/navigation/usePageBackKey';
 import { useStationId } from '@/app/store/hooks';
 import { getCopyOrderApi } from '@/business/components/printing/sendOrderNumbers';
@@ -38,7 +39,8 @@ const Pair = ({ texts }: { texts: string[] }) => (
 export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
   const ask = useAsk();
   const stationId = useStationId();
-  const { pushTo, popTo, replaceRouteTo } = useNavigation();
+  const { pushTo, replaceRouteTo, setRouteParams } = useNavigation();
+  const closePage = useClosePage();
   const { data: order = { id } } = useLoad(() =>
     ask(getOnlineExpressDetailForAppAction, { accountNumber: stationId, id }),
   );
@@ -90,7 +92,8 @@ export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
   };
   const leave = () => {
     setShowBackToast(false);
-    void popTo({ page: 'CreateOrderPage', params: { needResetData: true } });
+    void setRouteParams({ page: 'CreateOrderPage', params: { needResetData: true } });
+    closePage();
   };
 
   const footer = (
