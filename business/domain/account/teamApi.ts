@@ -1,5 +1,5 @@
 import { createApi, createListApi } from '@/app/request/createApi';
-import { callWithoutLoading } from '@/app/store/loading';
+import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type { Checkout, SubUser, SubUserPayMeal, SubUserQuota } from '../types/funds';
 import type { Id, UserRequest } from '../types/ids';
 
@@ -44,7 +44,7 @@ interface Payment extends UserRequest {
 }
 
 export const commonPayApi = createApi<Payment & { payType: 3; payPwd: string }>('payApi/commonPay.do');
-export const commonPayAction = callWithoutLoading(commonPayApi);
+export const commonPayAction = callWithLoading(commonPayApi);
 
 export const commonWapPayApi = createApi<Payment & { payType: 1 | 2 }, Checkout | undefined>('payApi/commonWapPay.do');
 export const commonWapPayAction = callWithoutLoading(commonWapPayApi);

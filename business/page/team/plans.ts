@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { SubUser, SubUserPayMeal } from '@/business/domain/types/funds';
+import type { SubUserPayMeal } from '@/business/domain/types/funds';
 
 export const isMonthly = (plan?: SubUserPayMeal) => plan?.id === 1;
 
@@ -16,6 +16,5 @@ export function periodText(startTime: number, plan: SubUserPayMeal | undefined, 
 
 const day = 24 * 60 * 60;
 
-/** Whether the member's period has been paid beyond that time. Every plan lasts longer than clocks differ. */
-export const isExtended = (member: SubUser | undefined, startTime: number) =>
-  Number(member?.expireTime) > startTime + day;
+/** Whether a period has been paid beyond that time. Every plan lasts longer than clocks differ. */
+export const isExtended = (expireTime: number | undefined, startTime: number) => Number(expireTime) > startTime + day;

@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
 import { useEffect, useRef, useState } from 'react';
-import { notingNoReply } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
@@ -22,7 +21,8 @@ import {
   getSubUserPayMealAction,
 } from '@/business/domain/account/teamApi';
 import { isSameId, type Id } from '@/business/domain/types/ids';
-import { isExtended, purchaseOf } from './plans';
+import { purchaseOf } from './plans';
+import { hasPaidUnseen, rememberPayment } from './sentPayments';
 
 export type PayMethod = 'alipay' | 'wechat' | 'toVik';
 
@@ -51,8 +51,6 @@ export function useMemberPayment(subUserId: Id, time?: number) {
   const [choice, setChoice] = useState(firstChoice);
   const [shownAt, setShownAt] = useState(() => dayjs().unix());
   const [isPadOpen, setIsPadOpen] = useState(false);
-  /** A payment from the balance got no reply. */
-  const [isUnanswered, setIsUnanswered] = useState(false);
   const [checkout, setCheckout] = useState<AppWebViewProps['source']>();
   /** A new round begins with an empty pad. */
   const [round, setRound] = useState(0);
@@ -79,13 +77,9 @@ export function useMemberPayment(subUserId: Id, time?: number) {
     returnTo('GroupMemberMangerPage');
     return 'done';
   };
-  const hasArrived = async () => {
-    const members = await getSubUserListApi({ userId });
-    return isExtended(
-      members.find(({ id }) => isSameId(id, subUserId)),
-      startTime,
-    );
-  };
+  const member = { userId, subUserId };
+  const askForExpiry = async () =>
+    (await getSubUserListApi({ userId })).find(({ id }) => isSameId(id, subUserId))?.expireTime;
 
   function openPad() {
     if (password?.isSetPayPwd !== 1) offerToSetPayPassword(pushTo);
@@ -96,13 +90,17 @@ export function useMemberPayment(subUserId: Id, time?: number) {
   /** One lock for the button and the pad, which brings the digest. */
   const pay = useSubmit(async (payPwd?: string) => {
     if (!choice.isTicked) return Toast.showShortBottom('请勾选付费说明');
-    if (isUnanswered && !payPwd && (await hasArrived())) return endPayment();
+    if (!payPwd && (await hasPaidUnseen(member, startTime, askForExpiry))) {
+      void track(Promise.resolve()); // the list behind this page is older than the payment
+      return endPayment();
+    }
     if (choice.method === 'toVik' && !payPwd) return openPad();
     if (!purchase || checkout) return;
-    const payment = { userId, subUserId, businessType: 5, receivingId: 0, ...purchase } as const;
+    const payment = { ...member, businessType: 5, receivingId: 0, ...purchase } as const;
     if (payPwd) {
       const paying = track(ask(commonPayAction, { ...payment, payType: 3, payPwd }));
-      await notingNoReply(paying, () => setIsUnanswered(true));
+      rememberPayment(member, startTime, paying);
+      await paying;
       return endPayment();
     }
     const isAlipay = choice.method === 'alipay';
