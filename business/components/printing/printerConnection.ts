@@ -94,6 +94,7 @@ export function searchPrinters(onFound: (device: Partial<FoundPrinter>) => void)
 /** Commands for the printer, or what the server answered when it has printed on a cloud box itself. */
 export type PrintJob = readonly unknown[] | object;
 
+export const printFailure = '打印失败，请检查打印机';
 const notPrinted: PrinterAnswer = { type: 'fail' };
 
 /** What each printer was given last: it may still be printing when nobody waits for it any more. */
@@ -125,7 +126,7 @@ export async function printNow({ cmd, lastPrinterInfo = {} }: PrintRequest): Pro
   const job = keepPrinter(hand(cmd, lastPrinterInfo));
   lastJobs.set(lastPrinterInfo.udid, job);
   const answer = await whileChosen(lastPrinterInfo, job);
-  tellOutcome(answer.type === 'success' ? '打印成功' : '打印失败，请检查打印机');
+  tellOutcome(answer.type === 'success' ? '打印成功' : printFailure);
   return answer;
 }
 

@@ -17,8 +17,14 @@ export function tellReason(text: unknown, show = Toast.showLongCenter) {
   tellOutcome(text, show);
 }
 
+/** Of any toast: an outcome without a reason comes after what was told just before it. */
+const usualDelay = 100;
+
 /** A toast takes the place of the one before, so this outcome waits until the last reason has been read. */
 export function tellAfterReason(text: string) {
   clearTimeout(waiting);
-  waiting = setTimeout(() => Toast.showShortCenter(text, 0), Math.max(0, lastReason + readingTime - Date.now()));
+  waiting = setTimeout(
+    () => Toast.showShortCenter(text, 0),
+    Math.max(usualDelay, lastReason + readingTime - Date.now()),
+  );
 }

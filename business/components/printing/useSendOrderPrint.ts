@@ -7,7 +7,7 @@ import type { Id } from '@/business/domain/types/ids';
 import { AppAlert, Toast } from '@/common/base/toast';
 import { hasPrinter, isCloudPrinter } from './chosenPrinter';
 import { getCopyCmdPrintList, isEmpty } from './printCommands';
-import { connectPrinter, getConnectStatus, printOrderUtils } from './printerConnection';
+import { connectPrinter, getConnectStatus, printFailure, printOrderUtils } from './printerConnection';
 import { tellAfterReason, tellReason } from './reasons';
 import { getWayBillCopy } from './sendOrderNumbers';
 import { usePrintRun } from './usePrintRun';
@@ -79,7 +79,9 @@ export function usePrePrint(success: string) {
   };
 }
 
-/** Prints waybills on the chosen printer, each with a number taken first where it needs one. Returns how many came out. */
+type Outcome = 'printed' | 'failed' | 'stopped';
+
+/** Prints waybills on the chosen printer, each with a number taken first where it needs one. Returns the orders whose waybills came out. */
 export function useSendOrderPrint(placeName: keyof typeof places) {
   const place: Place = places[placeName];
   const { pushTo } = useNavigation();
@@ -109,31 +111,36 @@ export function useSendOrderPrint(placeName: keyof typeof places) {
 
   /** Orders that must be made first come from a function, which is called only when printing can begin. */
   return async (orders: OrderToPrint[] | (() => Promise<OrderToPrint[]>), onNumber?: OnNumber) => {
-    let printed = 0;
-    if (!(await ensurePermissions('Bluebooth', place.permissionHint))) return printed;
+    if (!(await ensurePermissions('Bluebooth', place.permissionHint))) return [];
     if (place.printer === 'chosen' && !hasPrinter(lastPrinterInfo)) {
       Toast.showShortCenter('请选择打印机');
-      return printed;
+      return [];
     }
     const run = Array.isArray(orders) ? orders : await orders();
+    const outcomes: Outcome[] = [];
     await runPrint(async say => {
-      if (!(await connect(say))) return;
-      for (const [index, { id, needsNumber }] of run.entries()) {
-        const texts = place.texts(index + 1);
+      const print = async ({ id, needsNumber }: OrderToPrint, texts: typeof usualTexts): Promise<Outcome> => {
         if (needsNumber) {
           say(texts.number);
           const waybill = await takeNumber(id, place.hidesReminder);
-          if (!waybill) return;
+          if (!waybill) return 'stopped';
           onNumber?.(id, waybill);
         }
         say(texts.commands);
         const cmd = await getCopyCmdPrintList({ userId, stationName, id, lastPrinterInfo });
-        if (isEmpty(cmd)) return;
+        if (isEmpty(cmd)) return 'stopped';
         say(texts.print);
-        if ((await printOrderUtils({ cmd, lastPrinterInfo })).type === 'success') printed += 1;
-        else if (!place.goesOnAfterFailedPrint) return;
+        return (await printOrderUtils({ cmd, lastPrinterInfo })).type === 'success' ? 'printed' : 'failed';
+      };
+      if (!(await connect(say))) return;
+      for (const [index, order] of run.entries()) {
+        const outcome = await print(order, place.texts(index + 1));
+        outcomes.push(outcome);
+        if (outcome === 'stopped' || (outcome === 'failed' && !place.goesOnAfterFailedPrint)) return;
       }
     });
-    return printed;
+    // The toasts of the orders behind it have taken its place.
+    if (outcomes.slice(0, -1).includes('failed')) tellAfterReason(printFailure);
+    return run.flatMap(({ id }, index) => (outcomes[index] === 'printed' ? id : []));
   };
 }

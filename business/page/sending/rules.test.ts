@@ -92,7 +92,7 @@ test('copies of a run that stopped serve the next one, and keep the numbers that
     [102, 103, 7],
     [102, 103],
   ]);
-  copies.spend(4);
+  copies.spend([101, 102, 103, 7]);
   copy.mockResolvedValueOnce([]);
   expect([await copies.idsFor(2, order), await copies.idsFor(1, order)]).toEqual([[], [7]]);
   expect(copy.mock.calls).toEqual([[2], [1], [1]]);

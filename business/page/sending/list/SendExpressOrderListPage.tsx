@@ -130,7 +130,7 @@ export default function SendExpressOrderListPage({ navParams }: { navParams: Ord
         isBatch={state.showBatch}
         labelStyle={styles.all}
         title={state.filterStatus === '1' ? '批量再次打印' : '批量打印'}
-        onPrintPress={() => printBatch(selection.selected)}
+        onPrintPress={() => printBatch(selection.selected, selection.select)}
       />
       <FilterPanel
         visible={state.isShowFilterView}

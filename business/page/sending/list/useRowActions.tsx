@@ -30,8 +30,14 @@ export function useRowActions(list: OrderList) {
   const once = useGate(useSubmit((work: () => unknown) => work()));
 
   const printData = (rows: SendOrder[]) => printOrders(rows.map(toPrint), list.changeRow);
-  const printBatch = (rows: SendOrderRow[]) =>
-    judgeIsOneCompany(rows) ? once(() => printData(rows)) : Toast.showShortCenter('请选择同一家快递公司进行批量打印');
+  /** Unless all came out, `select` gets those that didn't. */
+  const printBatch = (rows: SendOrderRow[], select: (rows: SendOrderRow[]) => void) => {
+    if (!judgeIsOneCompany(rows)) return Toast.showShortCenter('请选择同一家快递公司进行批量打印');
+    once(async () => {
+      const printed = await printData(rows);
+      if (printed.length < rows.length) select(rows.filter(({ id }) => !printed.includes(id)));
+    });
+  };
   const printAndReload = (row: SendOrder) => printData([row]).then(reload);
   const print = (row: SendOrderRow) => once(() => printAndReload(row));
   const { collect, collectionViews } = useFreightCollection('list', {

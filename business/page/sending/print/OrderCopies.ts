@@ -58,9 +58,9 @@ export class OrderCopies {
   /** The order has a waybill number now, even if its print fails. */
   keepNumber = (id: Id) => void this.numbered.add(id);
 
-  /** A run of so many has come to its end. */
-  spend(count: number) {
-    this.made = this.made.slice(count - 1);
+  /** Their waybills have come out. */
+  spend(printed: Id[]) {
+    this.made = this.made.filter(id => !printed.includes(id));
   }
 
   private take(ids: Id[]) {

@@ -67,8 +67,10 @@ export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
     () =>
       run(async () => {
         const printed = await printOrders(ordersInHand, copies.keepNumber);
-        if (printed === count) copies.spend(count);
-        if (printed) await pushTo({ page: 'SendExpressOrderListPage' });
+        if (!printed.length) return;
+        copies.spend(printed);
+        setNumberPrint(last => String(Math.max(1, copiesOf(last) - printed.length)));
+        await pushTo({ page: 'SendExpressOrderListPage' });
       }),
     3000,
   );

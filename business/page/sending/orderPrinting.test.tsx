@@ -1,0 +1,122 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import type { Store } from 'redux';
+import { AppNavigator } from '@/app/navigation/AppNavigator';
+import { createRoute } from '@/app/navigation/createRoute';
+import { stackActions } from '@/app/navigation/routesReducer';
+import { fetchAPI } from '@/app/request/transport';
+import { useAppSelector } from '@/app/store/hooks';
+import { rootReducer } from '@/app/store/slices';
+import { createStoreWithDevTool } from '@/app/store/store';
+import { setToastView } from '@/common/base/toast';
+import { PrinterUtils } from '@/native/modules';
+import SendExpressDetailPage from './detail/SendExpressDetailPage';
+import SendExpressOrderListPage from './list/SendExpressOrderListPage';
+import OrderPrintPreviewPage from './print/OrderPrintPreviewPage';
+
+jest.mock('@/app/request/transport');
+jest.mock('react-native-keychain', () => ({}));
+jest.mock('@/app/voice/clickRecord');
+jest.mock('@/common/components/page/ToastView', () => ({ ToastView: () => null }));
+
+const pages = createRoute({
+  HomePage: () => null,
+  SendExpressDetailPage,
+  SendExpressOrderListPage,
+  OrderPrintPreviewPage,
+} as never);
+const toasts: string[] = [];
+/** The waybills that the printer was given, by their orders. */
+const prints: number[] = [];
+/** What becomes of the next ones; those behind them come out. */
+let outcomes: string[];
+/** Orders for which no waybill number is left. */
+let refused: number[];
+let paymentState: number;
+const orderOf = (id: unknown) => ({ id, expressId: 1, orderState: 5, paymentState, weight: 1, money: 10 });
+
+const replies: Record<string, (fields: { id?: number; copyNum?: number }) => unknown> = {
+  'appSend/querySendPageList': () => ({ records: [1, 2, 3].map(orderOf) }),
+  'appSend/queryAppSendDetail': ({ id }) => orderOf(id),
+  'appSend/appConfirmSendPriceAndWeight': () => ((paymentState = 2), {}),
+  'appSend/copyOrder': () => [2, 3],
+  'onlineExpressApi/getOnlineExpressDetailForApp.do': ({ id }) => orderOf(id),
+  'onlineExpressApi/directPrintOnlineExpressOrderNew.do': ({ id }) => ({ expressNum: `YT${id}` }),
+  'OrderInfoPrintApi/orderinfoprint.do': ({ id }) => ({ data: [{ status: 'success', cmd: id }] }),
+};
+
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+async function press(name: string | RegExp, place = 0) {
+  fireEvent.press(screen.getAllByText(name).at(place)!);
+  await pass(600);
+}
+
+async function open(routeName: string, params: object = {}) {
+  const routes = ['HomePage', routeName].map(name => ({ key: name, routeName: name, params }));
+  const lastPrinterInfo = { name: 'HM-A300', udid: '00:15', printerType: 'ly' };
+  const store = createStoreWithDevTool(rootReducer, {
+    routes: { index: 1, routes },
+    print: { lastPrinterInfo },
+  } as never);
+  const Pages = () => <AppNavigator pages={pages} state={useAppSelector(state => state.routes)} />;
+  render(
+    <Provider store={store as unknown as Store}>
+      <Pages />
+    </Provider>,
+  );
+  await pass(600);
+  return store;
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  prints.length = toasts.length = 0;
+  outcomes = [];
+  refused = [];
+  paymentState = 2;
+  setToastView(text => toasts.push(text));
+  jest.mocked(fetchAPI).mockImplementation(async ({ url = '', params = {} }) => {
+    if (url.includes('directPrint') && refused.includes(params.id as number))
+      return { e: '500', m: '单号不足' } as never;
+    const data = replies[String(params.actionName ?? url)]?.(params) ?? [];
+    return { e: '200', m: '', data } as never;
+  });
+  PrinterUtils.connectStatus = async () => ({ status: 'true' });
+  PrinterUtils.printData = async cmd => {
+    prints.push(...(cmd as unknown as number[]));
+    await new Promise(resolve => setTimeout(resolve, 100));
+    return { type: outcomes.shift() ?? 'success' };
+  };
+});
+
+test('a copy whose waybill has come out is not printed again by the next run', async () => {
+  outcomes = ['success', 'fail'];
+  const store = await open('OrderPrintPreviewPage', { id: 1 });
+  fireEvent.changeText(screen.getByDisplayValue('1'), '3');
+  await press('打印面单');
+  expect(prints.splice(0)).toEqual([2, 3]);
+  act(() => void store.dispatch({ type: stackActions.back }));
+  await pass(3000);
+  screen.getByDisplayValue('2');
+  await press('打印面单');
+  expect(prints).toEqual([3, 1]);
+});
+
+test.each([
+  ['a print fails', ['success', 'fail', 'success'], [], '打印失败，请检查打印机', [2]],
+  ['one gets no number', ['success'], [2], '单号不足', [2, 3]],
+  ['all came out', [], [], '打印成功', [1, 2, 3]],
+])('after a batch in which %s, what is still to be printed is ticked', async (_, answers, numberless, told, left) => {
+  outcomes = answers;
+  refused = numberless;
+  await open('SendExpressOrderListPage');
+  await press('批量');
+  await press('全选');
+  await press('批量打印(3)');
+  await pass(5000);
+  expect(toasts.at(-1)).toBe(told);
+  prints.length = 0;
+  refused = [];
+  await press(`批量打印(${left.length})`);
+  expect(prints).toEqual(left);
+});
