@@ -12,9 +12,9 @@ import { noCompany, noParcel, type InboundState } from './state';
 /**
  * What became of the parcel on the form when it was to join the batch. "nothing": the form holds none. "incomplete" and
  * "refused": it stays there, and the operator has been told why, or asked. "waiting": it is complete, and stays because
- * of its courier's bills.
+ * of its courier's bills. "corrected": the operator has changed its waybill meanwhile.
  */
-export type Added = 'added' | 'nothing' | 'full' | 'incomplete' | 'refused' | 'waiting';
+export type Added = 'added' | 'nothing' | 'full' | 'incomplete' | 'refused' | 'waiting' | 'corrected';
 
 export const isUsablePhone = (phone: string) => checkSimpleMobilePhone(phone) || phone.includes('****');
 
@@ -77,7 +77,7 @@ export class Batch {
     const isAllowed = await this.engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId();
     if (this.isCodeTaken) await services.need('repeats');
     // While the server was asked, a check or the operator may have taken the parcel out, or changed it.
-    if (this.engine.placeOf(barcode) !== 'form') return this.engine.state.barcode ? 'refused' : 'nothing';
+    if (this.engine.placeOf(barcode) !== 'form') return this.engine.state.barcode ? 'corrected' : 'nothing';
     if (!isAllowed) return 'waiting';
     return this.missing(isLast) === undefined ? this.add(next, isLast) : this.addScanResult(next, { isLast });
   }

@@ -1,4 +1,5 @@
 import { checkSimpleLastPhone, checkSimpleMobilePhone } from '@/app/format/phones';
+import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { contactOnForm } from '@/business/components/inboundForm/noticeWays';
 import type { Contact } from '@/business/domain/contactBook/contactBook';
 import { isUsablePhone } from './batch';
@@ -11,6 +12,8 @@ export class Form {
   /** What was typed into a field that hasn't been left since. */
   private typedWaybill?: string;
   private typedPhone?: string;
+  /** Of the waybill before its correction; 0 when it is typed anew. */
+  private lengthBefore = 0;
 
   constructor(private readonly engine: InboundEngine) {}
 
@@ -22,6 +25,7 @@ export class Form {
 
   typeWaybill = (barcode: string) => {
     if (!barcode) this.resume();
+    if (!this.isTypingWaybill) this.lengthBefore = this.engine.state.barcode.length;
     this.typedWaybill = barcode;
     this.engine.setNow({ barcode, wayBillType: '0', newScanPhone: '', ...(!barcode && { unsaved: '' }) });
   };
@@ -57,6 +61,17 @@ export class Form {
 
   get isTypingWaybill() {
     return Boolean(this.typedWaybill) && this.typedWaybill === this.engine.state.barcode;
+  }
+
+  /** The operator is at the waybill, and a part of it is missing. */
+  get isWaybillUnfinished() {
+    const { barcode } = this.engine.state;
+    return this.isTypingWaybill && (!simpleCheckWayBillNo(barcode) || barcode.length < this.lengthBefore);
+  }
+
+  /** The same, or the waybill is typed anew: only the operator knows where it ends. */
+  get mayWaybillGrow() {
+    return this.isWaybillUnfinished || (this.isTypingWaybill && !this.lengthBefore);
   }
 
   /** The phone isn't whole yet, and the operator is at it. */

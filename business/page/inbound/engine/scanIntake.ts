@@ -54,9 +54,7 @@ export class ScanIntake {
   /** A shot without a code changes nothing, but may have come out of order. */
   private takeBarePhone(scan: Scan) {
     const refusal = this.engine.switches.scanRules.includes(isPhoneFirst) && isPhoneFirst(scan, this.desk);
-    if (!refusal || this.isRepeated(scan)) return;
-    this.lastScanResultJson = scan.text;
-    this.refuse(refusal);
+    if (refusal && !this.isRepeated(scan)) this.turnAway(scan, refusal);
   }
 
   private takeLightDevice({ text, code }: Scan) {
@@ -76,13 +74,17 @@ export class ScanIntake {
 
   private get desk() {
     const { state, isSingle, form } = this.engine;
-    return { ...state, isSingle, isPhoneUnfinished: form.isPhoneUnfinished };
+    const { isWaybillUnfinished, isPhoneUnfinished } = form;
+    return { ...state, isSingle, isWaybillUnfinished, isPhoneUnfinished };
   }
 
-  private async takeScan(scan: Scan, isNumbered?: Promise<boolean>) {
+  private async takeScan(scan: Scan, isNumbered?: Promise<boolean>): Promise<void> {
     const { engine } = this;
     const isBehindParcel = () => !engine.isSingle && engine.state.barcode !== '' && engine.state.barcode !== scan.code;
     await engine.presence.ready;
+    const halt = judge(engine.switches.typingRules, scan, this.desk);
+    if (halt) return this.isRepeated(scan) ? undefined : this.turnAway(scan, halt);
+    const { barcode } = engine.state;
     if (isBehindParcel()) {
       if (!this.isRepeated(scan)) engine.form.finishTyping();
       await this.recognised();
@@ -92,10 +94,10 @@ export class ScanIntake {
       await engine.saving.ended();
       await engine.presence.ready;
     }
+    if (this.isCorrectedSince(barcode)) return this.takeScan(scan);
     // A save clears the form when it is done: what is scanned meanwhile must not be cleared with it.
     if ((engine.stopScan && !this.isToldEachTime) || engine.saving.isSaving || this.isRepeated(scan)) return;
-    this.lastScanResultJson = scan.text;
-    this.heldUpBy = '';
+    this.remember(scan);
     if (scan.type === 'hj' && engine.switches.shelfCodes === 'inScans')
       return void ((isBehindSave && this.isTurnedAway()) || this.selectShelf(splitShelfCode(scan.code)));
     const refusal = judge(engine.switches.scanRules, scan, this.desk);
@@ -105,7 +107,15 @@ export class ScanIntake {
       await engine.presence.ready;
       if (!mayFollow) return this.refuse({ voice: engine.switches.incompleteVoice, isHeldUp: true });
     }
-    await this.checkScanResult(scan);
+    if (!this.isCorrectedSince(barcode) && (await this.checkScanResult(scan)) !== 'corrected') return;
+    this.lastScanResultJson = ''; // it is no repeat of itself
+    await this.takeScan(scan);
+  }
+
+  /** The operator went to the waybill while a label waited, which meets another parcel now. */
+  private isCorrectedSince(before: string) {
+    const { barcode } = this.engine.state;
+    return barcode !== '' && barcode !== before;
   }
 
   /** Settles when the parcel on the form is known as far as another may follow it. */
@@ -132,7 +142,7 @@ export class ScanIntake {
   /** A waybill or a phone that isn't whole yet: nothing is tried again with every digit. */
   private get isTyping() {
     const { form } = this.engine;
-    return form.isTypingWaybill || form.isPhoneUnfinished;
+    return form.mayWaybillGrow || form.isPhoneUnfinished;
   }
 
   /** The parcel on the form and the batch, as far as they can hold up the next. */
@@ -153,6 +163,16 @@ export class ScanIntake {
     ]);
   }
 
+  private remember({ text }: Scan) {
+    this.lastScanResultJson = text;
+    this.heldUpBy = '';
+  }
+
+  private turnAway(scan: Scan, refusal: Refusal) {
+    this.remember(scan);
+    this.refuse(refusal);
+  }
+
   private refuse({ voice, toast, place, isHeldUp }: Refusal) {
     const { services } = this.engine;
     if (voice) services.voice.say(voice);
@@ -163,17 +183,18 @@ export class ScanIntake {
   }
 
   /** A waybill that may be taken: the parcel before it joins the batch. */
-  private async checkScanResult(scan: Scan) {
+  private async checkScanResult(scan: Scan): Promise<'corrected' | undefined> {
     const { engine } = this;
     const { state } = engine;
-    if (scan.code === state.barcode && this.isRescan(scan)) return this.lookUpAgain(scan);
+    if (scan.code === state.barcode && this.isRescan(scan)) return void this.lookUpAgain(scan);
     const next = this.newParcel(scan);
     const isAfterParcel = !engine.isSingle && state.barcode && scan.code !== state.barcode;
     const added = isAfterParcel ? await engine.batch.addScanResult(next) : 'nothing';
+    if (added === 'corrected') return added;
     if (added !== 'added') {
       const staysOnForm = added === 'waiting' || (added !== 'nothing' && engine.state.scanResultList.length > 0);
       const refusal = staysOnForm ? { isHeldUp: true as const } : judge(engine.switches.laterRules, scan, this.desk);
-      if (refusal) return this.refuse(refusal);
+      if (refusal) return void this.refuse(refusal);
       engine.set(next);
       if (engine.switches.dropsStaleWarnings && scan.code !== state.barcode) {
         engine.saving.mayGoOn();

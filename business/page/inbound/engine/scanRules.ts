@@ -7,7 +7,10 @@ import type { InboundState } from './state';
 /** What a scan meets: the form and the batch as they stand. */
 export type Desk = Pick<InboundState, 'barcode' | 'inputPhone' | 'scanModel' | 'scanResultList' | 'unsaved'> & {
   isSingle: boolean;
+  /** The waybill as its label has it. */
+  scannedMailNo?: string;
   /** The operator is typing it. */
+  isWaybillUnfinished?: boolean;
   isPhoneUnfinished?: boolean;
 };
 
@@ -43,6 +46,19 @@ export const isInBatch: ScanRule = ({ code }, { scanResultList }) =>
   scanResultList.some(({ barcode }) => barcode === code)
     ? { voice: '运单号重复', toast: '运单号重复', place: 'bottom', isHeldUp: true }
     : undefined;
+
+/** Whatever a label did now, the rest of the typing would land in its waybill. */
+export const isWaybillUnfinished: ScanRule = ({ type, code }, desk) =>
+  desk.isWaybillUnfinished && type === 'barcode' && simpleCheckWayBillNo(code)
+    ? { voice: '错误', toast: '请检查单号', isHeldUp: true }
+    : undefined;
+
+/** The parcel on the form is read again after its waybill was corrected. */
+const isOwnLabel = ({ code }: Scan, { barcode, scannedMailNo }: Desk) =>
+  barcode !== '' && barcode !== code && scannedMailNo === code;
+export const isCorrected: ScanRule = (scan, desk) => (isOwnLabel(scan, desk) ? dropped : undefined);
+export const isCorrectedAloud: ScanRule = (scan, desk) =>
+  isOwnLabel(scan, desk) ? { voice: '错误', toast: '单号重复', isHeldUp: true } : undefined;
 
 /** The parcel on the form is read again although nothing is missing. */
 export const isComplete: ScanRule = ({ code }, { barcode, inputPhone }) =>

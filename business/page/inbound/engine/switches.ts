@@ -41,6 +41,8 @@ export interface InboundSwitches {
   lightDeviceCodes?: 'single' | 'always';
   /** Reads shelf codes; "inScans" also where they come as a parcel's scan. */
   shelfCodes?: 'own' | 'inScans';
+  /** First of all, for the sake of a waybill that is being corrected. */
+  typingRules: ScanRule[];
   /** In this order, before the parcel on the form goes to the batch. */
   scanRules: ScanRule[];
   /** After it. */
@@ -176,6 +178,7 @@ export const frameSelect: InboundSwitches = {
   pausesForRedList: true,
   lightDeviceCodes: 'single',
   shelfCodes: 'own',
+  typingRules: [rules.isCorrected, rules.isWaybillUnfinished],
   scanRules: [
     rules.isPhoneFirst,
     rules.isPieceOfWaybill,
@@ -282,6 +285,7 @@ const terminal: InboundSwitches = {
   ...frameSelect,
   readScan: readTerminalScan,
   needsActiveApp: true,
+  typingRules: [rules.isWaybillUnfinished, rules.isCorrectedAloud],
   asksForMicrophone: false,
   checksPhoneWithoutCompany: true,
   waitsForCouriers: false,

@@ -121,3 +121,64 @@ test.each([
   }
   expect(saved[1]).toMatchObject({ packetInfo: [{ frameCode: 'A2-1', num: number }] });
 });
+
+/** Both ways in which a label is read, and what they say of the parcel's own. */
+describe.each<[string, InboundSwitches, string, string[]]>([
+  ['camera', frameSelect, '', []],
+  ['camera, single', frameSelect, 'one', []],
+  ['terminal', terminalBatch, '', ['单号重复']],
+  ['terminal, single', terminalSingle, '', ['单号重复']],
+])('while a waybill is being typed: %s', (_, page, type, ofOwn) => {
+  const hold = async (typed: string) => {
+    const opened = openInbound(page, { params: { type } });
+    await opened.scan(w1, phone(1));
+    opened.engine.form.typeWaybill(typed);
+    await opened.scan(w2, phone(2));
+    return opened;
+  };
+
+  test.each([w1.slice(0, 3), w1.slice(0, -1)])('a label is held up behind "%s"', async typed => {
+    const { engine, told, spoken, rows } = await hold(typed);
+    expect([engine.state.barcode, rows(), told, spoken.at(-1)]).toEqual([typed, [], ['请检查单号'], '错误']);
+  });
+
+  test('the parcel’s own label changes nothing, and the next takes it along once it is whole', async () => {
+    const { engine, scan, told, rows } = await hold(w1.slice(0, -1));
+    engine.form.typeWaybill(corrected);
+    await scan(w1, phone(1));
+    await scan(w1);
+    expect([engine.state.barcode, rows(), [...new Set(told)]]).toEqual([corrected, [], ['请检查单号', ...ofOwn]]);
+    if (engine.isSingle) return;
+    await scan(w2, phone(2));
+    expect([engine.state.barcode, rows()]).toEqual([w2, [corrected]]);
+  });
+
+  test.each<[string, (page: Page) => void]>([
+    ['the emptied field', ({ engine }) => engine.form.typeWaybill('')],
+    ['a reset', ({ engine }) => engine.form.resetData()],
+  ])('%s lets the label in', async (_, free) => {
+    const opened = await hold(w1.slice(0, 3));
+    free(opened);
+    await opened.scan(w2, phone(2));
+    expect(opened.engine.state.barcode).toBe(w2);
+  });
+});
+
+test.each<[string, number, string, string[], string, string[]]>([
+  ['the company', 1, w1.slice(0, -1), [], w1.slice(0, -1), ['请检查单号']],
+  ['the company', 1, corrected, [corrected], w2, []],
+  ['the courier’s bills', 2, w1.slice(0, -1), [], w1.slice(0, -1), ['请检查单号']],
+  ['the courier’s bills', 2, corrected, [corrected], w2, []],
+])(
+  'a label that waits for %s meets the waybill as it is typed by then: station type %i, "%s"',
+  async (_, stationType, typed, joined, onForm, toasts) => {
+    const settings = { autoObtainCompany: stationType === 2 ? '2' : '1' };
+    const { engine, scan, hold, rows, told } = openInbound(frameSelect, { stationType, settings });
+    const answers = [hold('company', w1), hold('bills')];
+    if (stationType === 2) engine.companies.pickerCompanyConfirm({ expressId: 1 });
+    for (const number of [1, 2]) await scan(waybill(number), phone(number));
+    engine.form.typeWaybill(typed);
+    for (const answer of answers) await answer();
+    expect([rows(), engine.state.barcode, told]).toEqual([joined, onForm, toasts]);
+  },
+);
