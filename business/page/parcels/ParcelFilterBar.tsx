@@ -1,11 +1,13 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
 import { FilterButton } from '@/common/components/pickers/FilterButton';
+import type { DateRange } from '@/common/components/pickers/useDateRange';
 import { FilterLine, RangeButton, Total } from '@/business/components/parcel/FilterLine';
 import { isFiltered, Tab, type ParcelTabState } from './ParcelTab';
 
 interface ParcelFilterBarProps {
   state: ParcelTabState;
+  range: DateRange;
   count: number;
   openDates: () => void;
   openShelves: () => void;
@@ -19,6 +21,7 @@ export const filterBarHeight = (tab: number) => (tab === Tab.waiting ? 71 : 37);
 /** What narrows the list, and how many parcels that leaves. */
 export function ParcelFilterBar({
   state,
+  range,
   count,
   openDates,
   openShelves,
@@ -26,12 +29,12 @@ export function ParcelFilterBar({
   openFilter,
   openSeveral,
 }: ParcelFilterBarProps) {
-  const { topMenuFilterIndex: tab, startDate_, endDate_, frameCode, selectCompany } = state;
+  const { topMenuFilterIndex: tab, frameCode, selectCompany } = state;
   const total = <Total count={count} />;
   return (
     <View style={styles.bar}>
       <FilterLine>
-        <RangeButton range={{ startDate: startDate_, endDate: endDate_ }} openCalendar={openDates} />
+        <RangeButton range={range} openCalendar={openDates} />
         {tab === Tab.waiting && (
           <>
             <FilterButton title={frameCode || '货架'} isOn={frameCode !== ''} onPress={openShelves} />

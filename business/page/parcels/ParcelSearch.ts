@@ -38,7 +38,7 @@ const lastMonths = () => ({
   endDate: dayjs().format('YYYYMMDD'),
 });
 
-const start = () => ({ combinedNo: '', ...choice(), parcelStatus: '', ...lastMonths(), topMenuFilterIndex: 0 });
+const start = () => ({ combinedNo: '', ...choice(), parcelStatus: '', topMenuFilterIndex: 0 });
 
 /** Finds the station's parcels of the last two months by one text. */
 export class ParcelSearch extends StateHolder<ReturnType<typeof start>> {
@@ -51,7 +51,6 @@ export class ParcelSearch extends StateHolder<ReturnType<typeof start>> {
 
   /** The page is seen, maybe again. A given phone's waiting parcels are looked up each time. */
   show = (phoneNumber?: string) => {
-    this.set(lastMonths());
     if (!phoneNumber) return;
     this.set({ combinedNo: phoneNumber, ...choice(kinds.phone), parcelStatus: waiting });
     this.search();
@@ -61,7 +60,7 @@ export class ParcelSearch extends StateHolder<ReturnType<typeof start>> {
 
   search = () => {
     const { topMenuFilterIndex: _tab, searchTitle: _title, ...query } = this.state;
-    void this.searchList.open(query);
+    void this.searchList.openLive(() => ({ ...query, ...lastMonths() }));
   };
 
   /** Send orders are scanned as records and have no parcel here. */

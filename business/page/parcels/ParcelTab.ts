@@ -4,6 +4,7 @@ import type { ExpressCompany } from '@/app/store/companyRecords';
 import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
 import type { FilterGroups } from '@/common/components/pickers/FilterPanel';
+import { Days } from '@/common/components/pickers/useDateRange';
 import { createParcelRecords, type FetchParcels } from '@/business/components/parcel/createParcelRecords';
 import { recentDays } from '@/business/components/parcel/dayRanges';
 import {
@@ -26,10 +27,6 @@ export const tabs: { title: string; parcelStatus?: string; menu: { title: string
   { title: '全部', menu: [] },
 ];
 
-function lastDays(count: number) {
-  const { startDate, endDate } = recentDays(count);
-  return { startDate_: startDate, endDate_: endDate };
-}
 const usualDays = 3;
 
 /** So long after another page has turned the tab, a showing finds it loaded. */
@@ -54,8 +51,7 @@ function panelOf(tab: number): { sortList?: FilterGroups; sortName?: FilterSelec
 
 const start = () => ({
   topMenuFilterIndex: Tab.waiting as number,
-  ...lastDays(usualDays),
-  /** How far back the list goes from today, whenever that is. Days from the calendar stay as they were chosen. */
+  /** How far back the list goes from today, whenever that is; undefined for days that somebody chose in the calendar. */
   dayCount: usualDays as number | undefined,
   /** Shelf and layer, "3-2"; empty for all. */
   frameCode: '',
@@ -83,6 +79,7 @@ export const isFiltered = (state: ParcelTabState) =>
 export class ParcelTab extends StateHolder<ParcelTabState> {
   private turnedAt = 0;
   private isQuiet = false;
+  readonly days = new Days(() => recentDays(usualDays));
   readonly searchList;
 
   constructor(fetchParcels: (query: Parameters<FetchParcels>[0], hasOverlay: boolean) => Promise<ParcelList>) {
@@ -95,14 +92,11 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
   }
 
   load = ({ isQuiet = false } = {}) => {
-    const { dayCount } = this.state;
-    if (dayCount) this.set(lastDays(dayCount));
-    const { topMenuFilterIndex, startDate_: startDate, endDate_: endDate, frameCode, selectCompany } = this.state;
+    const { topMenuFilterIndex, frameCode, selectCompany } = this.state;
     const parcelStatus = tabs[topMenuFilterIndex]?.parcelStatus;
     this.isQuiet = isQuiet;
     return this.searchList.open({
-      startDate,
-      endDate,
+      ...this.days.current(),
       ...(parcelStatus && { parcelStatus }),
       ...(selectCompany && { companyId: selectCompany.companyId }),
       ...(frameCode && { frameCode }),
@@ -112,6 +106,11 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
 
   /** For the list, which begins anew when it is pulled down. */
   fetchNextData = (page: string) => (page === '1' ? this.load() : this.searchList.fetchNextData(page));
+
+  private lookBack(dayCount: number) {
+    this.days.choose(() => recentDays(dayCount));
+    this.set({ dayCount });
+  }
 
   private change(changes: Partial<ParcelTabState>) {
     this.set(changes);
@@ -127,13 +126,8 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
   };
 
   pressTab = (topMenuFilterIndex: number) => {
-    this.change({
-      topMenuFilterIndex,
-      dayCount: usualDays,
-      filterParams: {},
-      sortName: {},
-      ...panelOf(topMenuFilterIndex),
-    });
+    this.lookBack(usualDays);
+    this.change({ topMenuFilterIndex, filterParams: {}, sortName: {}, ...panelOf(topMenuFilterIndex) });
   };
 
   /** Another page wants this tab to be seen; what narrows the list stays. */
@@ -147,11 +141,8 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
   chooseDates = ({ startDate, endDate }: { startDate: string; endDate: string }) => {
     if (dayjs(startDate).isBefore(dayjs().startOf('month').subtract(2, 'month')))
       return Toast.showShortBottom('只能查询近3个月的数据~');
-    this.change({
-      dayCount: undefined,
-      startDate_: startDate.replaceAll('-', ''),
-      endDate_: endDate.replaceAll('-', ''),
-    });
+    this.days.choose({ startDate: startDate.replaceAll('-', ''), endDate: endDate.replaceAll('-', '') });
+    this.change({ dayCount: undefined });
   };
 
   /** "2号货架" and "3层"; nothing second for all shelves. */
@@ -175,16 +166,13 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
     if (choice === 'cancel') return this.set(panelOf(this.state.topMenuFilterIndex));
     const { sortName } = this.state;
     const days = Number(sortName.滞留时间 ?? 0);
-    this.change({
-      ...(days !== 0 && { dayCount: days > 0 ? days : usualDays }),
-      filterParams: filterFields(sortName),
-      isShowFilterView: false,
-    });
+    if (days !== 0) this.lookBack(days > 0 ? days : usualDays);
+    this.change({ filterParams: filterFields(sortName), isShowFilterView: false });
   };
 
   /** The month that the statistics open with. */
   get statisticsMonth() {
-    const { endDate_ } = this.state;
-    return { selectYear: endDate_.slice(0, 4), selectMonth: endDate_.slice(4, 6) };
+    const { endDate } = this.days.state.range;
+    return { selectYear: endDate.slice(0, 4), selectMonth: endDate.slice(4, 6) };
   }
 }

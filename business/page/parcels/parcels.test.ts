@@ -121,11 +121,16 @@ describe('the parcel tab', () => {
     expect(last()[0]).toEqual({ ...usual, startDate: '20260319', endDate: '20260321' });
     jest.setSystemTime(new Date(2026, 2, 22, 8));
     void tab.fetchNextData('1');
-    expect(tab.state.endDate_).toBe('20260322');
+    expect(tab.days.state.range.endDate).toBe('20260322');
     tab.chooseDates({ startDate: '2026-03-20', endDate: '2026-03-22' });
     jest.setSystemTime(new Date(2026, 2, 23, 8));
     void tab.load();
     expect(last()[0]).toMatchObject({ startDate: '20260320', endDate: '20260322' });
+    tab.pressOption('7', '滞留时间');
+    tab.pressFilterButton('confirm');
+    jest.setSystemTime(new Date(2026, 2, 24, 8));
+    void tab.load();
+    expect(last()[0]).toMatchObject({ startDate: '20260318', endDate: '20260324' });
   });
 
   test('shelves go by their own codes', () => {
@@ -152,7 +157,7 @@ describe('the search', () => {
     expect(search.state).toMatchObject({ combinedNoType, searchTitle });
   });
 
-  test('looks up two months, and a given phone again whenever it is seen', () => {
+  test('looks up two months until the present day, and a given phone again whenever it is seen', () => {
     const search = new ParcelSearch(fetchParcels);
     search.show();
     search.scan({ code: 'x' });
@@ -164,5 +169,10 @@ describe('the search', () => {
     search.show('13912345678');
     expect(sent).toHaveLength(3);
     expect(last()[0]).toEqual({ ...months, parcelStatus: '0,2,5', combinedNo: '13912345678', combinedNoType: '3' });
+    jest.setSystemTime(new Date(2026, 2, 21, 8));
+    for (const lookAgain of [search.search, () => void search.searchList.fetchNextData('1')]) {
+      lookAgain();
+      expect(last()[0]).toMatchObject({ startDate: '20260121', endDate: '20260321' });
+    }
   });
 });

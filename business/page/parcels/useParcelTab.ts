@@ -31,6 +31,7 @@ export function useParcelTab() {
   const fetchParcels = useFetchParcels();
   const [tab] = useState(() => new ParcelTab(fetchParcels));
   const state = useSyncExternalStore(tab.subscribe, tab.getState);
+  const { range } = useSyncExternalStore(tab.days.subscribe, tab.days.getState);
   const totalCount = useRecords(tab.searchList).reply?.count ?? 0;
   const menu = useRef<AnimatedDropMenuHandle>(null);
   const isMenuShown = useRef(false);
@@ -57,7 +58,6 @@ export function useParcelTab() {
     hideMenu();
     void pushTo(targetOf(...target));
   };
-  const range = { startDate: state.startDate_, endDate: state.endDate_ };
   const days = { ...range, dayCount: state.dayCount };
   const menuPages: Record<string, () => void> = {
     批量处理: () =>
@@ -71,6 +71,7 @@ export function useParcelTab() {
   return {
     tab,
     state,
+    range,
     totalCount,
     menu,
     hideMenu,
