@@ -1,9 +1,8 @@
 import type { OrderSetData } from '@/app/store/settingRecords';
 import type * as names from '../sendOrder/sendApi';
+import type { Id, Switch } from './ids';
 
-/** What the send service's operations are given and answer. Money is in yuan, switches are "1" and "0". */
-type Id = string | number;
-type Switch = '1' | '0';
+// What the send service's operations are given and answer. Money is in yuan.
 
 /** An order as it's written. */
 export interface SendOrderForm {

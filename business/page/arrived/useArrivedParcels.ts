@@ -3,16 +3,23 @@ import type { ExpressCompany } from '@/app/store/companyRecords';
 import { useDateRange } from '@/common/components/pickers/useDateRange';
 import { asSent, sinceMonthStart } from '@/business/components/parcel/dayRanges';
 import { useCompanyChoice, useFilterChoice } from '@/business/components/parcel/listChoices';
-import { menuEum } from '@/business/components/parcel/menuEum';
 import { frameCodeOf } from '@/business/components/parcel/shelfWheels';
 import { useFetchStationParcels } from '@/business/components/parcel/useFetchParcels';
 import { useParcelRecords } from '@/business/components/parcel/useParcelRecords';
 
-const noticeTabs = [
-  { title: '全部', noticeStatus: '' },
-  { title: '已通知', noticeStatus: '0' },
-  { title: '通知中', noticeStatus: '2', corner: 'noticeIng' as const },
-  { title: '通知失败', noticeStatus: '5', corner: 'noticeFail' as const },
+interface NoticeTab {
+  title: string;
+  role: 'all' | 'notice' | 'noticeing' | 'noticefail';
+  noticeStatus: string;
+  /** Its count in the reply. */
+  corner?: 'noticeIng' | 'noticeFail';
+}
+
+const noticeTabs: NoticeTab[] = [
+  { title: '全部', role: 'all', noticeStatus: '' },
+  { title: '已通知', role: 'notice', noticeStatus: '0' },
+  { title: '通知中', role: 'noticeing', noticeStatus: '2', corner: 'noticeIng' },
+  { title: '通知失败', role: 'noticefail', noticeStatus: '5', corner: 'noticeFail' },
 ];
 
 /** The waiting parcels, and all that narrows them. Whatever narrows them leaves the groups by phone. */
@@ -68,7 +75,7 @@ export function useArrivedParcels() {
     loadByDate,
     openCompanies,
     topMenuFilterIndex,
-    tabRole: menuEum[topMenuFilterIndex],
+    tabRole: noticeTabs[topMenuFilterIndex]?.role,
     topMenuArray: noticeTabs.map(({ title, corner }) => ({ title, count: corner && corners?.[corner] })),
     selectTopMenuChange(index: number) {
       setTab(index);
