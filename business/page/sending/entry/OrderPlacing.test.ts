@@ -4,6 +4,7 @@ import type { SendService } from '../useSendService';
 import { OrderPlacing } from './OrderPlacing';
 
 const request = { expressId: 1, weight: 1, money: '10.00', receivePhone: '13911110002' } as SendOrderForm;
+let lastId = 400;
 const now = () => Math.floor(Date.now() / 1000);
 
 beforeEach(() => {
@@ -17,7 +18,7 @@ function service(orders: SendOrderRow[]) {
   let lost: 'request' | 'reply' | undefined;
   const asked: string[] = [];
   const answers: Record<string, (fields: Record<string, string>) => unknown> = {
-    simpleSend: fields => ({ sendId: orders.unshift({ ...fields, id: orders.length + 1, time: now() }) }),
+    simpleSend: fields => ({ sendId: orders.unshift({ ...fields, id: ++lastId, time: now() }) && lastId }),
     modifySend: ({ sendId, ...fields }) =>
       Object.assign(
         orders.find(({ id }) => id === Number(sendId))!,
@@ -41,9 +42,9 @@ function service(orders: SendOrderRow[]) {
   return {
     asked,
     leave: () => (isLeft = true),
-    press(money = '10.00', what?: typeof lost) {
+    press(changes: Partial<SendOrderForm> = {}, what?: typeof lost) {
       lost = what;
-      return placing.place({ ...request, money }).catch(() => 'failed');
+      return placing.place({ ...request, ...changes }).catch(() => 'failed');
     },
   };
 }
@@ -51,22 +52,25 @@ function service(orders: SendOrderRow[]) {
 test('an order that is older than the press is not the lost one, and a long day is not read through for it', async () => {
   const orders = Array.from({ length: 400 }, (_, place) => ({ ...request, id: 400 - place, time: now() - 3 - place }));
   const { press, asked } = service(orders as SendOrderRow[]);
-  expect([await press('10.00', 'request'), await press()]).toEqual(['failed', 401]);
+  expect([await press({}, 'request'), await press()]).toEqual(['failed', 401]);
   expect(asked).toEqual(['simpleSend', 'querySendPageList', 'querySendPageList', 'simpleSend']);
 });
 
-test('an order whose correction got no answer is corrected again', async () => {
-  const orders: SendOrderRow[] = [];
-  const { press } = service(orders);
-  for (const money of ['10.00', '25.00']) expect(await press(money, 'reply')).toBe('failed');
-  expect(orders).toMatchObject([{ money: '25.00' }]);
-  expect([await press('10.00'), orders.length, orders[0]!.money]).toEqual([1, 1, '10.00']);
-});
+test.each([{ money: '25.00' }, { expressId: 2, weight: 3 }])(
+  'an order whose correction to %j got no answer is corrected again',
+  async changes => {
+    const orders: SendOrderRow[] = [];
+    const { press } = service(orders);
+    for (const sent of [{}, changes]) expect(await press(sent, 'reply')).toBe('failed');
+    expect(orders).toMatchObject([changes]);
+    expect([await press(), orders]).toMatchObject([lastId, [request]]);
+  },
+);
 
 test('an order that waits while a lost one is looked for is not sent once its form was left', async () => {
   const orders: SendOrderRow[] = [];
   const { press, leave } = service(orders);
-  await press('10.00', 'request');
+  await press({}, 'request');
   const waiting = press();
   leave();
   expect([await waiting, orders]).toEqual([undefined, []]);

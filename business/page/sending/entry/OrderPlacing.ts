@@ -1,3 +1,4 @@
+import { uniqWith } from 'es-toolkit/array';
 import { isEqual } from 'es-toolkit/predicate';
 import { notingNoReply } from '@/app/hooks/failures';
 import { serverTime } from '@/app/request/serverClock';
@@ -17,6 +18,8 @@ const listed = (request: SendOrderForm) => ({
   receivePlace: request.receiveCityName,
   receiveArea: request.receiveAreaName,
 });
+
+const parcelOf = ({ expressId, weight }: SendOrderForm) => ({ expressId, weight });
 
 /** Places the orders of one form, and none twice because a reply was lost. */
 export class OrderPlacing {
@@ -46,12 +49,16 @@ export class OrderPlacing {
   private async takeUnanswered(request: SendOrderForm) {
     if (!this.unanswered) return undefined;
     const { since, requests } = this.unanswered;
-    const [found] = await findPlaced(this.send, listed(request), since);
-    if (found && !requests.every(sent => isEqual(sent, request))) await this.correct(found, request);
-    return found?.id;
+    const sentParcels = uniqWith(requests.map(parcelOf), isEqual);
+    for (const parcel of sentParcels) {
+      const [found] = await findPlaced(this.send, { ...listed(request), ...parcel }, since);
+      if (!found) continue;
+      if (!requests.every(sent => isEqual(sent, request))) await this.correct(found, request);
+      return found.id;
+    }
   }
 
-  /** Freight, goods or remark were changed since it was sent. */
+  /** All but the parties may have been changed since it was sent. */
   private correct({ id, couponMoney }: SendOrderRow, request: SendOrderForm) {
     const money = afterCoupon(request.money, couponMoney);
     return this.noting(request, () => this.send(modifySendActionName, { ...request, money, sendId: id }));
