@@ -120,3 +120,20 @@ test.each([
   await press(`批量打印(${left.length})`);
   expect(prints).toEqual(left);
 });
+
+test.each(['SendExpressOrderListPage', 'SendExpressDetailPage'])(
+  '%s: a tap between the payment and its print prints no second waybill',
+  async page => {
+    paymentState = 1;
+    await open(page, { id: 1 });
+    await press('收款');
+    await press('更多收款方式');
+    await press('现金收款');
+    await press('收款并打印', -1);
+    await pass(100);
+    expect(toasts).toEqual(['现金收款成功~']);
+    await press(/^打印(快递单)?$/);
+    await pass(5000);
+    expect(prints).toEqual([1]);
+  },
+);

@@ -1,5 +1,6 @@
 import { pick } from 'es-toolkit/object';
 import { isEqual } from 'es-toolkit/predicate';
+import { delay } from 'es-toolkit/promise';
 import { isNumberStrToFix } from '@/app/format/validators';
 import { passOnFault } from '@/app/hooks/failures';
 import { appCheckIsPaidActionName, queryAppSendDetailActionName } from '@/business/domain/sendOrder/sendApi';
@@ -27,6 +28,8 @@ export interface CollectionServices {
   reload: () => unknown;
   /** Prints, and reloads when that has ended. */
   print: (order: SendOrder) => unknown;
+  /** Keeps the page from printing anything else until this has ended. */
+  printInTurn: (print: () => Promise<unknown>) => Promise<unknown>;
 }
 
 /** How the two collecting pages differ. */
@@ -235,6 +238,8 @@ export class FreightCollection extends StateHolder<CollectionState> {
   private finish(toast: string, order: SendOrder, flag: string) {
     Toast.showShortCenter(toast);
     this.services.reload();
-    if (flag === 'needPrint') setTimeout(() => this.services.print(order), second);
+    if (flag !== 'needPrint') return;
+    const print = () => delay(second).then(() => this.services.print(order));
+    this.services.printInTurn(print).catch(passOnFault);
   }
 }

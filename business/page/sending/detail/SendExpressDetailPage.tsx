@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { gotNoReply } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
-import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
@@ -29,6 +28,7 @@ import { toPrint, useOpenLogistics } from '../orderActions';
 import { ActionButton, ButtonBar } from '../parts/buttons';
 import { look, sheetDim } from '../parts/look';
 import { deleteQuestion, useQuestion } from '../parts/useQuestion';
+import { usePrintLock } from '../usePrintLock';
 import { useSendService } from '../useSendService';
 import { barButtons, cancelHint, plainHint, sheetEntries, type DetailAction } from './detailTexts';
 import { OrderFacts } from './OrderFacts';
@@ -66,15 +66,17 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   useReleasePrinter();
 
   const print = () => printOrders([toPrint(order)], (_, waybill) => dispatch(setOrderDetail({ ...order, ...waybill })));
-  const printData = useGate(useSubmit(print));
+  const { pressPrint, printInTurn } = usePrintLock();
   const { collect, collectionViews } = useFreightCollection('detail', {
     show: fresh => setData(() => fresh),
     reload: initData,
     print: () => print().then(initData),
+    printInTurn,
   });
-  const getExpressNum = useSubmit(async () => {
-    if (!order.expressNum && (await prePrint(() => [toPrint(order)]))) await initData();
-  });
+  const getExpressNum = () =>
+    pressPrint(async () => {
+      if (!order.expressNum && (await prePrint(() => [toPrint(order)]))) await initData();
+    });
   /** Reads the order anew; a refusal, which has told so, means that there is none. */
   const isGone = async () => {
     try {
@@ -109,8 +111,8 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   const { backFillOrderPress, backFillDialog } = useBackFill(order, fillNumber);
 
   const actions: Record<Exclude<DetailAction, '更多'>, () => unknown> = {
-    打印快递单: printData,
-    再次打印: printData,
+    打印快递单: () => pressPrint(print),
+    再次打印: () => pressPrint(print),
     预打印: getExpressNum,
     收款: () => collect(order),
     查看物流: () => openLogistics(order),

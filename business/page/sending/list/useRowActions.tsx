@@ -1,5 +1,4 @@
 import { useAsk } from '@/app/hooks/useAsk';
-import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
 import type { SendOrder, SendOrderRow } from '@/business/domain/types/sendOperations';
@@ -11,6 +10,7 @@ import { Toast } from '@/common/base/toast';
 import { useFreightCollection } from '../collection/useFreightCollection';
 import { toPrint, useOpenLogistics } from '../orderActions';
 import { deleteQuestion, useQuestion } from '../parts/useQuestion';
+import { usePrintLock } from '../usePrintLock';
 import type { OrderList, OrderUpdate } from './OrderList';
 import { judgeIsOneCompany, type RowButton } from './rowRules';
 
@@ -26,29 +26,31 @@ export function useRowActions(list: OrderList) {
   useReleasePrinter();
   const reload = () => list.getFilterData();
 
-  // One gate for all rows: after the reload another order's button stands under the finger.
-  const once = useGate(useSubmit((work: () => unknown) => work()));
+  // One lock for all rows: after the reload another order's button stands under the finger.
+  const { pressPrint, printInTurn } = usePrintLock();
 
   const printData = (rows: SendOrder[]) => printOrders(rows.map(toPrint), list.changeRow);
   /** Unless all came out, `select` gets those that didn't. */
   const printBatch = (rows: SendOrderRow[], select: (rows: SendOrderRow[]) => void) => {
     if (!judgeIsOneCompany(rows)) return Toast.showShortCenter('请选择同一家快递公司进行批量打印');
-    once(async () => {
+    pressPrint(async () => {
       const printed = await printData(rows);
       if (printed.length < rows.length) select(rows.filter(({ id }) => !printed.includes(id)));
     });
   };
   const printAndReload = (row: SendOrder) => printData([row]).then(reload);
-  const print = (row: SendOrderRow) => once(() => printAndReload(row));
+  const print = (row: SendOrderRow) => pressPrint(() => printAndReload(row));
   const { collect, collectionViews } = useFreightCollection('list', {
     show: order => list.changeRow(order.id, order),
     reload,
     print: printAndReload,
+    printInTurn,
   });
 
-  const getExpressNum = useSubmit(async (row: SendOrderRow) => {
-    if (!row.expressNum && (await prePrint(() => [toPrint(row)]))) setTimeout(reload, 100);
-  });
+  const getExpressNum = (row: SendOrderRow) =>
+    pressPrint(async () => {
+      if (!row.expressNum && (await prePrint(() => [toPrint(row)]))) setTimeout(reload, 100);
+    });
   const remove = useSubmit(async ({ id }: SendOrderRow) => {
     await ask(delOnlineExpressOrderAction, { id })
       .then(() => Toast.showShortBottom('删除成功~'))
