@@ -66,7 +66,6 @@ export default function SendExpressOrderListPage({ navParams }: { navParams: Ord
   useEffect(() => rows.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false }), [records.queryKey]);
 
   const today = getNowFormatDate({ format: 'MM-DD' });
-  const isUnopened = !opened.data && (opened.data === false || opened.hasFailed);
   return (
     <Page
       title="寄件订单"
@@ -118,7 +117,7 @@ export default function SendExpressOrderListPage({ navParams }: { navParams: Ord
           />
         )}
         ListEmptyComponent={
-          isUnopened && !records.hasFailed ? (
+          opened.data === false && !records.hasFailed ? (
             <NotOpenedView />
           ) : (
             <EmptyRecords records={records} emptyTitle="暂无相关数据~" />
