@@ -18,7 +18,7 @@ const idsOf = (parcels: CheckParcel[] = []) => parcels.map(parcel => parcel.f_pa
 const handOut = ({ id }: { id: number }) => call('parcelApi/pickPacket.do', { packetIds: id });
 
 beforeAll(() => {
-  const shelves = ['7', '71', '8', '9', '20', '21', '22'].map(shelfCode => ({ shelfCode, layersNum: 2 }));
+  const shelves = ['7', '71', '8', '9', '20', '21', '22', '23'].map(shelfCode => ({ shelfCode, layersNum: 2 }));
   return call('shelfApi/updateShelf.do', { shelfInfo: JSON.stringify(shelves) });
 });
 
@@ -43,7 +43,7 @@ test('a parcel lies at the shelf and layer of its code, whatever its letter', as
   for (const unknown of [shelf('6'), shelf('7', 3)]) expect((await open(unknown)).m).toContain('不存在');
 });
 
-test('a saved check goes on until it is cancelled, and each save replaces the last', async () => {
+test('a saved check goes on until it is cancelled, and then begins anew', async () => {
   const [one, two, three] = [await take('A8-1'), await take('A8-1', { type: '7' }), await take('A8-2')];
   const check = await newCheck(shelf('8'));
   await expect(call(api('outNocheckParcel'), check)).rejects.toThrow('未保存');
@@ -86,6 +86,23 @@ test('a check that was left unsettled goes on only on its own day; the next day 
   expect(next).toMatchObject({ e: '200', d: { checkOrderInfo: [] } });
   await saveCheck(next.d!, old);
   expect(idsOf(await group(next.d!, 1))).toEqual([since.id]);
+});
+
+test('two phones that go on with one check each add what they have found', async () => {
+  const [one, two, three, gone, missing] = [
+    await take('A23-1'),
+    await take('A23-1'),
+    await take('A23-1'),
+    await take('A23-1'),
+    await take('A23-1'),
+  ];
+  const check = await newCheck(shelf('23'));
+  await saveCheck(check, one, gone);
+  await saveCheck(check, two, one);
+  await handOut(gone);
+  await saveCheck(check, three, one);
+  expect(idsOf(await group(check, 0))).toEqual([three.id, one.id, two.id]);
+  expect(idsOf(await group(check, 1))).toEqual([missing.id]);
 });
 
 test('the out-store takes only what was missing at the save and still lies there, once and quietly', async () => {

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { uniqBy } from 'es-toolkit';
 import type { CheckOrder, CheckParcel, OpenCheck } from '@/business/domain/types/stockCheck';
 import type { Call } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
@@ -101,7 +102,13 @@ export const checkApi = {
   'checkParcelApi/insertCheckOrder.do'(call: Call) {
     const check = unsettledCheck(call);
     const ids = call.records('checkOrderInfo').map(entry => entry.number('fParcelId'));
-    keepParcels(call.db, check, ownParcels(call.db, call.stationId, ids));
+    // Another phone may have gone on with the same check: what it found isn't missing.
+    const found = check.state === 'saved' ? stillScanned(call.db, check) : [];
+    keepParcels(
+      call.db,
+      check,
+      uniqBy([...ownParcels(call.db, call.stationId, ids), ...found], ({ id }) => id),
+    );
     call.db.update('checkOrder', check.id, { state: 'saved', savedAtMs: Date.now() });
     return check.id;
   },
