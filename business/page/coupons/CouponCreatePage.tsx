@@ -29,6 +29,9 @@ const noAmounts = { limitMoney: '', conponMoney: '' };
 type AmountName = keyof typeof noAmounts;
 const offeredUserTypes = omit(limitUserType, [3]);
 
+/** "未开始" or "进行中" of the list. */
+const tabOf = ({ activityBeginTime }: NewCouponActivity) => (activityBeginTime > getNowFormatDate() ? 0 : 1);
+
 /** The form for a new coupon activity. */
 export default function CouponCreatePage() {
   const stationId = useStationId();
@@ -37,15 +40,16 @@ export default function CouponCreatePage() {
   const selectDates = useSelectDates({ acrossMonths: true, pastScrollRange: 0, futureScrollRange: 3 });
   const [form, setForm] = useState(firstForm);
   const [lastTyped, setLastTyped] = useState(noAmounts);
+  /** The box that was emptied for typing. */
   const [focused, setFocused] = useState<AmountName>();
-  /** A creation got no reply, so the activity may exist. */
-  const [isUnanswered, setIsUnanswered] = useState(false);
+  /** Its creation got no reply, so it may exist. */
+  const [unanswered, setUnanswered] = useState<NewCouponActivity>();
   const change = (fields: Partial<CouponForm>) => setForm(last => ({ ...last, ...fields }));
 
   const create = (activity: NewCouponActivity) =>
-    notingNoReply(ask(createActivityAction, { stationId, ...activity }), () => setIsUnanswered(true));
-  const isListed = async (activity: NewCouponActivity, tab: number) => {
-    const reply = await ask(queryActivitiesAction, { stationId, activityStatus: tab + 1, pageIndex: 1 });
+    notingNoReply(ask(createActivityAction, { stationId, ...activity }), () => setUnanswered(activity));
+  const isListed = async (activity: NewCouponActivity) => {
+    const reply = await ask(queryActivitiesAction, { stationId, activityStatus: tabOf(activity) + 1, pageIndex: 1 });
     return (reply?.data ?? []).some(listed => isSameActivity(activity, listed));
   };
 
@@ -54,11 +58,12 @@ export default function CouponCreatePage() {
     const finished = focused ? { ...form, [focused]: lastTyped[focused] } : form;
     const objection = formObjection(finished);
     if (objection) return Toast.showLongBottom(objection);
-    const tab = form.activity.startDate > getNowFormatDate() ? 0 : 1;
     const activity = activityOf(finished);
-    if (!isUnanswered || !(await isListed(activity, tab))) await create(activity);
-    Toast.showShortBottom('优惠券创建成功');
-    emitDeviceEvent('coupon', tab);
+    const earlier = unanswered && (await isListed(unanswered)) ? unanswered : undefined;
+    if (!earlier) await create(activity);
+    if (!earlier || isSameActivity(activity, earlier)) Toast.showShortBottom('优惠券创建成功');
+    else Toast.showLongBottom('上次提交的优惠券已创建，本次修改未提交');
+    emitDeviceEvent('coupon', tabOf(earlier ?? activity));
     setTimeout(close, 100);
     return 'done';
   });
@@ -106,7 +111,10 @@ export default function CouponCreatePage() {
         title="券类型"
         labels={couponType}
         code={form.couponType}
-        onChoose={code => change({ couponType: code, ...noAmounts })}
+        onChoose={code => {
+          change({ couponType: code, ...noAmounts });
+          setFocused(undefined); // what its box held before doesn't count
+        }}
       />
       <FieldRow>
         {hasThreshold(form) && amountBox('满 ￥', 'limitMoney')}
