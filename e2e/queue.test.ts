@@ -202,9 +202,13 @@ test('parcels are signed for and stay; a refused upload is found from the list o
   await app.screenshot('sign-states');
   await button('上传失败').click();
   await parcelRows().first().getByText('上传失败').waitFor();
+  await checkbox(parcel.mailNo).click();
+  await app.fault('stationParcelSignApi/list.do');
   await button('极兔快递').click();
   await text('其他全部快递').click();
   await checkbox(parcel.mailNo).waitFor({ state: 'detached' });
+  await button('签收不出库').click();
+  await shows('请选择需要做签收的包裹');
   await buttonWith('风险提示').click();
   await app.screenshot('sign-risk');
   await button('知道了').click();

@@ -77,7 +77,9 @@ export function useSignList(given: GivenDays) {
     sign: pressSign,
     chooseBrand(key: string) {
       const chosen = options.find(option => option.key === key);
-      if (chosen) setFilter({ ...filter, selectCompany: chosen });
+      if (!chosen) return;
+      records.clear(); // or they could be signed for in the new brand's name
+      setFilter({ ...filter, selectCompany: chosen });
     },
     chooseState(status: number) {
       setFilter({ ...filter, status });

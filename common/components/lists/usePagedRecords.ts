@@ -17,7 +17,7 @@ export function usePagedRecords<Query, Reply extends PageReply>(options: PagedOp
 export function useRecords<Query, Reply extends PageReply>(records: PagedRecords<Query, Reply>) {
   const state = useSyncExternalStore(records.subscribe, records.getState);
   const { data, resolve, page, reply, queryKey, hasFailed = false } = state;
-  const { open, openLive, update, fetchNextData } = records;
+  const { open, openLive, clear, update, fetchNextData } = records;
   return {
     data,
     resolve,
@@ -27,6 +27,7 @@ export function useRecords<Query, Reply extends PageReply>(records: PagedRecords
     hasFailed,
     open,
     openLive,
+    clear,
     /** Loads the first page of the current query anew, as after a change to its rows. */
     reload: () => fetchNextData('1'),
     update,
