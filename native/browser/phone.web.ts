@@ -170,6 +170,7 @@ export class Phone {
       takesLabelPhotos: false,
       takesHandOutPhotos: false,
       hasScanBroadcast: false,
+      reportedLabel: undefined,
       isSearchingPrinters: false,
       connectedPrinter: undefined,
       isListening: false,

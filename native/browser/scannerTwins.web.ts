@@ -24,7 +24,7 @@ export function scannerTwins(phone: Phone): ModuleTwins {
       openBoardcast: () => phone.update({ hasScanBroadcast: true }),
       setBoardcast: () => undefined,
       stopBoardcast: () => phone.update({ hasScanBroadcast: false }),
-      resetBoardcastScanData: () => undefined,
+      resetBoardcastScanData: () => phone.update({ reportedLabel: undefined }),
     },
   };
 }
@@ -51,6 +51,8 @@ export async function scan(phone: Phone, parcel: ParcelInView): Promise<boolean>
         baiduResult: JSON.stringify({ reciverOne: number }),
       });
   } else if (hasScanBroadcast) {
+    if (code === phone.state.reportedLabel) return true;
+    phone.update({ reportedLabel: code });
     // The photo comes first: a parcel that is saved by itself must find it.
     if (takesLabelPhotos || phone.state.takesHandOutPhotos) await takeLabelPhoto(phone, parcel);
     phone.emit('ScanView_result', { barcode: code, type: 'barcode', phone: number });

@@ -120,6 +120,8 @@ export interface PhoneState {
   pageTakesPhotos: boolean;
   /** The terminal's scan engine reports to the app. */
   hasScanBroadcast: boolean;
+  /** The label that it reported last, and won't report again until it is told to forget it. */
+  reportedLabel?: string;
   isSearchingPrinters: boolean;
   connectedPrinter?: string;
   isListening: boolean;

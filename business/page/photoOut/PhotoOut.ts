@@ -1,3 +1,4 @@
+import { LastLabel } from '@/app/device/LastLabel';
 import { parseJson } from '@/app/format/json';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import type { ApiEnvelope } from '@/app/request/types';
@@ -18,6 +19,8 @@ export interface PhotoOutServices {
   /** The empty text when it failed. */
   takePhoto(): Promise<string>;
   deleteFile(path: string): Promise<unknown>;
+  /** Has a terminal report the same label again. */
+  forgetScan(): void;
 }
 
 /** A parcel that has left, as its photo's entry names it. */
@@ -50,7 +53,7 @@ const refusalVoices: Partial<Record<string, string>> = {
 export class PhotoOut extends StateHolder<typeof initial> {
   /** The waybill in handling. What ends late compares it to know whether it is still its turn. */
   private handling?: { mailNo: string; isShooting?: boolean };
-  private lastScanMailNo = '';
+  private readonly lastLabel = new LastLabel();
   /** Waybills whose reply was lost: their parcels may have left without a photo. */
   private readonly unanswered = new Set<string>();
   private photoWay: PhotoWay = 'none';
@@ -69,8 +72,9 @@ export class PhotoOut extends StateHolder<typeof initial> {
 
   scan = (code: unknown) => {
     if (typeof code !== 'string' || !simpleCheckWayBillNo(code)) return;
-    if (this.handling || this.state.inputMailNoModal || code === this.lastScanMailNo) return;
-    this.lastScanMailNo = code;
+    const isRepeated = this.lastLabel.isRepeated(code);
+    if (this.handling || this.state.inputMailNoModal || isRepeated) return;
+    this.lastLabel.take(code);
     playSound(InternalSounds.beep);
     void this.handOut(code);
   };
@@ -110,10 +114,13 @@ export class PhotoOut extends StateHolder<typeof initial> {
     const reply = await this.pick(mailNo).catch(() => undefined);
     if (!reply) {
       this.unanswered.add(mailNo);
-      this.lastScanMailNo = ''; // the same label may be tried again
+      this.lastLabel.forget(); // the same label may be tried again
       return this.giveUp();
     }
-    if (reply.e !== '200') return this.refuse(reply, earlyPhoto.includes(mailNo) ? earlyPhoto : '');
+    if (reply.e !== '200') {
+      if (reply.e !== alreadyOut) this.letComeBack(mailNo);
+      return this.refuse(reply, earlyPhoto.includes(mailNo) ? earlyPhoto : '');
+    }
 
     Toast.showShortCenter('出库成功');
     playVoice('出库成功');
@@ -136,6 +143,12 @@ export class PhotoOut extends StateHolder<typeof initial> {
     const [parcel] = reply.e === alreadyOut && this.unanswered.has(mailNo) ? await this.services.lookUp(mailNo) : [];
     this.unanswered.delete(mailNo);
     return parcel && parcel.isHavePic !== 3 ? { e: '200', data: { parcel } } : reply;
+  }
+
+  /** A terminal reports a label only when its trigger is pressed. */
+  private letComeBack(mailNo: string) {
+    if (this.photoWay === 'terminal') this.lastLabel.forget();
+    else this.lastLabel.letComeBack(mailNo);
   }
 
   private refuse({ e, m }: ApiEnvelope, photo: string) {
@@ -169,6 +182,7 @@ export class PhotoOut extends StateHolder<typeof initial> {
     const { mailNo, inputMailNoModal, noParcelList } = this.state;
     const isBeingTyped = inputMailNoModal && mailNo !== this.handling?.mailNo;
     this.handling = undefined;
+    this.services.forgetScan(); // labels that were scanned meanwhile didn't count
     this.set({
       handled: '',
       signIn: undefined,

@@ -30,13 +30,14 @@ function page(way: PhotoWay, others = 0) {
   const lookUp = jest.fn(async (mailNo: string): Promise<ParcelRecord[]> => [
     { parcelId: mailNo.slice(-1), arriveTime: '20261226', isHavePic: 0 },
   ]);
-  const engine = new PhotoOut({ pick, lookUp, queue, takePhoto: shutter.take, deleteFile });
+  const forgetScan = jest.fn();
+  const engine = new PhotoOut({ pick, lookUp, queue, takePhoto: shutter.take, deleteFile, forgetScan });
   engine.workWith(way);
   const scan = (code: string, time = 0) => {
     engine.scan(code);
     return pass(time);
   };
-  return { engine, scan, pick, lookUp, shutter, queued, deleteFile };
+  return { engine, scan, pick, lookUp, shutter, queued, deleteFile, forgetScan };
 }
 
 describe('handing out with a photo', () => {
@@ -50,6 +51,32 @@ describe('handing out with a photo', () => {
     expect(playVoice).toHaveBeenLastCalledWith('其他包裹未出库');
     for (const code of [first, 'short', second, first]) await scan(code, 1000);
     expect(pick.mock.calls.flat()).toEqual([first, second, first]);
+  });
+
+  test.each([
+    ['T0001', 2],
+    ['E0001', 2],
+    ['T0002', 1],
+  ])('a label refused with %s is sent %i times, once it has been away from the camera', async (e, times) => {
+    const { scan, pick } = page('none');
+    pick.mockResolvedValue({ e, m: '' });
+    const lieThere = async () => {
+      for (let reports = 0; reports < 10; reports++) await scan(first, 500);
+    };
+    await lieThere();
+    expect(pick).toHaveBeenCalledTimes(1);
+    await pass(500);
+    await lieThere();
+    expect(pick).toHaveBeenCalledTimes(times);
+  });
+
+  test('a terminal reports a label anew after each hand-out, and a refused one counts at once', async () => {
+    const { scan, pick, forgetScan } = page('terminal');
+    pick.mockResolvedValueOnce({ e: 'T0001', m: '' });
+    await scan(first);
+    expect(forgetScan).toHaveBeenCalledTimes(1);
+    await scan(first, 1000);
+    expect([pick.mock.calls.flat(), forgetScan.mock.calls.length]).toEqual([[first, first], 2]);
   });
 
   test('a lost reply and a camera that never answers leave the page scanning', async () => {

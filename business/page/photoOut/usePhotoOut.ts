@@ -1,4 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
+import { forgetLastScan } from '@/app/device/scanBroadcast';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useStationId } from '@/app/store/hooks';
 import { getOutWay } from '@/business/domain/parcel/outStore';
@@ -22,6 +23,7 @@ export function usePhotoOut(photoWay: PhotoWay, copiesToAlbum = false) {
         queue,
         takePhoto: shutter.take,
         deleteFile,
+        forgetScan: forgetLastScan,
       }),
   );
   useEffect(() => engine.workWith(photoWay), [engine, photoWay]);

@@ -7,35 +7,69 @@ import { rootReducer } from '@/app/store/slices';
 import { createStoreWithDevTool } from '@/app/store/store';
 import { playSound } from '@/app/voice/playSound';
 import { emitDeviceEvent } from '@/native/events';
-import { useCodeScanner } from './useCodeScanner';
+import { setLastPrinterInfo } from '@/business/components/printing/chosenPrinter';
+import { useCodeScanner, type ScannerParams } from './useCodeScanner';
 
 jest.mock('@/app/voice/playSound', () => ({ InternalSounds: {}, playSound: jest.fn() }));
 
-test('a code is handled and beeps once until the page is shown again', () => {
+const mockAsk = jest.fn();
+jest.mock('@/app/hooks/useAsk', () => ({ useAsk: () => mockAsk }));
+const mockPrint = jest.fn();
+jest.mock('@/business/components/printing/useSendOrderPrint', () => ({ useSendOrderPrint: () => mockPrint }));
+
+function openScanner(params: ScannerParams) {
   const store = createStoreWithDevTool(rootReducer) as unknown as Store;
-  const callback = jest.fn();
+  store.dispatch(setLastPrinterInfo({ name: 'HM-A300' }));
   let isTop = true;
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>
       <PageContext value={{ isTop }}>{children}</PageContext>
     </Provider>
   );
-  const { rerender } = renderHook(() => useCodeScanner({ originFrom: 'SearchParcelPage', callback }), { wrapper });
+  const { rerender, result } = renderHook(() => useCodeScanner(params), { wrapper });
   const scan = (code: string) =>
-    act(() => emitDeviceEvent('scanZbarResult', JSON.stringify({ code, type: 'barcode' })));
+    act(async () => emitDeviceEvent('scanZbarResult', JSON.stringify({ code, type: 'barcode' })));
   const show = (isShown: boolean) => {
     isTop = isShown;
     rerender({});
   };
+  return { result, scan, show };
+}
 
-  scan('YT7654321');
-  scan('YT7654321');
+test('a code is handled and beeps once until the page is shown again', async () => {
+  const callback = jest.fn();
+  const { scan, show } = openScanner({ originFrom: 'SearchParcelPage', callback });
+  await scan('YT7654321');
+  await scan('YT7654321');
   expect(callback.mock.calls).toEqual([['YT7654321']]);
   expect(playSound).toHaveBeenCalledTimes(1);
 
   show(false);
-  scan('YT0000001');
+  await scan('YT0000001');
   show(true);
-  scan('YT7654321');
+  await scan('YT7654321');
   expect(callback.mock.calls).toEqual([['YT7654321'], ['YT7654321']]);
+});
+
+test.each([
+  ['no answer', [new Error('offline')], 2],
+  ['no print', [[]], 2],
+  ['a print', [[7]], 1],
+])("an order's label that ended in %s", async (_, [outcome], times) => {
+  jest.useFakeTimers();
+  mockAsk.mockImplementation(async () => {
+    if (outcome instanceof Error) throw outcome;
+    return { id: 7 };
+  });
+  mockPrint.mockResolvedValue(outcome);
+  mockAsk.mockClear();
+  const { result, scan } = openScanner({ originFrom: 'TovikView' });
+  act(result.current.startPrinting);
+  const label = 'https://station.example/mailcode?idCode=abc';
+  await scan(label);
+  await scan(label);
+  expect(mockAsk).toHaveBeenCalledTimes(1);
+  jest.advanceTimersByTime(1000);
+  await scan(label);
+  expect(mockAsk).toHaveBeenCalledTimes(times);
 });

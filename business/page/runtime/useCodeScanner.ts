@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { LastLabel } from '@/app/device/LastLabel';
 import { passOnFault } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { targetOf, type TargetArgs } from '@/app/navigation/targets';
@@ -28,7 +29,7 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
   const isPrinterChosen = useAppSelector(state => hasPrinter(state.print.lastPrinterInfo));
   const [isPrinting, setPrinting] = useState(false);
   const [dialog, setDialog] = useState<'number' | 'printer'>();
-  const lastScan = useRef('');
+  const [lastLabel] = useState(() => new LastLabel());
   const isOnTop = useRef(false);
   const situation = { originFrom, isPrinting, hasPrinter: isPrinterChosen };
 
@@ -38,7 +39,7 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
     },
     componentWillDisappear: () => {
       isOnTop.current = false;
-      lastScan.current = '';
+      lastLabel.forget();
     },
   });
 
@@ -46,28 +47,33 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
   const leaveFor = (...target: TargetArgs) => {
     if (isOnTop.current) void replaceRouteTo(targetOf(...target));
   };
+  /** Both return whether it was done. */
   const openSendOrder = async (mailCode: string) => {
     const id = await ask(createSendAction(appScanActionName), { stationId: userId, mailCode });
     leaveFor('SendExpressDetailPage', { id: id ?? '', isUsePop: false });
+    return true;
   };
   const printSendOrder = async (mailCode: string) => {
     const order = await ask(createSendAction(scanAndPrintActionName), { stationId: userId, mailCode });
-    await printOrder([{ id: order?.id ?? '', needsNumber: String(order?.expressNumStatus) === '5' }]);
+    const printed = await printOrder([{ id: order?.id ?? '', needsNumber: String(order?.expressNumStatus) === '5' }]);
+    return printed.length > 0;
   };
-  const take = (step: ScanStep) => {
+  const take = (step: ScanStep, onFailure = () => {}) => {
+    const run = (work: Promise<boolean>) => void work.catch(passOnFault).then(isDone => isDone || onFailure());
     if ('open' in step) return leaveFor(...([step.open, step.params] as TargetArgs));
     if ('askForPrinter' in step) return setDialog('printer');
-    if ('openSendOrder' in step) return void openSendOrder(step.openSendOrder).catch(passOnFault);
-    if ('printSendOrder' in step) return void printSendOrder(step.printSendOrder).catch(passOnFault);
+    if ('openSendOrder' in step) return run(openSendOrder(step.openSendOrder));
+    if ('printSendOrder' in step) return run(printSendOrder(step.printSendOrder));
     callback?.(step.hand);
     if (callback && step.closes) void popTo();
   };
 
   usePageEvent('scanZbarResult', text => {
-    if (text && text === lastScan.current) return;
-    lastScan.current = text;
+    if (text && lastLabel.isRepeated(text)) return;
+    lastLabel.take(text);
     playSound(InternalSounds.beep);
-    getScanSteps(formatObject(safeParseJSON<Scan>(text)), situation).forEach(take);
+    const steps = getScanSteps(formatObject(safeParseJSON<Scan>(text)), situation);
+    steps.forEach(step => take(step, () => lastLabel.letComeBack(text)));
   });
 
   return {
@@ -83,7 +89,7 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
       setDialog(undefined);
       const steps = getEntrySteps(number, situation);
       if (!steps.length) Toast.showShortCenter('单号格式不正确');
-      steps.forEach(take);
+      steps.forEach(step => take(step));
     },
   };
 }
