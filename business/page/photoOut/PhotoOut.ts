@@ -84,11 +84,12 @@ export class PhotoOut extends StateHolder<typeof initial> {
   closeSheet = () => this.set({ isSheetOpen: false });
 
   submitTyped = () => {
+    if (this.handling) return; // what was typed can be confirmed when that has ended
     const { mailNo } = this.state;
     this.showEntry(false);
     if (!simpleCheckWayBillNo(mailNo))
       Toast.showShortCenter(this.photoWay === 'terminal' ? '请输入正确的单号' : '单号格式不正确');
-    else if (!this.handling) void this.handOut(mailNo);
+    else void this.handOut(mailNo);
   };
 
   /** A record with `path`, or its JSON text. */
@@ -179,14 +180,14 @@ export class PhotoOut extends StateHolder<typeof initial> {
   }
 
   private release() {
-    const { mailNo, inputMailNoModal, noParcelList } = this.state;
-    const isBeingTyped = inputMailNoModal && mailNo !== this.handling?.mailNo;
+    const { mailNo, noParcelList } = this.state;
+    const isTyped = mailNo !== this.handling?.mailNo;
     this.handling = undefined;
     this.services.forgetScan(); // labels that were scanned meanwhile didn't count
     this.set({
       handled: '',
       signIn: undefined,
-      mailNo: isBeingTyped ? mailNo : '',
+      mailNo: isTyped ? mailNo : '',
       isSheetOpen: noParcelList.length > 0,
     });
   }

@@ -79,6 +79,22 @@ describe('handing out with a photo', () => {
     expect([pick.mock.calls.flat(), forgetScan.mock.calls.length]).toEqual([[first, first], 2]);
   });
 
+  test('what is typed during a hand-out stays, and so does its dialog', async () => {
+    const { engine, scan, pick } = page('none');
+    await scan(first, 500);
+    engine.showEntry(true);
+    engine.type('7800');
+    engine.submitTyped();
+    await pass(500);
+    expect(engine.state).toMatchObject({ mailNo: '7800', inputMailNoModal: true });
+    engine.showEntry(false); // a terminal's page has a field and no dialog
+    await scan('7800000003', 500);
+    engine.type(second);
+    await pass(500);
+    engine.submitTyped();
+    expect(pick).toHaveBeenLastCalledWith(second);
+  });
+
   test('a lost reply and a camera that never answers leave the page scanning', async () => {
     const { scan, pick, queued } = page('auto');
     pick.mockRejectedValueOnce(new Error('offline'));

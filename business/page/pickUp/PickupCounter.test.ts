@@ -263,6 +263,12 @@ test('scans faster than the station: the last recipient counts, a hand-out empti
   await handOut;
   expect(shown(counter)).toEqual(['138: 1+']);
   expect(counter.state.combinedNo).toBe('YT7482093315026');
+
+  const next = counter.handOut();
+  counter.type('86');
+  finishHandOut(true);
+  await next;
+  expect(counter.state).toMatchObject({ waitTakeList: [], combinedNo: '86' });
 });
 
 test('the page asks again when it comes back, and asks nothing without a text', async () => {

@@ -193,7 +193,7 @@ export class PickupCounter extends StateHolder<CounterState> {
     const parcels = this.choose(waitingStatuses, '请选择包裹~');
     if (!parcels.length) return;
     const { sent, shown } = this;
-    const { searchTitle, waitTakeCommit } = this.state;
+    const { combinedNo, searchTitle, waitTakeCommit } = this.state;
     const outSource = String(outSources[searchTitle.slice(0, -2)] ?? outSourceStatus.saoma);
     const isDone = await this.save(() =>
       this.services.pickPacket({
@@ -203,11 +203,11 @@ export class PickupCounter extends StateHolder<CounterState> {
     );
     if (!isDone) return;
     playVoice('出库成功');
-    // The next recipient, scanned in the meantime, stays.
+    // The next recipient, scanned or typed in the meantime, stays.
     this.set({
       waitTakeCommit: '',
       ...(shown === this.shown && { waitTakeList: [] }),
-      ...(sent === this.sent && { combinedNo: '' }),
+      ...(sent === this.sent && combinedNo === this.state.combinedNo && { combinedNo: '' }),
     });
   };
 
