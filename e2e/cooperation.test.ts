@@ -172,7 +172,11 @@ test('a courier is accepted, adds a brand, is billed to the fen, and is cancelle
   await button('确定').click();
   await shows('账单天数只能为整数');
   await field('请输入天数').fill('05');
-  await button('确定').click();
+  await app.fault('v2/stationCooperationApi/setAccountingPeriod.do');
+  for (const outcome of ['系统繁忙', '修改成功']) {
+    await button('确定').click();
+    await shows(outcome);
+  }
   await text('5天').waitFor();
   await field('请输入天数').waitFor({ state: 'hidden' });
   await setPrice('小件', '0.4');

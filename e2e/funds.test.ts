@@ -206,6 +206,16 @@ test('members are added free and paid, changed and disabled', async () => {
   await app.screenshot('members');
 });
 
+test('a press during the slow save of another member counts as well', async () => {
+  await app.fault('subUserApi/updateSubUser.do', 'delay', 5000);
+  await press('01', '禁用');
+  await button('确定').click();
+  await press('02', '启用');
+  await button('确定').click();
+  await isNow('01', '已禁用');
+  await isNow('02', '已启用');
+});
+
 test('an expired member is renewed through either provider, or deleted', async () => {
   const renew = async (provider: RegExp, action: 'completePayment' | 'cancelPayment') => {
     await press('03', '续费');
@@ -232,7 +242,7 @@ test('an expired member is renewed through either provider, or deleted', async (
   await button('是').click();
   await isNow('03', '已启用');
   await app.console('expireMember', { account: 'station2-03' });
-  await press('02', '启用');
+  await press('01', '启用');
   await button('确定').click();
   await press('03', '删除');
   await button('确定').click();

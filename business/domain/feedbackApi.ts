@@ -15,7 +15,7 @@ export interface FeedBack {
 }
 
 export const addFeedBackApi = createApi<FeedBack>('commonApi/addFeedBack.do');
-export const addFeedBackAction = callWithoutLoading(addFeedBackApi);
+export const addFeedBackAction = callWithLoading(addFeedBackApi);
 
 export const queryFeedbackListApi = createApi<
   StationRequest & { currPage: string; pageSize: number },

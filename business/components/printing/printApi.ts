@@ -1,7 +1,7 @@
 import { createApi } from '@/app/request/createApi';
 import { copyOrder, createSendApi, printActionName } from '@/business/domain/sendOrder/sendApi';
 import { wholeReply } from '@/app/request/wholeReply';
-import { callWithoutLoading } from '@/app/store/loading';
+import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type { Id, StationRequest, Switch } from '@/business/domain/types/ids';
 
 /** The printer that commands are made for. With `qprintFlag` "1" it's a cloud box, and the server prints itself. */
@@ -84,10 +84,10 @@ export interface BoundBox {
 }
 
 export const addCloudPrinterApi = createApi<BoxOwner & { deviceId: string }>('qprint/bindQprintDevice.do');
-export const addCloudPrinterAction = callWithoutLoading(addCloudPrinterApi);
+export const addCloudPrinterAction = callWithLoading(addCloudPrinterApi);
 
 export const deleteCloudPrinterApi = createApi<{ id?: Id }>('qprint/unBindQprintDevice.do');
-export const deleteCloudPrinterAction = callWithoutLoading(deleteCloudPrinterApi);
+export const deleteCloudPrinterAction = callWithLoading(deleteCloudPrinterApi);
 
 export const getBindCloudPrinterApi = createApi<BoxOwner, { records?: BoundBox[] }>('qprint/getBindDevices.do');
 export const getBindCloudPrinterAction = callWithoutLoading(getBindCloudPrinterApi);
@@ -104,4 +104,4 @@ export interface BoxMessage {
 }
 
 export const sendPrintCustMsgApi = createApi<BoxMessage>('qprint/sendPrintCustMsg');
-export const sendPrintCustMsgAction = callWithoutLoading(sendPrintCustMsgApi);
+export const sendPrintCustMsgAction = callWithLoading(sendPrintCustMsgApi);

@@ -24,10 +24,12 @@ export const getFreeSubUserCountApi = createApi<UserRequest, Partial<SubUserQuot
 export const updateSubUserApi = createApi<UserRequest & { id: Id } & ({ status: SubUserStatus } | SubUserLogin)>(
   'subUserApi/updateSubUser.do',
 );
+export const updateSubUserAction = callWithLoading(updateSubUserApi);
 export const addSubUserApi = createApi<
   UserRequest & SubUserLogin & { subName: string },
   { subUserId?: Id } | undefined
 >('subUserApi/addSubUser.do');
+export const addSubUserAction = callWithLoading(addSubUserApi);
 
 export const getSubUserPayMealApi = createListApi<UserRequest, SubUserPayMeal>('subUserApi/getSubUserPayMeal.do');
 export const getSubUserPayMealAction = callWithoutLoading((request: UserRequest) => getSubUserPayMealApi(request));
@@ -47,4 +49,4 @@ export const commonPayApi = createApi<Payment & { payType: 3; payPwd: string }>(
 export const commonPayAction = callWithLoading(commonPayApi);
 
 export const commonWapPayApi = createApi<Payment & { payType: 1 | 2 }, Checkout | undefined>('payApi/commonWapPay.do');
-export const commonWapPayAction = callWithoutLoading(commonWapPayApi);
+export const commonWapPayAction = callWithLoading(commonWapPayApi);

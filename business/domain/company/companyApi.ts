@@ -72,13 +72,13 @@ export const queryAddCooperationAction = callWithoutLoading(queryAddCooperationA
 export const addApi = createApi<StationRequest & { expressList: CooperatingCompany[]; isJoin: Id }>(
   'userExpressCooperationApi/add.do',
 );
-export const addAction = callWithoutLoading(addApi);
+export const addAction = callWithLoading(addApi);
 
 export const removeApi = createApi<StationRequest & { expressList: BrandList }>('userExpressCooperationApi/remove.do');
-export const removeAction = callWithoutLoading(removeApi);
+export const removeAction = callWithLoading(removeApi);
 
 /** Docks a brand (`status` 1) or closes it (4). `empCode` is the courier account that some brands ask for. */
 export const operatorRegisterExpressApi = createApi<
   StationRequest & { expressId: Id; status: number; empCode: string }
 >('userExpressCooperationApi/operatorRegisterExpress.do');
-export const operatorRegisterExpressAction = callWithoutLoading(operatorRegisterExpressApi);
+export const operatorRegisterExpressAction = callWithLoading(operatorRegisterExpressApi);

@@ -27,10 +27,10 @@ export const queryApplyInfoApi = createApi<CourierRequest, { companyNames?: stri
 export const queryApplyInfoAction = callWithLoading(queryApplyInfoApi);
 
 export const agreeApplyApi = createApi<CourierRequest>('v2/stationCooperationApi/agreeApply.do');
-export const agreeApplyAction = callWithoutLoading(agreeApplyApi);
+export const agreeApplyAction = callWithLoading(agreeApplyApi);
 
 export const refuseApplyApi = createApi<CourierRequest>('v2/stationCooperationApi/refuseApply.do');
-export const refuseApplyAction = callWithoutLoading(refuseApplyApi);
+export const refuseApplyAction = callWithLoading(refuseApplyApi);
 
 /** Accepts a cooperation with its prices, or cancels it. */
 export const changeExpBranStateApi = createApi<Cooperation.AgreeCooperationRequest | { id: Id; branchState: string }>(
@@ -42,7 +42,7 @@ export const changeExpBranStateAction = callWithLoading(changeExpBranStateApi);
 export const confirmCancelCooperationApi = createApi<{ id: Id }>(
   'v2/stationCooperationApi/confirmCancelCooperation.do',
 );
-export const confirmCancelCooperationAction = callWithoutLoading(confirmCancelCooperationApi);
+export const confirmCancelCooperationAction = callWithLoading(confirmCancelCooperationApi);
 
 export const updateExpressBranchComDzApi = createApi<Cooperation.CooperationChange>(
   'v2/stationCooperationApi/updateExpressBranchComDz.do',
@@ -53,7 +53,7 @@ export const updateExpressBranchComDzAction = callWithLoading(updateExpressBranc
 export const setAccountingPeriodApi = createApi<{ id: Id; accountingPeriod: number }>(
   'v2/stationCooperationApi/setAccountingPeriod.do',
 );
-export const setAccountingPeriodAction = callWithoutLoading(setAccountingPeriodApi);
+export const setAccountingPeriodAction = callWithLoading(setAccountingPeriodApi);
 
 /** `offset` is the number of bills that wait for settlement. */
 export const queryParcelAccountApi = createApi<

@@ -78,7 +78,7 @@ export const pickParcelByMailNoAction = callWithLoading(wholeReply(pickParcelByM
 export const pickParcelOneSelfApi = createApi<StationRequest & { parcelIds: Id }>(
   'parcelSmartApi/pickParcelOneSelf.do',
 );
-export const pickParcelOneSelfAction = callWithoutLoading(pickParcelOneSelfApi);
+export const pickParcelOneSelfAction = callWithLoading(pickParcelOneSelfApi);
 
 export const reStorageByParcelIdApi = createApi<StationRequest & { parcelId: string }>('parcelApi/reStorageByParcelId');
 export const reStorageByParcelIdAction = callWithoutLoading(reStorageByParcelIdApi);

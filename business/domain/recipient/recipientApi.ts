@@ -1,5 +1,5 @@
 import { createApi, createListApi } from '@/app/request/createApi';
-import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
+import { callWithLoading } from '@/app/store/loading';
 import type { Id, StationRequest } from '../types/ids';
 import type * as Recipient from '../types/recipient';
 
@@ -27,7 +27,7 @@ export const delRecipientApi = createApi<Recipient.BlackListRequest>('recipientA
 export const delRecipientAction = callWithLoading(delRecipientApi);
 
 export const updateBlackListApi = createApi<Recipient.BlackListRequest>('recipientApi/updateBlackList.do');
-export const updateBlackListAction = callWithoutLoading(updateBlackListApi);
+export const updateBlackListAction = callWithLoading(updateBlackListApi);
 
 // Labels: those of the station, and which contact carries them
 

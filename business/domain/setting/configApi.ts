@@ -195,6 +195,7 @@ export const getRetentionConfigApi = createListApi<UserRequest, RetentionConfigE
 export const setRetentionConfigApi = createApi<UserRequest & { companyId: Id; retentionDay: string }>(
   'configApi/setRetentionConfig.do',
 );
+export const setRetentionConfigAction = callWithLoading(setRetentionConfigApi);
 
 // Sending
 

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
@@ -10,7 +11,7 @@ import { PickerPanel, type PickerPanelHandle } from '@/common/components/pickers
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
 import {
   getRetentionConfigApi,
-  setRetentionConfigApi,
+  setRetentionConfigAction,
   type RetentionConfigEntry,
 } from '@/business/domain/setting/configApi';
 import type { Id } from '@/business/domain/types/ids';
@@ -20,6 +21,7 @@ const days = ['1天', '2天', '3天', '4天', '5天', '6天', '7天'];
 /** After how many days each company's parcels count as retained. */
 export default function HoldupDateSettingPage() {
   const userId = useStationId();
+  const ask = useAsk();
   const { data, reload } = useLoad(() => getRetentionConfigApi({ userId }));
   const entries = Array.isArray(data) ? data : [];
   const [companyId, setCompanyId] = useState<Id>('');
@@ -30,7 +32,7 @@ export default function HoldupDateSettingPage() {
     picker.current?.show([`${entry.retentionDay}天`]);
   };
   const save = useSubmit(async ([chosen = '']: string[]) => {
-    await setRetentionConfigApi({ userId, companyId, retentionDay: chosen.charAt(0) });
+    await ask(setRetentionConfigAction, { userId, companyId, retentionDay: chosen.charAt(0) });
     Toast.showShortBottom('设置成功~');
     void reload();
   });

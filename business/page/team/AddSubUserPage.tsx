@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useClosePage } from '@/app/navigation/useClosePage';
@@ -10,7 +11,7 @@ import { Confirmation } from '@/common/components/dialogs/Confirmation';
 import { FormInputRow } from '@/common/components/inputs/FormInputRow';
 import { FormPage } from '@/common/components/page/FormPage';
 import { emitDeviceEvent } from '@/native/events';
-import { addSubUserApi } from '@/business/domain/account/teamApi';
+import { addSubUserAction } from '@/business/domain/account/teamApi';
 import type { Id } from '@/business/domain/types/ids';
 import { rowStyles, useMemberFields } from './useMemberFields';
 
@@ -18,6 +19,7 @@ import { rowStyles, useMemberFields } from './useMemberFields';
 export default function AddSubUserPage({ freeSubUserCount = 0 }: { freeSubUserCount?: number }) {
   const { userId = '', userName } = useAppSelector(({ user }) => user.userInfo);
   const { pushTo } = useNavigation();
+  const ask = useAsk();
   const close = useClosePage();
   const [suffix, setSuffix] = useState('');
   const [unpaid, setUnpaid] = useState<{ user: string; subUserId: Id }>();
@@ -28,7 +30,7 @@ export default function AddSubUserPage({ freeSubUserCount = 0 }: { freeSubUserCo
     const login = fields.read();
     if (!login) return;
     const subName = `${userName}-${suffix}`;
-    const added = await addSubUserApi({ userId, subName, ...login }).finally(() =>
+    const added = await ask(addSubUserAction, { userId, subName, ...login }).finally(() =>
       emitDeviceEvent('refreshSubUserList'),
     );
     if (freeSubUserCount >= 2) return setUnpaid({ user: subName, subUserId: added?.subUserId ?? '' });

@@ -1,6 +1,7 @@
 import { mapValues } from 'es-toolkit/object';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
@@ -14,7 +15,7 @@ import { ScrollPage } from '@/common/components/page/Page';
 import {
   getFreeSubUserCountApi,
   getSubUserListApi,
-  updateSubUserApi,
+  updateSubUserAction,
   type SubUserStatus,
 } from '@/business/domain/account/teamApi';
 import type { Id } from '@/business/domain/types/ids';
@@ -38,6 +39,7 @@ interface Asked {
 /** The members of the station's team. */
 export default function GroupMemberMangerPage() {
   const userId = useStationId();
+  const ask = useAsk();
   const { pushTo } = useNavigation();
   const { data, hasFailed, reload } = useLoad(() => loadTeam(userId));
   const { members = [], quota = noQuota } = data ?? {};
@@ -50,7 +52,7 @@ export default function GroupMemberMangerPage() {
     setIsAsking(true);
   };
   const changeStatus = useSubmit(async (id: Id, status: SubUserStatus) => {
-    await updateSubUserApi({ userId, id, status }).finally(() => void reload());
+    await ask(updateSubUserAction, { userId, id, status }).finally(() => void reload());
   });
   const add = () => {
     const { freeSubUserCount, useFreeSubUserCount } = quota;

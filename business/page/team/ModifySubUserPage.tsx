@@ -1,3 +1,4 @@
+import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { useStationId } from '@/app/store/hooks';
@@ -5,20 +6,23 @@ import { ThemeColors } from '@/common/base/theme';
 import { FormInputRow } from '@/common/components/inputs/FormInputRow';
 import { FormPage } from '@/common/components/page/FormPage';
 import { emitDeviceEvent } from '@/native/events';
-import { updateSubUserApi } from '@/business/domain/account/teamApi';
+import { updateSubUserAction } from '@/business/domain/account/teamApi';
 import type { SubUser } from '@/business/domain/types/funds';
 import { rowStyles, useMemberFields } from './useMemberFields';
 
 /** A member's new password and name. */
 export default function ModifySubUserPage({ subUser }: { subUser: SubUser }) {
   const userId = useStationId();
+  const ask = useAsk();
   const close = useClosePage();
   const fields = useMemberFields(subUser.subRealName);
 
   const submit = useSubmit(async () => {
     const login = fields.read();
     if (!login) return;
-    await updateSubUserApi({ userId, id: subUser.id, ...login }).finally(() => emitDeviceEvent('refreshSubUserList'));
+    await ask(updateSubUserAction, { userId, id: subUser.id, ...login }).finally(() =>
+      emitDeviceEvent('refreshSubUserList'),
+    );
     close();
     return 'done';
   });

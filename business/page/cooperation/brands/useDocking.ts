@@ -6,7 +6,7 @@ import { useTimeout } from '@/app/hooks/useTimeout';
 import { PageContext, useNavigation } from '@/app/navigation/hooks';
 import { useStationId } from '@/app/store/hooks';
 import { companyType } from '@/business/domain/codes';
-import { operatorRegisterExpressAction, queryAlreadyCooperationAction } from '@/business/domain/company/companyApi';
+import { operatorRegisterExpressAction, queryAlreadyCooperationApi } from '@/business/domain/company/companyApi';
 import type { CooperationBrand } from '@/business/domain/types/cooperation';
 import { AppAlert } from '@/common/base/toast';
 import { getAgreementAddress, needsCourierAccount } from './docking';
@@ -22,7 +22,7 @@ export function useDocking() {
   const ask = useAsk();
   const { pushTo } = useNavigation();
   const { isTop } = use(PageContext);
-  const list = useLoad(() => ask(queryAlreadyCooperationAction, { stationId }), { onEachAppear: true });
+  const list = useLoad(() => queryAlreadyCooperationApi({ stationId }), { onEachAppear: true });
   const [askedBrand, setAskedBrand] = useState<CooperationBrand>();
   const [typed, setTyped] = useState<{ brand: CooperationBrand; empCode: string }>();
 

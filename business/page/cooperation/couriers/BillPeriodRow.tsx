@@ -26,8 +26,13 @@ export function BillPeriodRow({ cooperation: { id = '', accountingPeriod } }: { 
   };
   const save = useSubmit(async () => {
     if (!isDays(days)) return Toast.showShortCenter('账单天数只能为整数');
-    await ask(setAccountingPeriodAction, { id, accountingPeriod: Number(days) });
     setOpen(false);
+    try {
+      await ask(setAccountingPeriodAction, { id, accountingPeriod: Number(days) });
+    } catch (failure) {
+      setOpen(true);
+      throw failure;
+    }
     setPeriod(Number(days));
     Toast.showShortCenter('修改成功');
   });
