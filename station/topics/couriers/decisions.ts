@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { isEqual } from 'es-toolkit/predicate';
 import type { Database } from '@/station/plumbing/database';
 import { Refusal } from '@/station/plumbing/refusal';
 import { now } from '@/station/plumbing/time';
@@ -7,9 +8,12 @@ import { branchState, checkPrice, hasFixedTerms, sizes, type Courier } from './t
 
 type Terms = Pick<Courier, 'largeSinglePrice' | 'singlePrice' | 'continualUse'>;
 
-/** An application that came through the agent keeps the terms, and goes on waiting for him. */
+/** An application that came through the agent keeps the terms, and goes on waiting for him. A repeat counts as done. */
 export function accept(db: Database, courier: Courier, terms: Terms) {
-  if (courier.branchState === branchState.working) return;
+  if (courier.branchState === branchState.working) {
+    if (isEqual({ ...courier, ...terms }, courier)) return;
+    throw new Refusal('已和该快递员合作，请在合作详情中修改定价和权限');
+  }
   for (const size of sizes) checkPrice(db, courier, size, terms[size.price]);
   const begins = courier.branchState === branchState.applied;
   db.update('courier', courier.id, {

@@ -57,7 +57,6 @@ test("a batch of unsent scans, which names no courier, is billed to each company
 
 test('a bill runs at the prices of the moment, is corrected until it closes, and is paid once', async () => {
   const [{ id, expId }, other] = [await accepted(), await accepted()];
-  await ask('changeExpBranState', { id, ...terms, modifiedPrice: 99 }); // a second acceptance changes nothing
   const { parcelId } = await save({}, { expId });
   await save({ frameCode: 'D3-2' }, { expId });
   await ask('updateExpressBranchComDz', { id, modifiedPrice: 60, largeModifiedPrice: 200 });
@@ -112,6 +111,14 @@ test('a cooperation ends without open bills, or with all of them paid offline', 
   expect(balance()).toBe(before);
   await expect(ask('changeExpBranState', { id, ...terms })).rejects.toThrow('合作已取消');
   await expect(ask('updateExpressBranchComDz', { id, modifiedPrice: 70 })).rejects.toThrow('合作已取消');
+});
+
+test('a second acceptance is done already, or refused when its terms are others', async () => {
+  const { id, expId } = await accepted();
+  await ask('changeExpBranState', { id, ...terms });
+  for (const other of [{ modifiedPrice: 99 }, { largeModifiedPrice: 99 }, { continualUse: '-1' }])
+    await expect(ask('changeExpBranState', { id, ...terms, ...other })).rejects.toThrow('已和该快递员合作');
+  expect(courier(expId)).toMatchObject({ largeSinglePrice: 110, singlePrice: 35, continualUse: '0' });
 });
 
 test("the platform's terms are taken as they are, and for good", async () => {
