@@ -179,8 +179,11 @@ test('a courier is accepted, adds a brand, is billed to the fen, and is cancelle
   }
   await text('5天').waitFor();
   await field('请输入天数').waitFor({ state: 'hidden' });
-  await setPrice('小件', '0.4');
-  await until('the new price', async () => (await cooperation(name)).singlePrice === 40);
+  await setPrice('小件', '29');
+  await shows('29元/件');
+  await setPrice('小件', '0.29');
+  await shows('0.29元/件');
+  assert.equal((await cooperation(name)).singlePrice, 29);
 
   await button('更多').click();
   await text('取消合作').click();
@@ -216,11 +219,14 @@ test('under the agreement a price waits for the agent; a courier without open bi
   await button('确定').click();
   await shows('已提交！代理商审核通过后次日生效');
   await button('知道了').click();
+  await setPrice('小件', '0.5');
+  await button('知道了').click();
+  await shows('0.5元/件(代理审核中)');
   await app.goBack();
-  await row('孙立').getByText('小件0.3元/件(代理审核)').waitFor();
+  await row('孙立').getByText('小件0.5元/件(代理审核)').waitFor();
   await app.screenshot('cooperation-list');
   await row('孙立').getByText('定价').click();
-  await shows('0.3元/件(代理审核中)');
+  await shows('0.5元/件(代理审核中)');
   await app.screenshot('cooperation-detail');
   await button('更多').click();
   await text('取消合作').click();

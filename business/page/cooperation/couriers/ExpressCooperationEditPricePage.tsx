@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { fenOf } from '@/app/format/money';
+import { notingNoReply } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useClosePage } from '@/app/navigation/useClosePage';
@@ -16,13 +17,16 @@ import { priceProblem, type PriceType } from './terms';
 
 interface Params {
   id: Id;
-  /** In yuan, as the subsidy is. */
+  /** The latest one in yuan, as the subsidy is. */
   price: number;
   subsidySinglePrice: number;
   type: PriceType;
   /** An application: the price is only handed back, and saved with the acceptance. */
   isChangeCheckPending: boolean;
 }
+
+/** Prices whose save got no reply. They may hold, also when the page is opened again. */
+const unanswered = new Set<string>();
 
 const tell = (message: string, onPress?: () => void) => AppAlert.alert('', message, [{ text: '知道了', onPress }]);
 
@@ -33,9 +37,10 @@ const complaints = {
 };
 
 /** One of a courier's two prices. */
-export default function ExpressCooperationEditPricePage({ id, type, ...rules }: Params) {
+export default function ExpressCooperationEditPricePage(params: Params) {
+  const { id, type, price, subsidySinglePrice, isChangeCheckPending } = params;
   const isUnderAgreement = useAppSelector(({ user }) => Number(user.userInfo.agreementProtocol) === 1);
-  const [text, setText] = useState(String(rules.price));
+  const [text, setText] = useState(String(price));
   const ask = useAsk();
   const close = useClosePage();
 
@@ -44,11 +49,16 @@ export default function ExpressCooperationEditPricePage({ id, type, ...rules }: 
     close();
   };
   const submit = useSubmit(async () => {
-    const problem = priceProblem(text, { ...rules, isUnderAgreement });
+    const key = `${id} ${type}`;
+    const saved = isChangeCheckPending || unanswered.has(key) ? undefined : price;
+    const problem = priceProblem(text, { saved, subsidySinglePrice, isUnderAgreement });
     if (problem) return complaints[problem]();
-    const isSaved = !rules.isChangeCheckPending;
-    if (isSaved) await ask(updateExpressBranchComDzAction, { id, [type]: fenOf(text) });
-    if (isSaved && isUnderAgreement) tell('已提交！代理商审核通过后次日生效', handBack);
+    if (!isChangeCheckPending) {
+      const saving = ask(updateExpressBranchComDzAction, { id, [type]: fenOf(text) });
+      await notingNoReply(saving, () => unanswered.add(key));
+      unanswered.delete(key);
+    }
+    if (!isChangeCheckPending && isUnderAgreement) tell('已提交！代理商审核通过后次日生效', handBack);
     else handBack();
     return 'done';
   });

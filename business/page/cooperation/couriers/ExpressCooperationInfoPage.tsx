@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { callPhone } from '@/app/device/callPhone';
 import { dateFormatFunc } from '@/app/format/dates';
-import { fenOf, plainYuan } from '@/app/format/money';
+import { fenOf } from '@/app/format/money';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
@@ -37,18 +37,21 @@ export default function ExpressCooperationInfoPage({ applyInfo = {} }: { applyIn
   const ask = useAsk();
   const close = useClosePage();
   const { pushTo } = useNavigation();
-  const [typed, setTyped] = useState<Partial<Record<terms.PriceType, string>>>({});
+  const isUnderAgreement = useAppSelector(({ user }) => Number(user.userInfo.agreementProtocol) === 1);
+  /** With the prices of this visit. */
+  const [cooperation, setCooperation] = useState(applyInfo);
   const [mayPutIn, setMayPutIn] = useState(String(applyInfo.continualUse) === terms.continualUse.open);
-  useDeviceEvent('editPrice', ({ type, price }) => setTyped(last => ({ ...last, [type]: price })));
+  useDeviceEvent('editPrice', ({ type, price }) =>
+    setCooperation(last => terms.withPrice(last, type, fenOf(price) ?? 0, isUnderAgreement)),
+  );
 
-  const offered = ({ type, price }: terms.Size) => typed[type] ?? plainYuan(applyInfo[price]);
-  const edit = ({ type, price }: terms.Size) =>
+  const edit = (size: terms.Size) =>
     void pushTo({
       page: 'ExpressCooperationEditPricePage',
       params: {
         id,
-        type,
-        price: (applyInfo[price] ?? 0) / 100,
+        type: size.type,
+        price: terms.latestPrice(cooperation, size) / 100,
         subsidySinglePrice: (applyInfo.subsidySinglePrice ?? 0) / 100,
         isChangeCheckPending: isApplication,
       },
@@ -61,7 +64,7 @@ export default function ExpressCooperationInfoPage({ applyInfo = {} }: { applyIn
     setMayPutIn(isOn);
   });
   const accept = useSubmit(async () => {
-    const [largeModifiedPrice, modifiedPrice] = terms.sizes.map(size => fenOf(offered(size)));
+    const [largeModifiedPrice, modifiedPrice] = terms.sizes.map(({ price }) => cooperation[price] ?? 0);
     const agreed = { largeModifiedPrice, modifiedPrice, accountCycle, continualUse: permissionOf(mayPutIn) };
     await ask(changeExpBranStateAction, { id, branchState: terms.branchState.cooperated, ...agreed });
     close();
@@ -86,14 +89,14 @@ export default function ExpressCooperationInfoPage({ applyInfo = {} }: { applyIn
           isLast={index > 0}
           contentEl={
             <Price
-              price={isApplication ? `${offered(size)}元/件` : terms.perParcel(applyInfo[size.price])}
-              waiting={terms.waitingPriceText(applyInfo, size, typed[size.type])}
+              price={terms.perParcel(cooperation[size.price])}
+              waiting={terms.waitingPriceText(cooperation, size)}
             />
           }
           {...(isOpenForPricing ? { onPress: () => edit(size) } : { right: null })}
         />
       ))}
-      {state !== 'disCooperated' && <Subsidy cooperation={applyInfo} />}
+      {state !== 'disCooperated' && <Subsidy cooperation={cooperation} />}
       <Spacer />
       <SettingRow {...factRow('结算周期', '每天')} />
       <SwitchRow title="入库权限" isOn={mayPutIn} onChange={permit} />

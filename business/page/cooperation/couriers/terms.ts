@@ -52,28 +52,37 @@ export function waitingPricesLine(cooperation: Cooperation) {
   return part(sizes[0], '', ',') + part(sizes[1], ' ', '');
 }
 
-/** The detail's text under a price. `typed` is a price that was changed during this visit. */
-export function waitingPriceText(cooperation: Cooperation, { type, from }: Size, typed?: string) {
+/** The detail's text under a price. */
+export function waitingPriceText(cooperation: Cooperation, { type, from }: Size) {
   const { [type]: waiting = 0, [from]: time = 0 } = cooperation;
-  const isChanged = typed !== undefined;
-  if (stateOf(cooperation) !== 'cooperated' || !(waiting > 0 || isChanged)) return '';
-  if (Number(cooperation.proxyAuditStatus) === 0 && (isChanged || time <= 0))
-    return `${typed ?? plainYuan(waiting)}元/件(代理审核中)`;
-  return waiting > 0 && time > 0 ? `${perParcel(waiting)}(${dateFormatFunc(time, 'YYYY-MM-DD')}生效)` : '';
+  if (stateOf(cooperation) !== 'cooperated' || waiting <= 0) return '';
+  if (time > 0) return `${perParcel(waiting)}(${dateFormatFunc(time, 'YYYY-MM-DD')}生效)`;
+  return Number(cooperation.proxyAuditStatus) === 0 ? `${perParcel(waiting)}(代理审核中)` : '';
+}
+
+/** The price given last, in fen. It may still wait. */
+export const latestPrice = (cooperation: Cooperation, { price, type }: Size) =>
+  cooperation[type] || (cooperation[price] ?? 0);
+
+/** The cooperation with a new price. Under the agent's agreement one that was saved waits for the agent. */
+export function withPrice(cooperation: Cooperation, type: PriceType, fen: number, isUnderAgreement: boolean) {
+  const { price, from } = sizes.find(size => size.type === type)!;
+  return isUnderAgreement && stateOf(cooperation) === 'cooperated'
+    ? { ...cooperation, [type]: fen, [from]: 0, proxyAuditStatus: 0 }
+    : { ...cooperation, [price]: fen, [type]: 0, [from]: 0 };
 }
 
 interface PriceRules {
-  /** In yuan, as the subsidy is. */
-  price: number;
+  /** The price that was saved last, if one is known. In yuan, as the subsidy is. */
+  saved?: number;
   subsidySinglePrice: number;
-  isChangeCheckPending: boolean;
   isUnderAgreement: boolean;
 }
 
 /** Why a typed price can't be taken. */
 export function priceProblem(text: string, rules: PriceRules) {
   if (!/^\d+(\.\d*)?$/.test(text) || fenOf(text) === undefined) return 'noNumber';
-  if (!rules.isChangeCheckPending && text === String(rules.price)) return 'unchanged';
+  if (text === String(rules.saved)) return 'unchanged';
   const leastFen = Math.round(rules.subsidySinglePrice * 100) + 10;
   return rules.isUnderAgreement && Number(text) < leastFen / 100 ? 'tooLow' : undefined;
 }
