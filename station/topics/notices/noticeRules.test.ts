@@ -3,7 +3,7 @@ import { call, onConsole, save, station, texts } from '@/station/demoStation';
 import { readParcel } from '@/station/topics/parcels/parcels';
 import { sendDueReminders } from './reminders';
 
-const take = async (recipientMobile: string, fields = {}) => (await save({ recipientMobile, ...fields })).parcelId!;
+const take = async (recipientMobile: string, fields = {}) => (await save({ recipientMobile }, fields)).parcelId!;
 const parcel = (id: number) => readParcel(station.platform.db, id);
 const pass = (hours: number) => onConsole('passHours', { userName: 'station1', hours });
 const remindAt = (retentionEncodeType: string, channels: object = { smsOpen: true }) =>
@@ -93,6 +93,22 @@ describe('planned notices', () => {
     expect(await counts()).toEqual([1, 0, 0]);
     await notifyAt('1');
     expect(await counts()).toEqual([1, 0, 1]);
+  });
+
+  test('come back when a delivery is to be collected after all, if there was one', async () => {
+    const setTakeType = (parcelId: number, takeType: string) =>
+      call('parcelApi/modifyParcelInfo.do', { parcelId, takeType });
+    await notifyAt('2', '12:00');
+    const planned = await take('13700000211');
+    const [later, without] = [await take('13700000212'), await take('13700000213', { goodsGoingType: '2' })];
+    for (const id of [planned, later, without]) await setTakeType(id, '1');
+    for (const id of [planned, without]) await setTakeType(id, '0');
+    expect([planned, without].map(id => parcel(id).noticeStatus)).toEqual([6, 1]);
+    expect(parcel(planned).delayTime).toMatch(/ 12:00:00$/);
+    await notifyAt('1');
+    await setTakeType(later, '0');
+    const counts = await Promise.all(['1', '2', '3'].map(async end => (await texts(`1370000021${end}`)).length));
+    expect(counts).toEqual([1, 1, 0]);
   });
 });
 

@@ -213,14 +213,26 @@ function send(platform: Platform, parcels: Parcel[], type: number, content: stri
   return { status, errorMsg, messageId: sendMessage(platform, message, parcels) };
 }
 
-function dropPlannedNotice(db: Database, parcel: Parcel) {
-  if (parcel.noticeStatus === noticeStatus.planned)
-    change(db, parcel, { noticeStatus: noticeStatus.noSend, delayTime: '' });
+/** A parcel that goes to the door needs no notice, until it is to be collected after all. */
+export function noteEdit(platform: Platform, { parcel }: { parcel: Parcel }) {
+  if (parcel.sendType === sendType.delivery) suspendNotice(platform.db, parcel);
+  else if (isSuspended(parcel)) {
+    dropPlannedNotice(platform.db, parcel);
+    startArrivalNotices(platform, [parcel]);
+  }
 }
 
-/** A parcel that goes to the door needs no notice. */
-export function noteEdit({ db }: Platform, { parcel }: { parcel: Parcel }) {
-  if (parcel.sendType === sendType.delivery) dropPlannedNotice(db, parcel);
+/** The time stays, to tell it from a parcel that had no planned notice. */
+function suspendNotice(db: Database, parcel: Parcel) {
+  if (parcel.noticeStatus === noticeStatus.planned)
+    change(db, parcel, { noticeStatus: noticeStatus.noSend, parcelNoticeType: '0' });
+}
+
+const isSuspended = (parcel: Parcel) => parcel.noticeStatus === noticeStatus.noSend && parcel.delayTime !== '';
+
+function dropPlannedNotice(db: Database, parcel: Parcel) {
+  if (parcel.noticeStatus === noticeStatus.planned || isSuspended(parcel))
+    change(db, parcel, { noticeStatus: noticeStatus.noSend, delayTime: '' });
 }
 
 /** A parcel that has moved gets its planned notice no more; of a hand-out the recipient may be told. */
