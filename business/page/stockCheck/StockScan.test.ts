@@ -59,7 +59,7 @@ test.each([
   expect(waiting).toHaveLength(lookUps + 1);
 });
 
-test('a save waits for the running look-ups and takes nothing else meanwhile', async () => {
+test('a save waits for the running look-ups; what comes meanwhile is not taken, and heard to be so', async () => {
   const { check, scan, answer, save, heard, waiting } = openCheck();
   const onSaved = jest.fn();
   [1, 2].forEach(scan);
@@ -68,10 +68,12 @@ test('a save waits for the running look-ups and takes nothing else meanwhile', a
   void check.cancel(onSaved);
   scan(3);
   check.type('78000004');
+  check.scan('78000005', { beeps: true });
   await answer(found(1));
   expect(save).not.toHaveBeenCalled();
   await answer(found(2));
-  expect([save.mock.calls, onSaved.mock.calls, waiting, heard]).toEqual([[[[parcel(2), parcel(1)]]], [[7]], [], []]);
+  expect([save.mock.calls, onSaved.mock.calls, waiting]).toEqual([[[[parcel(2), parcel(1)]]], [[7]], []]);
+  expect(heard).toEqual(['错误', '错误']);
 });
 
 test('what got no answer is looked up again before a save; while one is missing, nothing is saved', async () => {

@@ -18,6 +18,7 @@ export interface ScanServices {
 
 const duplicate = '运单号重复';
 const notFound = '未查询到包裹';
+const notTaken = '错误';
 
 /** The parcels that were found in one stock check, newest first. Look-ups don't wait for each other. */
 export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] }> {
@@ -35,9 +36,10 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
     super({ parcelList });
   }
 
-  /** A camera reads one label again and again. A terminal beeps by itself. */
+  /** A camera reads one label again and again. A terminal beeps by itself, also for what isn't taken. */
   scan(code: string, { beeps }: { beeps: boolean }) {
-    if (this.isEnding || !simpleCheckWayBillNo(code) || code === this.lastCode) return;
+    if (!simpleCheckWayBillNo(code) || code === this.lastCode) return;
+    if (this.isEnding) return beeps ? undefined : this.services.speak(notTaken);
     this.lastCode = code;
     if (beeps) this.services.beep();
     this.take(code);
@@ -46,7 +48,8 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
   /** Returns whether the text is a waybill number. */
   type(text: string) {
     if (!simpleCheckWayBillNo(text)) return false;
-    if (!this.isEnding) this.take(text);
+    if (this.isEnding) this.services.speak(notTaken);
+    else this.take(text);
     return true;
   }
 
