@@ -14,8 +14,13 @@ export async function readText(request: IncomingMessage) {
   return Buffer.concat(parts).toString('utf8');
 }
 
+/** Dated by the clock that dates the records, since the app compares the two. */
 export function sendJson(response: ServerResponse, value: unknown, status = 200) {
-  response.writeHead(status, { 'content-type': 'application/json; charset=utf-8', 'cache-control': 'no-store' });
+  response.writeHead(status, {
+    'content-type': 'application/json; charset=utf-8',
+    'cache-control': 'no-store',
+    date: new Date().toUTCString(),
+  });
   response.end(JSON.stringify(value));
 }
 
