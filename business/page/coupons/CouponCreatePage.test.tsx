@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
 import { rootReducer } from '@/app/store/slices';
@@ -8,6 +9,14 @@ import { createActivityAction } from './couponApi';
 import CouponCreatePage from './CouponCreatePage';
 
 const mockAsk = jest.fn();
+const MockText = Text;
+jest.mock('./formRows', () => ({
+  ...jest.requireActual('./formRows'),
+  /** Its second code is picked with a press. */
+  CodeRow: ({ title, onChoose }: { title: string; onChoose: (code: number) => void }) => (
+    <MockText onPress={() => onChoose(2)}>{title}</MockText>
+  ),
+}));
 jest.mock('@/app/hooks/useAsk', () => ({ useAsk: () => mockAsk }));
 jest.mock('react-native-keychain', () => ({}));
 jest.mock('@/app/voice/clickRecord');
@@ -57,10 +66,8 @@ test.each([
 });
 
 test('a box that was emptied by another type counts as empty, though it has the focus', async () => {
-  type('满 ￥', '30');
   type('减 ￥', '20');
   await press('券类型');
-  await press('确定');
   await press('提交');
   screen.getByText('请输入优惠券价格');
   expect(created).toEqual([]);
