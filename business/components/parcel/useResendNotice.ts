@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { notingNoReply, passOnFault } from '@/app/hooks/failures';
+import { notingNoReply, passOnFault, tellingIfLost } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useAppSelector } from '@/app/store/hooks';
@@ -55,11 +55,8 @@ export interface AfterNotice {
 }
 
 /** After a lost reply the operator must know: a notice that went out unseen would be paid again. */
-export const tellingOfLostNotices = (sending: Promise<unknown>, reload?: () => void) =>
-  notingNoReply(sending, () => {
-    Toast.showLongBottom('没有收到回复，通知可能已发出');
-    reload?.();
-  });
+export const tellingOfLostNotices = (sending: Promise<unknown>, reload = () => {}) =>
+  notingNoReply(tellingIfLost(sending, '通知可能已发出'), reload);
 
 export interface ResendNotice extends AfterNotice {
   /** Whose recipients are told. */

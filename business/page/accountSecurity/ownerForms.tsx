@@ -11,6 +11,7 @@ import { FormPage } from '@/common/components/page/FormPage';
 import { FieldNote } from '@/business/components/fields/FieldNote';
 import { IconField } from '@/business/components/fields/IconField';
 import { CodeFields } from '@/business/components/smsCode/CodeFields';
+import { spendingCode } from '@/business/components/smsCode/spendingCode';
 import { useAccountVerification } from '@/business/components/smsCode/useSmsVerification';
 import { updateUserMobileAction } from '@/business/domain/user/userActions';
 import { setSuperPasswordAction } from '@/business/domain/user/userApi';
@@ -37,7 +38,7 @@ export function MobileForm({ title }: Props) {
   const close = useClosePage();
 
   const change = useSubmit(async () => {
-    await ask(updateUserMobileAction, { userId, userMobile: newPhoneNum, ...proof });
+    await spendingCode(ask(updateUserMobileAction, { userId, userMobile: newPhoneNum, ...proof }));
     close();
     return 'done';
   });
@@ -108,7 +109,7 @@ export function SuperPasswordForm({ title }: Props) {
     if (!proof.verifyCode) return Toast.showShortBottom('请输入短信验证码~');
     if (!superPwd) return Toast.showShortBottom('请输入超级密码~');
     if (superPwd !== superPwdAgain) return Toast.showShortBottom('两次输入的密码不一致~');
-    await ask(setSuperPasswordAction, { userMobile: mobile, superPassword: superPwd, ...proof });
+    await spendingCode(ask(setSuperPasswordAction, { userMobile: mobile, superPassword: superPwd, ...proof }));
     Toast.showShortBottom('设置成功~');
     close();
     return 'done';

@@ -4,6 +4,7 @@ import { Toast } from '@/common/base/toast';
 import { navigate } from '@/app/navigation/actions';
 import { useNavigation } from '@/app/navigation/hooks';
 import { getPwdMD5 } from '@/app/request/signature';
+import { spendingCode } from '@/business/components/smsCode/spendingCode';
 import { updatePassWordAction } from '@/business/domain/user/userApi';
 import { NewPasswordForm, type ProvedMobile } from './NewPasswordForm';
 
@@ -15,7 +16,7 @@ export default function ModifyPasswordPage({ userMobile, verifyId, verifyCode }:
   const submit = useSubmit(async (password: string, repeated: string) => {
     if (!password) return Toast.showShortCenter('密码不能为空');
     if (password !== repeated) return Toast.showShortCenter('两次密码不一致');
-    await ask(updatePassWordAction, { verifyId, verifyCode, userMobile, userPwd: getPwdMD5(password) });
+    await spendingCode(ask(updatePassWordAction, { verifyId, verifyCode, userMobile, userPwd: getPwdMD5(password) }));
     await resetTo({ index: 0, actions: [navigate({ page: 'LoginPage' })] });
     return 'done';
   });

@@ -6,6 +6,7 @@ import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
 import { passWordCheckUtil } from '@/app/format/validators';
 import { useNavigation } from '@/app/navigation/hooks';
 import { getPwdMD5 } from '@/app/request/signature';
+import { spendingCode } from '@/business/components/smsCode/spendingCode';
 import { clientProof } from '@/business/domain/account/login';
 import { updatePassWordAction } from '@/business/domain/user/userApi';
 import { NewPasswordForm, type ProvedMobile } from './NewPasswordForm';
@@ -22,7 +23,7 @@ export default function PasswordPage({ userMobile, verifyId, verifyCode }: Prove
     if (!repeated) return Toast.showShortBottom('密码不能为空~');
     if (password !== repeated) return Toast.showShortBottom('两次密码不一致~');
     const proof = { userMobile, verifyId, verifyCode, sign: clientProof() };
-    await ask(updatePassWordAction, { ...proof, userPwd: getPwdMD5(password) });
+    await spendingCode(ask(updatePassWordAction, { ...proof, userPwd: getPwdMD5(password) }));
     setIsChanged(true);
   });
 

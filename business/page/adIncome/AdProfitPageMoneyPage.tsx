@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { notingNoReply } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
@@ -39,13 +40,15 @@ export default function AdProfitPageMoneyPage() {
     Number(sms) === 0
       ? Toast.showLongCenter('去看广告获得免费短信吧')
       : setDialog({ isOpen: true, isTooLittle: false });
+  const loadAnew = () => Promise.all([balance.reload(), reloadLog()]);
   const transfer = useSubmit(async () => {
     if (isCash && Number(fen) < leastCash) return setDialog({ isOpen: true, isTooLittle: true });
     closeDialog();
-    await ask(withdrawalAction, { userId, withdrawalAmount: fen, withdrawalType: isCash ? '1' : '2' });
+    const transferring = ask(withdrawalAction, { userId, withdrawalAmount: fen, withdrawalType: isCash ? '1' : '2' });
+    await notingNoReply(transferring, loadAnew);
     balance.setData(() => ({})); // all of it has left, also when the next reply is lost
     Toast.showLongCenter('转出成功');
-    await Promise.all([balance.reload(), reloadLog()]);
+    await loadAnew();
   });
 
   const themed = { color: ThemeColors.getThemeColor() };

@@ -11,6 +11,7 @@ import { FieldNote } from '@/business/components/fields/FieldNote';
 import { IconField } from '@/business/components/fields/IconField';
 import { payoutLabel } from '@/business/components/payment/providers';
 import { CodeFields } from '@/business/components/smsCode/CodeFields';
+import { spendingCode } from '@/business/components/smsCode/spendingCode';
 import { useSmsVerification } from '@/business/components/smsCode/useSmsVerification';
 import { setBankCardInfoAction } from '@/business/domain/account/balanceApi';
 
@@ -37,7 +38,9 @@ export default function BindFundAccountPage({ isReplace }: { isReplace: '0' | '2
     if (!idCardNumCheckUtil(idCard)) return Toast.showShortBottom('请输入正确的身份证号~');
     if (!check.captchaText) return Toast.showShortBottom('请输入图形验证码~');
     if (!verifyCode) return Toast.showShortBottom('请输入收到的短信验证码~');
-    await ask(setBankCardInfoAction, { realName, bankCard, idCard, isReplace, proxyId: userId, verifyId, verifyCode });
+    await spendingCode(
+      ask(setBankCardInfoAction, { realName, bankCard, idCard, isReplace, proxyId: userId, verifyId, verifyCode }),
+    );
     close();
     return 'done';
   });

@@ -7,6 +7,7 @@ import { getPwdMD5 } from '@/app/request/signature';
 import { Toast } from '@/common/base/toast';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
 import { payPasswordLength, PayPasswordPad } from '@/business/components/payment/PayPasswordPad';
+import { spendingCode } from '@/business/components/smsCode/spendingCode';
 import { fundStyles } from './styles';
 
 export const Stage = ({ prompt, children }: { prompt: string; children: ReactNode }) => (
@@ -39,7 +40,7 @@ export function NewPasswordStages({ save, endsAt }: Props) {
       setText('');
       return Toast.showShortBottom('两次输入的密码不一致~');
     }
-    await save(getPwdMD5(text));
+    await spendingCode(save(getPwdMD5(text)));
     returnTo(endsAt);
     return 'done';
   });

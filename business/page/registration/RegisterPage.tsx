@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { passWordCheckUtil } from '@/app/format/validators';
+import { tellingIfLost } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
@@ -49,13 +50,8 @@ export default function RegisterPage() {
     if (!userName) return Toast.showShortBottom('手机号有误~');
     if (!isChoice) return Toast.showShortBottom('请阅读并勾选协议~');
     if (!verifyCode) return Toast.showShortBottom('手机验证码有误~');
-    await ask(registerAction, {
-      userMobile: userName,
-      userPwd: getPwdMD5(password),
-      verifyId,
-      verifyCode,
-      sign: clientProof(),
-    });
+    const account = { userMobile: userName, userPwd: getPwdMD5(password), verifyId, verifyCode, sign: clientProof() };
+    await tellingIfLost(ask(registerAction, account), '注册可能已成功，请尝试登录');
     await pushTo({ page: 'RegisterShopInfoPage', params: { userId: '', phone: '' } });
   });
 
