@@ -1,6 +1,8 @@
 import { useState, useSyncExternalStore } from 'react';
+import { forgetLastScan } from '@/app/device/scanBroadcast';
 import { scanField } from '@/app/device/scanField';
 import { getNowFormatDate } from '@/app/format/dates';
+import { notingNoReply } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
@@ -36,7 +38,11 @@ export function useStockScan(params: ScanParams, isPaused = false) {
   const [check] = useState(
     () =>
       new StockScan(checkOrderList, {
-        lookUp: mailNo => wholeReply(selectCheckParcelApi)({ ...scope, mailNo, userId, checktime: checktime() }),
+        lookUp: mailNo =>
+          notingNoReply(
+            wholeReply(selectCheckParcelApi)({ ...scope, mailNo, userId, checktime: checktime() }),
+            forgetLastScan,
+          ),
         async save(parcels) {
           const savedId = await ask(insertCheckOrderAction, {
             userId,
