@@ -184,9 +184,10 @@ test("a search that gets no answer leaves nobody else's parcels to hand out", as
   expect(shown(counter)).toEqual(['138: 1+']);
   forgetScan.mockClear();
   counter.scan('{"barcode":"YT7482093315026"}');
-  await Promise.resolve();
+  await counter.handOut(); // faster than the station
+  expect(shown(counter)).toEqual([]);
   await counter.handOut();
-  expect([shown(counter), pickPacket.mock.calls, told()]).toEqual([[], [], ['请选择包裹~']]);
+  expect([pickPacket.mock.calls, told()]).toEqual([[], ['请选择包裹~', '请选择包裹~']]);
   expect(forgetScan).toHaveBeenCalled();
 });
 

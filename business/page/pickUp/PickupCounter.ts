@@ -83,7 +83,8 @@ export class PickupCounter extends StateHolder<CounterState> {
   /** Queries sent so far, and the one whose reply is shown. */
   private sent = 0;
   private shown = 0;
-  /** What that one searched for. */
+  /** What was searched for last, and what the rows in hand were found for. */
+  private sought = '';
   private found = '';
   private isSaving = false;
   /** What each dialog is about, whatever a scanner finds meanwhile. */
@@ -137,7 +138,8 @@ export class PickupCounter extends StateHolder<CounterState> {
     if (!this.state.combinedNo) return Toast.showShortCenter('请输入要查询的条件~');
     if (!this.state.searchType) this.type(this.state.combinedNo); // a tab was faster than the first search
     const { combinedNo, searchType, topMenuFilterIndex } = this.state;
-    const search = `${searchType} ${combinedNo}`;
+    const sought = `${searchType} ${combinedNo}`;
+    this.sought = sought;
     const query = ++this.sent;
     const parcels = await this.services.queryParcels({
       combinedNo,
@@ -148,9 +150,9 @@ export class PickupCounter extends StateHolder<CounterState> {
     });
     this.services.forgetScan();
     // Neither a late reply nor a lost one leaves another recipient's parcels under the newer search.
-    if (query !== this.sent || (!parcels && search === this.found)) return;
+    if (query !== this.sent || (!parcels && sought === this.found)) return;
     this.shown = query;
-    this.found = search;
+    this.found = sought;
     this.set({ waitTakeList: groupByRecipient(parcels ?? []), waitTakeSelectedList: parcels });
   };
 
@@ -171,9 +173,13 @@ export class PickupCounter extends StateHolder<CounterState> {
     this.set({ waitTakeList: markAll(waitTakeList, !isEachSelected(rowsOf(waitTakeList))) });
   };
 
-  /** The selected rows that an action is for. After a failed query those of another tab may still stand there. */
+  /**
+   * The selected rows that an action is for. Those of another tab may still stand there after a failed query, and those
+   * of the recipient before while the next one is searched for.
+   */
   private choose(statuses: unknown[], refusal: string) {
-    const chosen = rowsOf(this.state.waitTakeList).filter(row => row.isSelected && statuses.includes(row.parcelStatus));
+    const rows = this.found === this.sought ? rowsOf(this.state.waitTakeList) : [];
+    const chosen = rows.filter(row => row.isSelected && statuses.includes(row.parcelStatus));
     if (!chosen.length) Toast.showShortBottom(refusal);
     return chosen;
   }
