@@ -1,7 +1,8 @@
 import { createContext, use, useEffect, useEffectEvent } from 'react';
-import { useActions } from '../store/hooks';
+import { bindActions, useActions, useAppDispatch, useAppStore, type ActionCreators } from '../store/hooks';
 import { pop, pushRoute, replaceRoute, reset, setParams } from './actions';
 import type { Route } from './routes';
+import { whileOpen } from './whileOpen';
 
 /** The page instance that a component belongs to, and whether it is the visible top of the stack. */
 export const PageContext = createContext<{ route?: Route; isTop: boolean }>({ isTop: true });
@@ -24,12 +25,21 @@ export function usePageFocus({ componentWillAppear, componentWillDisappear }: Fo
   }, [isTop]);
 }
 
-const navigationActions = {
-  pushTo: pushRoute,
-  popTo: pop,
-  resetTo: reset,
-  replaceRouteTo: replaceRoute,
-  setRouteParams: setParams,
-};
+/** Tells, also after a wait, whether the page is still on the stack. */
+export function useIsOpen() {
+  const { route } = use(PageContext);
+  const store = useAppStore();
+  return () => !route || store.getState().routes.routes.some(({ key }) => key === route.key);
+}
 
-export const useNavigation = () => useActions(navigationActions);
+/** As `useActions`, for actions that open or close pages: for a page that was left they do so no longer. */
+export function usePageActions<Creators extends ActionCreators>(creators: Creators) {
+  const isOpen = useIsOpen();
+  const dispatch = useAppDispatch();
+  return bindActions(form => (isOpen() ? dispatch(whileOpen(isOpen, form)) : undefined), creators);
+}
+
+const ownMoves = { pushTo: pushRoute, popTo: pop, replaceRouteTo: replaceRoute, setRouteParams: setParams };
+
+/** A page that was left opens, replaces and closes nothing; `resetTo` starts the app anew, whoever asks. */
+export const useNavigation = () => ({ ...usePageActions(ownMoves), ...useActions({ resetTo: reset }) });

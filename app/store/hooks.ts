@@ -26,6 +26,7 @@ export function useAppDispatch() {
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- action creators of every signature
 type Creator = (...args: any[]) => unknown;
+export type ActionCreators = Record<string, Creator>;
 type Bound<Creators> = {
   [Name in keyof Creators]: Creators[Name] extends (...args: infer Args) => unknown
     ? (...args: Args) => Promise<unknown>
@@ -38,7 +39,7 @@ export async function settled(result: unknown): Promise<unknown> {
   return Array.isArray(value) ? Promise.all(value.map(settled)) : value;
 }
 
-export function bindActions<Creators extends Record<string, Creator>>(dispatch: AppDispatch, creators: Creators) {
+export function bindActions<Creators extends ActionCreators>(dispatch: AppDispatch, creators: Creators) {
   const bind =
     (creator: Creator) =>
     (...args: unknown[]) => {
@@ -52,6 +53,6 @@ export function bindActions<Creators extends Record<string, Creator>>(dispatch: 
 }
 
 /** Action creators bound to the store: `const { savePacketTo } = useActions({ savePacketTo: savePacketAction })`. */
-export function useActions<Creators extends Record<string, Creator>>(creators: Creators) {
+export function useActions<Creators extends ActionCreators>(creators: Creators) {
   return bindActions(useAppDispatch(), creators);
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { handToWeChat } from '@/app/device/weChat';
-import { useNavigation } from '@/app/navigation/hooks';
-import { useActions, useStationId } from '@/app/store/hooks';
+import { useNavigation, usePageActions } from '@/app/navigation/hooks';
+import { useStationId } from '@/app/store/hooks';
 import { openResolvedPage } from '@/business/domain/inbound/openFunction';
 import { appNameTitle } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
@@ -14,7 +14,7 @@ import { mayLoad, readSharedPage } from './webLinks';
 export function useWebLinks() {
   const userId = useStationId();
   const { popTo } = useNavigation();
-  const { openTo } = useActions({ openTo: openResolvedPage });
+  const { openTo } = usePageActions({ openTo: openResolvedPage });
   const [sharedText, setSharedText] = useState('');
   const [isChoosing, setIsChoosing] = useState(false);
 

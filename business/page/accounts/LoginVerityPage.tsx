@@ -1,9 +1,9 @@
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { Toast } from '@/common/base/toast';
-import { useNavigation } from '@/app/navigation/hooks';
+import { useNavigation, usePageActions } from '@/app/navigation/hooks';
 import { checkVerifyCodeAction } from '@/app/request/commonApi';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useAppSelector } from '@/app/store/hooks';
 import { IconField } from '@/business/components/fields/IconField';
 import { CodeFields } from '@/business/components/smsCode/CodeFields';
 import { useAccountVerification } from '@/business/components/smsCode/useSmsVerification';
@@ -25,7 +25,7 @@ export default function LoginVerityPage({ loginParams, type }: Props) {
   const { verifyCode, verifyId } = check;
   const { pushTo } = useNavigation();
   const ask = useAsk();
-  const { loginTo } = useActions({ loginTo: loginAction });
+  const { loginTo } = usePageActions({ loginTo: loginAction });
 
   const submit = useSubmit(async () => {
     if (!check.captchaText) return Toast.showShortBottom('请输入图形验证码~');

@@ -3,7 +3,10 @@ import { getDeSerializer } from '@/app/storage/storage';
 import { PrivacyDialog } from './PrivacyDialog';
 
 jest.mock('@/app/storage/storage');
-jest.mock('@/app/store/hooks', () => ({ useActions: () => ({}) }));
+jest.mock('@/app/navigation/hooks', () => ({
+  ...jest.requireActual<object>('@/app/navigation/hooks'),
+  useNavigation: () => ({}),
+}));
 
 test.each([
   ['close', false],

@@ -3,8 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
-import { useNavigation } from '@/app/navigation/hooks';
-import { useActions } from '@/app/store/hooks';
+import { useNavigation, usePageActions } from '@/app/navigation/hooks';
 import { IconField } from '@/business/components/fields/IconField';
 import { clientProof, loginAction } from '@/business/domain/account/login';
 import { FormPage } from '@/common/components/page/FormPage';
@@ -15,7 +14,7 @@ export default function TeamLoginPage() {
   const [subName, setSubName] = useState('');
   const [password, setPassword] = useState('');
   const { pushTo } = useNavigation();
-  const { loginTo } = useActions({ loginTo: loginAction });
+  const { loginTo } = usePageActions({ loginTo: loginAction });
 
   const submit = useSubmit(async () => {
     if (!mobile) return Toast.showShortBottom('请填写主账号手机号~');

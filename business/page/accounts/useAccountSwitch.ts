@@ -1,9 +1,9 @@
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { AppAlert, Toast } from '@/common/base/toast';
-import { useNavigation } from '@/app/navigation/hooks';
+import { useNavigation, usePageActions } from '@/app/navigation/hooks';
 import { getPwdMD5 } from '@/app/request/signature';
-import { useActions, useAppSelector } from '@/app/store/hooks';
+import { useAppSelector } from '@/app/store/hooks';
 import { clientProof, loginAction } from '@/business/domain/account/login';
 import { forgetAccount, readAccounts, type LoginHistoryEntry } from './rememberedAccounts';
 
@@ -11,7 +11,7 @@ export function useAccountSwitch() {
   const { data: accounts, setData: setAccounts } = useLoad(() => readAccounts().catch(() => []));
   const currentName = useAppSelector(({ user }) => user.userInfo.userName);
   const { pushTo } = useNavigation();
-  const { loginTo } = useActions({ loginTo: loginAction });
+  const { loginTo } = usePageActions({ loginTo: loginAction });
 
   const change = useSubmit(async ({ userName, password }: LoginHistoryEntry) => {
     if (userName === currentName) return;

@@ -4,9 +4,8 @@ import { useSubmit } from '@/app/hooks/useSubmit';
 import { Toast } from '@/common/base/toast';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { isNumberStr } from '@/app/format/validators';
-import { useNavigation } from '@/app/navigation/hooks';
+import { useNavigation, usePageActions } from '@/app/navigation/hooks';
 import { getPwdMD5 } from '@/app/request/signature';
-import { useActions } from '@/app/store/hooks';
 import { clickRecord } from '@/app/voice/clickRecord';
 import { useSmsCountdown } from '@/business/components/smsCode/useSmsCountdown';
 import { sendSmsCodeAction } from '@/business/domain/account/accountApi';
@@ -30,7 +29,7 @@ export function useLoginForm() {
   const { secondsLeft: sendSecond, isCounting: isSendSms, startCountdown } = useSmsCountdown();
   const { pushTo } = useNavigation();
   const ask = useAsk();
-  const { loginTo } = useActions({ loginTo: loginAction });
+  const { loginTo } = usePageActions({ loginTo: loginAction });
 
   useEffect(() => {
     readLastLogin().then(

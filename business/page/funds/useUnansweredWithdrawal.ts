@@ -1,5 +1,5 @@
 import { gotNoReply } from '@/app/hooks/failures';
-import { useNavigation } from '@/app/navigation/hooks';
+import { useIsOpen, useNavigation } from '@/app/navigation/hooks';
 import { useStationId } from '@/app/store/hooks';
 import type { FundAccount } from '@/business/domain/types/funds';
 import type { Id } from '@/business/domain/types/ids';
@@ -19,7 +19,9 @@ let unanswered: { userId: Id; before: FundAccount; withdrawal: Withdrawal } | un
 export function useUnansweredWithdrawal() {
   const userId = useStationId();
   const { pushTo } = useNavigation();
+  const isOpen = useIsOpen();
   const succeed = async (withdrawal: Withdrawal) => {
+    if (!isOpen()) return; // the page below shows it
     unanswered = undefined;
     await pushTo({ page: 'WithdrawalSuccessPage', params: withdrawal });
   };

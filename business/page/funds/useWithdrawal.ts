@@ -1,10 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { fenOf } from '@/app/format/money';
 import { formatPhone } from '@/app/format/phones';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
-import { useNavigation } from '@/app/navigation/hooks';
+import { useIsOpen, useNavigation } from '@/app/navigation/hooks';
 import { useStationId } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
 import { offerToSetPayPassword } from '@/business/components/payment/PayPasswordDialog';
@@ -22,6 +22,7 @@ import { amountFault, feeOf, tellsFee } from './withdrawal';
 export function useWithdrawal(typed: string, accountInfo: FundAccount) {
   const userId = useStationId();
   const { pushTo } = useNavigation();
+  const isOpen = useIsOpen();
   const ask = useAsk();
   const unanswered = useUnansweredWithdrawal();
   const [account, setAccount] = useState(accountInfo);
@@ -32,12 +33,6 @@ export function useWithdrawal(typed: string, accountInfo: FundAccount) {
   const amount = fenOf(typed) ?? 0;
   const fee = feeOf(rule, amount);
 
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => void (isOpen.current = false);
-  }, []);
-
   const confirm = useSubmit(async () => {
     if (account.isSetPayPwd !== 1) return offerToSetPayPassword(pushTo);
     const faultIn = ({ money = 0 }: FundAccount) => amountFault(typed, Number(money));
@@ -45,7 +40,7 @@ export function useWithdrawal(typed: string, accountInfo: FundAccount) {
     if (fault) return Toast.showShortBottom(fault);
 
     const latest = await ask(myAccountBalanceAction, { userId });
-    if (!isOpen.current) return;
+    if (!isOpen()) return;
     if (latest?.money === undefined) return Toast.showShortBottom('未获取到账户余额，请稍后再试~');
     setAccount(latest);
     if (await unanswered.findIn(latest)) return;
@@ -60,7 +55,7 @@ export function useWithdrawal(typed: string, accountInfo: FundAccount) {
 
   const withdraw = useSubmit(async (payPwd: string) => {
     await ask(checkPayPwdAction, { userId, payPwd });
-    if (!isOpen.current) return;
+    if (!isOpen()) return;
     const withdrawal = { amount: amount / 100, serviceCharge: fee.yuan, bankCard };
     await unanswered.file(withdrawal, account, () =>
       ask(withdrawalsAction, { userId, payPwd, amount, serviceCharge: fee.fen }),

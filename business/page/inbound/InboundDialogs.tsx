@@ -1,6 +1,4 @@
-import { use } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { PageContext } from '@/app/navigation/hooks';
 import type { PlainRouteName } from '@/app/navigation/targets';
 import { useAppSelector } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
@@ -79,8 +77,7 @@ function Doorway({ engine }: DialogsProps) {
     'showHelpModal',
   );
   const { life, batch, services } = engine;
-  const { isTop } = use(PageContext);
-  const mayGuide = isTop && !state.showRealnameModal;
+  const mayGuide = !state.showRealnameModal;
   const closeHelp = () => {
     void services.storage.write('showHelpModal', 'open').catch(() => {}); // shown again next time
     engine.set({ showHelpModal: false });

@@ -5,8 +5,8 @@ import { uploadQiNiuImage } from '@/app/device/photos';
 import { forgetLastScan } from '@/app/device/scanBroadcast';
 import { barGunModel } from '@/app/device/scannerModels';
 import { bindAsk, type Ask } from '@/app/hooks/useAsk';
-import { pop, pushRoute } from '@/app/navigation/actions';
 import { onBack } from '@/app/navigation/backSwipe';
+import type { useNavigation } from '@/app/navigation/hooks';
 import { apiDeps } from '@/app/request/apiDeps';
 import { getPhoneByMailNoApi, getQiniuUpTokenApi } from '@/app/request/commonApi';
 import { getDeSerializer, setSerializer } from '@/app/storage/storage';
@@ -80,8 +80,6 @@ const noCamera: InboundCamera = {
 };
 
 const actions = {
-  pushTo: pushRoute,
-  popTo: pop,
   set: setRkSettingData,
   setShelvesMax,
   needRecordAction,
@@ -108,7 +106,11 @@ function stationOf({ user, setting, shelf, express }: ReturnType<AppStore['getSt
 }
 
 /** What inbound pages run on in the app: its store, servers and phone. */
-export function createServices(store: AppStore, camera: InboundCamera = noCamera): InboundServices {
+export function createServices(
+  store: AppStore,
+  { pushTo, popTo }: ReturnType<typeof useNavigation>,
+  camera: InboundCamera = noCamera,
+): InboundServices {
   const dispatch = dispatchOfLogin(store);
   const bound = bindActions(dispatch, actions);
   // A reply that outlives the login settles what its own station keeps, not the next one's.
@@ -165,8 +167,8 @@ export function createServices(store: AppStore, camera: InboundCamera = noCamera
     listenToBackKey: onBack,
     tell: { center: Toast.showShortCenter, bottom: Toast.showShortBottom, long: Toast.showLongCenter },
     alert: AppAlert.alert,
-    pushTo: (...target) => void bound.pushTo(targetOf(...target)),
-    popTo: () => void bound.popTo(),
+    pushTo: (...target) => void pushTo(targetOf(...target)),
+    popTo: () => void popTo(),
     camera,
     overlay: isShown => void dispatch(isShown ? startLoading() : finishLoading()),
     printLabelCmd: (packet, { barcode, hidesLetter }) => {

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { usePageFocus } from '@/app/navigation/hooks';
+import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
 import { useAppSelector, useAppStore } from '@/app/store/hooks';
 import { createServices } from './appServices';
 import { LabelCamera } from './camera';
@@ -11,9 +11,11 @@ const slideTime = 250;
 /** One inbound page's engine, alive as long as the page and awake while it is in front. */
 export function useInbound(switches: InboundSwitches, params: InboundParams) {
   const store = useAppStore();
+  const navigation = useNavigation();
   const [{ engine, camera }] = useState(() => {
     const labelCamera = switches.camera && new LabelCamera(switches.camera);
-    return { camera: labelCamera, engine: new InboundEngine(switches, createServices(store, labelCamera), params) };
+    const services = createServices(store, navigation, labelCamera);
+    return { camera: labelCamera, engine: new InboundEngine(switches, services, params) };
   });
 
   // Its end comes while the camera view is still there to be told.

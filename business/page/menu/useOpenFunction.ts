@@ -1,7 +1,7 @@
 import { barGunModel, shopBarGunModel } from '@/app/device/scannerModels';
-import { useNavigation } from '@/app/navigation/hooks';
+import { useNavigation, usePageActions } from '@/app/navigation/hooks';
 import { hostURL } from '@/app/request/hosts';
-import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
+import { useAppSelector, useStationId } from '@/app/store/hooks';
 import { openMiniProgram } from '@/business/components/webLinks/webLinks';
 import { settingRkType } from '@/business/domain/codes';
 import { openResolvedPage } from '@/business/domain/inbound/openFunction';
@@ -23,7 +23,7 @@ export function useOpenFunction() {
   const userId = useStationId();
   const inputParcelWay = useAppSelector(({ setting }) => setting.rkSettingData.inputParcelWay);
   const { pushTo } = useNavigation();
-  const { openPage } = useActions({ openPage: openResolvedPage });
+  const { openPage } = usePageActions({ openPage: openResolvedPage });
 
   const openSigned = async (page: 'WebviewHelper' | 'SignForUploadPage', url: string) =>
     void pushTo({ page, params: { uri: await getH5Url({ url, userId }) } });

@@ -6,9 +6,9 @@ import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useAfterMount } from '@/app/hooks/useTimeout';
-import { usePageFocus } from '@/app/navigation/hooks';
+import { usePageActions, usePageFocus } from '@/app/navigation/hooks';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
-import { useActions, useAppSelector, useAppStore } from '@/app/store/hooks';
+import { useAppSelector, useAppStore } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
 import { openParcelPhotos, photoTypeOfTab } from '@/business/components/parcel/parcelPhotos';
 import {
@@ -28,7 +28,7 @@ const openingTime = 500;
 export function usePickupCounter(combinedNo?: string) {
   const store = useAppStore();
   const ask = useAsk();
-  const { openPhotosTo } = useActions({ openPhotosTo: openParcelPhotos });
+  const { openPhotosTo } = usePageActions({ openPhotosTo: openParcelPhotos });
   const { userId = '', userMobile = '', stationName = '' } = useAppSelector(({ user }) => user.userInfo);
   const [counter] = useState(
     () =>

@@ -3,9 +3,9 @@ import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { popToRoute } from '@/app/navigation/actions';
-import { useNavigation } from '@/app/navigation/hooks';
+import { useNavigation, usePageActions } from '@/app/navigation/hooks';
 import { useClosePage } from '@/app/navigation/useClosePage';
-import { useActions, useStationId } from '@/app/store/hooks';
+import { useStationId } from '@/app/store/hooks';
 import { playVoice } from '@/app/voice/playSound';
 import { StateColors, ThemeColors } from '@/common/base/theme';
 import { AppAlert, Toast } from '@/common/base/toast';
@@ -23,7 +23,7 @@ export default function InventoryResultPage({ checkId = '', ...scope }: CheckSco
   const userId = useStationId();
   const ask = useAsk();
   const { pushTo } = useNavigation();
-  const { backTo } = useActions({ backTo: popToRoute });
+  const { backTo } = usePageActions({ backTo: popToRoute });
   const closePage = useClosePage();
   const request = { userId, checkorderid: checkId };
   const { data: checkOrder, reload } = useLoad(async () => {

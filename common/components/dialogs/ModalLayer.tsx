@@ -1,5 +1,6 @@
 import { createContext, use, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
 import { Modal, StyleSheet, View, type ModalProps } from 'react-native';
+import { PageContext } from '@/app/navigation/hooks';
 import { taps } from '@/common/base/taps';
 import { isIos } from '@/native/platform';
 import { ToastView } from '../page/ToastView';
@@ -13,9 +14,15 @@ interface ModalLayerProps extends Pick<ModalProps, 'animationType' | 'onShow'> {
   children?: ReactNode;
 }
 
-/** A transparent layer over the whole window, with the back key and toasts of its own. */
-export const ModalLayer = (props: ModalLayerProps) =>
-  isIos() ? <LayerInTurn {...props} /> : <Layer {...props} isUp={props.visible} />;
+/**
+ * A transparent layer over the whole window, with the back key and toasts of its own. One that belongs to a page shows
+ * while that page is on top: what it asks would be taken for a question of the page that covers it.
+ */
+export function ModalLayer(props: ModalLayerProps) {
+  const { isTop } = use(PageContext);
+  const visible = props.visible && isTop;
+  return isIos() ? <LayerInTurn {...props} visible={visible} /> : <Layer {...props} visible={visible} isUp={visible} />;
+}
 
 /** The layer, or the window, that holds a component. */
 export const Below = createContext(new LayerTurn());

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { useState } from 'react';
 import { Modal, Text, View } from 'react-native';
 import { useSubmit } from '@/app/hooks/useSubmit';
+import { PageContext } from '@/app/navigation/hooks';
 import { taps } from '@/common/base/taps';
 import { Toast } from '@/common/base/toast';
 import { AlertDialog, CommonDialog } from './CommonDialog';
@@ -37,6 +38,7 @@ test('what dialogs show when their page leaves it open', () => {
   fireEvent.press(screen.getByText('取消'));
   rerender(<CommonDialog visible title="" buttons={[]} />);
   expect(screen.queryAllByText(/./)).toEqual([]);
+  act(() => jest.advanceTimersByTime(1000));
   unmount();
   act(() => jest.advanceTimersByTime(1000));
   render(<AlertDialog visible content="是否覆盖？" />);
@@ -144,4 +146,16 @@ test.each([
   render(<View>{screen.UNSAFE_getByType(Modal).props.children}</View>);
   fireEvent.press(screen.getByText('确定'));
   expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test("a covered page's dialog waits until its page is on top again", () => {
+  const page = (isTop: boolean) => (
+    <PageContext value={{ isTop }}>
+      <AlertDialog visible content="确定取消合作？" />
+    </PageContext>
+  );
+  const { rerender } = render(page(false));
+  expect(screen.queryByText('确定取消合作？')).toBeNull();
+  rerender(page(true));
+  expect(screen.getByText('确定取消合作？')).toBeOnTheScreen();
 });
