@@ -19,6 +19,7 @@ const app = {
   moduleNameMapper,
   resolver: '<rootDir>/jest.resolver.js',
   setupFiles: ['<rootDir>/jest.setup.js'],
+  setupFilesAfterEnv: ['<rootDir>/jest.eachTest.js'],
   transform: {
     [scripts]: babel,
     '\\.(ttf|wasm|mp3)$': require.resolve('@react-native/jest-preset/jest/assetFileTransformer.js'),
@@ -33,6 +34,7 @@ const phone = platform => ({
   testMatch: [`<rootDir>/phones/${platform === 'android' ? '*' : '!(sweep)'}.test.ts`], // the sweep is too long to run twice
   haste: { defaultPlatform: platform, platforms: [platform, 'native'] },
   setupFiles: [...app.setupFiles, '<rootDir>/phones/fakeShell.ts'],
+  setupFilesAfterEnv: [], // one app, and one screen, for all tests of a file
   transform: {
     '/(routes|pages|HomeScreen)\\.tsx?$': ['babel-jest', { plugins: [require.resolve('./phones/importAsRequire')] }],
     ...app.transform,

@@ -1,23 +1,12 @@
 // React Native's own stand-in for Modal shows every layer at once and reports nothing. This one has a phone's manners.
 const { createContext, createElement, use, useEffectEvent, useLayoutEffect, useRef, useState } = require('react');
 const { Platform } = require('react-native');
+const { Presenter, window } = require('./jest.presenter');
 
 const isIos = Platform.OS === 'ios';
 const fadeTime = 250;
 
-/** Of the layers in one content iOS shows a single one, and refuses the others until that has faded. */
-class Presenter {
-  isBusy = false;
-
-  take() {
-    if (isIos && this.isBusy) return false;
-    return (this.isBusy = true);
-  }
-
-  free = () => void (this.isBusy = false);
-}
-
-const PresenterContext = createContext(new Presenter());
+const PresenterContext = createContext(window);
 
 function Modal({ visible = true, children, ...props }) {
   const presenter = use(PresenterContext);
@@ -27,7 +16,7 @@ function Modal({ visible = true, children, ...props }) {
   useLayoutEffect(() => () => void (isMounted.current = false), []);
   const report = useEffectEvent(event => props[event]?.());
   useLayoutEffect(() => {
-    if (!visible || !presenter.take()) return;
+    if (!visible || !presenter.take(isIos)) return;
     setPresented(true);
     let hasAppeared = false;
     const appearing = setTimeout(() => {
@@ -37,13 +26,13 @@ function Modal({ visible = true, children, ...props }) {
     return () => {
       clearTimeout(appearing);
       setPresented(false);
-      if (isIos && isMounted.current && !hasAppeared) return; // iOS drops this dismissal: an empty layer stays for good
+      if (isIos && (!hasAppeared || ownPresenter.hasLayer())) return; // iOS drops this dismissal: an empty layer stays for good
       setTimeout(() => {
         presenter.free();
         if (isIos && isMounted.current) report('onDismiss');
       }, fadeTime);
     };
-  }, [visible, presenter]);
+  }, [visible, presenter, ownPresenter]);
   if (!isPresented) return null;
   const layer = createElement('Modal', { visible, ...props }, children);
   return createElement(PresenterContext, { value: ownPresenter }, layer);

@@ -1,10 +1,12 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { Animated, Easing, Keyboard, PanResponder, StyleSheet, View } from 'react-native';
 import { getScreenWidth } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
+import { unsettledLayers } from '@/common/base/unsettledLayers';
 import { onBackKey } from '@/native/backKey';
 import { coveredPageStyle } from '@/native/coveredPageStyle';
 import { hasNativeDriver } from '@/native/nativeDriver';
+import { useTimeout } from '../hooks/useTimeout';
 import { isSwipeTaken } from './backSwipe';
 import type { Pages } from './createRoute';
 import { PageContext, useNavigation } from './hooks';
@@ -15,6 +17,8 @@ import { WhenLoaded } from './WhenLoaded';
 
 const slideTime = 200;
 const swipeEdge = 30;
+/** No dialog holds the pages up longer. */
+const longestWait = 2000;
 
 interface SceneProps {
   pages: Pages;
@@ -64,7 +68,11 @@ function slide(motion: Motion, toValue: number, whenDone: () => void) {
 export function AppNavigator({ state, pages }: { state: RoutesState; pages: Pages }) {
   const { popTo } = useNavigation();
   const [view, setView] = useState<StackView>({ routes: state.routes });
-  if (view.routes !== state.routes) setView(followStack(view, state.routes));
+  const follow = () => setView(followStack(view, state.routes));
+  const isBehind = view.routes !== state.routes;
+  const mustWait = useSyncExternalStore(unsettledLayers.subscribe, unsettledLayers.isAny);
+  if (isBehind && !mustWait) follow();
+  useTimeout(follow, longestWait, isBehind);
 
   const { motion, routes } = view;
   useEffect(() => {
@@ -80,7 +88,7 @@ export function AppNavigator({ state, pages }: { state: RoutesState; pages: Page
   // Before the effects of any page: the newest listener is asked first.
   useLayoutEffect(() => onBackKey(() => pressBackKey()), []);
 
-  const top = routes.at(-1);
+  const top = routes.at(-1)?.key === state.routes.at(-1)?.key ? routes.at(-1) : undefined;
   const canSwipe =
     routes.length > 1 && !motion && pages[top?.routeName ?? '']?.navigationOptions.gesturesEnabled === true;
   // Slides back into place unless the stack then changes: a back that comes too soon after another is dropped.

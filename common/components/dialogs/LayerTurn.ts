@@ -1,4 +1,5 @@
 import { StateHolder } from '@/common/base/StateHolder';
+import { unsettledLayers } from '@/common/base/unsettledLayers';
 
 /** A layer has faded by then, where nothing tells so: one that was unmounted, or hasn't appeared. */
 const fadeTime = 600;
@@ -38,7 +39,7 @@ export class LayerTurn extends StateHolder<{ stage: 'away' | 'coming' | 'there' 
   shown = () => {
     if (this.state.stage !== 'coming') return;
     clearTimeout(this.timer);
-    this.set({ stage: 'there' });
+    this.enter('there');
     this.step();
   };
 
@@ -78,7 +79,7 @@ export class LayerTurn extends StateHolder<{ stage: 'away' | 'coming' | 'there' 
 
   private come() {
     this.below!.above = this;
-    this.set({ stage: 'coming' });
+    this.enter('coming');
     this.awaitShow();
   }
 
@@ -90,16 +91,22 @@ export class LayerTurn extends StateHolder<{ stage: 'away' | 'coming' | 'there' 
 
   private go(limit: number) {
     if (this.isWanted) this.below!.waiting.unshift(this); // it was refused, or goes before the one below it: it comes again
-    this.set({ stage: 'going' });
+    this.enter('going');
     this.after(limit, this.end);
   }
 
   private end = () => {
     clearTimeout(this.timer);
-    this.set({ stage: 'away' });
+    this.enter('away');
     this.below!.above = undefined;
     this.below!.step();
   };
+
+  private enter(stage: 'away' | 'coming' | 'there' | 'going') {
+    const liesOverAnother = !!this.below!.below;
+    unsettledLayers.mark(this, stage === 'coming' || (stage !== 'away' && liesOverAnother));
+    this.set({ stage });
+  }
 
   private leaveLine() {
     this.below!.waiting = this.below!.waiting.filter(turn => turn !== this);

@@ -57,6 +57,7 @@ test('the back key leaves a menu, a filter and a sheet of wheels', () => {
   ]) {
     const { unmount } = render(panel);
     fireEvent(screen.getByTestId('modal-layer'), 'requestClose');
+    wait(1000);
     unmount();
     wait(1000);
   }
