@@ -39,7 +39,7 @@ const known = new Set<string>();
 export const keepPlaced = (ids: Id[]) => ids.forEach(id => known.add(String(id)));
 
 /** Orders like this one that have reached the server since then, though no page has heard of them: their replies were lost. */
-export async function findPlaced(send: SendService, order: OrderLikeness, since: number, count = 1) {
+export async function findPlaced(send: SendService, order: OrderLikeness, since: number) {
   const [startDate, endDate] = [since, serverTime().latest].map(at => dayjs(at).format('YYYYMMDD'));
   const query = { startDate: startDate!, endDate: endDate!, expressId: textOf(order.expressId), orderState: '' };
   const isNew = ({ time }: SendOrderRow) => Number(time) >= Math.floor(since / second);
@@ -55,8 +55,8 @@ export async function findPlaced(send: SendService, order: OrderLikeness, since:
 
   for (let page = 1; page <= mostPages; page++) {
     const rows = await read(page, textOf(order.receivePhone));
-    if (found.size >= count || rows.length < pageSize || !rows.some(isNew)) break; // the newest come first
+    if (rows.length < pageSize || !rows.some(isNew)) break; // the newest come first
   }
   if (!found.size) await read(1); // the search may know the phone in another form
-  return [...found.values()].slice(0, count);
+  return [...found.values()];
 }

@@ -102,6 +102,9 @@ test('copies of a run that stopped serve the next one, and keep the numbers that
     .mockResolvedValueOnce(order)
     .mockResolvedValueOnce({ records: [103, 7, 201].map(id => ({ ...order, id, time })) });
   expect(await copies.idsFor(3, { id: 7 })).toEqual([201, 104, 7]); // the reply to the first of them was lost
+  send.mockClear();
+  expect(await copies.idsFor(4, { id: 7 })).toEqual([201, 104, 105, 7]);
+  expect(send).not.toHaveBeenCalled(); // what has come in since is somebody else's
 });
 
 test('a setting that was never read is read before it is changed, or not sent', async () => {

@@ -19,7 +19,7 @@ export const copiesRefusal = (text: string) =>
 export class OrderCopies {
   private made: Id[] = [];
   private readonly numbered = new Set<Id>();
-  /** When copies were first asked for in vain. Their reply may have been lost. */
+  /** When copies were first asked for in vain, until some are there. Their reply may have been lost. */
   private failedAt?: number;
 
   constructor(
@@ -34,7 +34,7 @@ export class OrderCopies {
     const missing = () => count - 1 - this.made.length;
     if (missing() > 0 && this.failedAt) {
       const order = await this.send(queryAppSendDetailActionName, { id }); // the page may lack it
-      const lost = await findPlaced(this.send, { ...order, sendPlace: order?.sendCity }, this.failedAt, missing());
+      const lost = await findPlaced(this.send, { ...order, sendPlace: order?.sendCity }, this.failedAt);
       this.take(lost.map(copy => copy.id));
     }
     if (missing() > 0) {
@@ -64,6 +64,7 @@ export class OrderCopies {
   }
 
   private take(ids: Id[]) {
+    if (ids.length) this.failedAt = undefined;
     keepPlaced(ids);
     this.made.push(...ids);
   }
