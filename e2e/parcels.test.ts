@@ -23,7 +23,7 @@ beforeEach(async () => {
 after(() => app.stop());
 
 const days = (ago: number) => dayjs().subtract(ago, 'day').format('YYYYMMDD');
-const { button, option, parcelRows, tab, text } = locators(() => app);
+const { button, option, parcelRows, shows, tab, text } = locators(() => app);
 const openTab = (name: string) => tab(name).click();
 const total = (count: number) => text(`共${count}件`).waitFor();
 
@@ -153,11 +153,13 @@ test('a parcel handed out on its own page has left the list', async () => {
   assert.equal(await parcelRows().filter({ hasText: mailNo }).count(), 0);
 });
 
-test('without a connection the rows stay and the user is told', async () => {
+test('without a connection the user is told, and only the rows of the tab that is shown stay', async () => {
   await app.page.context().setOffline(true);
-  await openTab('已出库');
-  await app.phone.getByText('无法连接网络，请检查WiFi或移动网络是否可用。').waitFor();
+  await openTab('待出库');
+  await shows('无法连接网络，请检查WiFi或移动网络是否可用。');
   assert.ok(await parcelRows().count());
+  await openTab('已出库');
+  await until('no rows of the other tab', async () => !(await parcelRows().count()));
   await app.page.context().setOffline(false);
   await openTab('待出库');
   await parcelRows().first().waitFor();
