@@ -3,7 +3,7 @@ import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { isSameId, type Id } from '@/business/domain/types/ids';
 import type { InboundEngine } from './InboundEngine';
-import { noCompany, noCouriers } from './state';
+import { noCompany, noCouriers, type InboundState } from './state';
 
 /** Stations that look at the courier's bills before a parcel joins the batch. */
 const stationsWithBills = [2, 4];
@@ -25,7 +25,7 @@ export class Companies {
   private recognition: { mailNo: string; ended: Promise<unknown> } = { mailNo: '', ended: Promise.resolve() };
 
   /** What the operator chose last, and for which waybill. */
-  private picked?: { mailNo: string; company: Partial<ExpressCompany> };
+  private picked?: { mailNo: string; company: Partial<ExpressCompany>; courier: Promise<unknown> };
 
   private isAskingForBrands = false;
 
@@ -33,6 +33,24 @@ export class Companies {
 
   private get needsCourier() {
     return stationsWithBills.includes(Number(this.engine.station.userInfo.stationType));
+  }
+
+  /** What was chosen by hand for this very parcel: recognition leaves it. */
+  private pickedFor(mailNo: string) {
+    const { picked } = this;
+    const isKept = picked?.mailNo === mailNo && this.engine.parcelOf(mailNo)?.selectCompany === picked.company;
+    return isKept && picked.company.companyId !== undefined ? picked : undefined;
+  }
+
+  /** The label was read anew: what was chosen for it before is over. */
+  forgetPicked(mailNo: string) {
+    if (this.picked?.mailNo === mailNo) this.picked = undefined;
+  }
+
+  /** Another company's courier never stays beside this one. */
+  private withOwnCourier(selectCompany: Partial<ExpressCompany>): Partial<InboundState> {
+    const isSame = isSameId(this.engine.state.selectCompany.companyId, selectCompany.companyId);
+    return { selectCompany, ...(!isSame && noCouriers) };
   }
 
   /** Settles when recognition has told all it can about the parcel on the form. */
@@ -72,13 +90,13 @@ export class Companies {
     }
     if (switches.recognisesValidOnly && !simpleCheckWayBillNo(mailNo)) return;
     // What can't be found out is left to the operator: the company before must not stay by mistake.
-    const company: Partial<ExpressCompany> = await services.server.getCompanyByMail(mailNo).catch(() => ({}));
+    const recognised: Partial<ExpressCompany> = await services.server.getCompanyByMail(mailNo).catch(() => ({}));
     if (engine.placeOf(mailNo) !== 'form') return;
+    const picked = this.pickedFor(mailNo);
+    const company = picked?.company ?? recognised;
     if (company.companyId === undefined) {
-      // The waybill's field may lose the focus only after the operator has picked its company.
-      const isPicked = this.picked?.mailNo === mailNo && this.picked.company === engine.state.selectCompany;
-      if (!isPicked) this.say('请选择快递');
-      engine.set({ ...numberWith(engine.state.inputPhone), ...(!isPicked && noCompany) });
+      this.say('请选择快递');
+      engine.set({ ...numberWith(engine.state.inputPhone), ...noCompany });
       if (switches.checksPhoneWithoutCompany && checkSimpleMobilePhone(engine.state.inputPhone))
         void engine.start(engine.contacts.checkPhoneUser(mailNo));
       return;
@@ -87,13 +105,13 @@ export class Companies {
       void services.need('brands').then(isKnown => {
         if (isKnown && this.lacksBrands && engine.placeOf(mailNo)) this.askForBrands();
       });
-    if (phone || switches.speaksCompany !== 'withPhone') this.say(spokenName(company));
+    if (!picked && (phone || switches.speaksCompany !== 'withPhone')) this.say(spokenName(company));
     const found = await engine.phones.findWithCompany(mailNo, company.companyId).catch(() => '');
     if (engine.placeOf(mailNo) !== 'form') return;
     engine.set({
       ...(found && { inputPhone: found, oldUser: {} }),
       ...numberWith(found || engine.state.inputPhone),
-      selectCompany: company,
+      ...(!this.pickedFor(mailNo) && this.withOwnCourier(company)),
     });
     return { company, found };
   }
@@ -101,11 +119,14 @@ export class Companies {
   /** What the company makes possible: its courier, the recipient of a phone that came with it, the waybill's warnings. */
   private follow(mailNo: string, { company, found }: Recognised) {
     const { engine } = this;
-    const courier = engine.start(this.getCooperation(mailNo, company), couriersOf(company));
+    const courier =
+      this.pickedFor(mailNo)?.courier ?? engine.start(this.getCooperation(mailNo, company), couriersOf(company));
     const rest = async () => {
       if (engine.switches.waitsForCouriers) await courier;
       if (checkSimpleMobilePhone(found)) await engine.contacts.checkPhoneUser(mailNo);
-      await engine.waybills.getPhoneByMailNo(mailNo, company);
+      const picked = this.pickedFor(mailNo);
+      if (!picked || !engine.switches.checksPickedCompany)
+        await engine.waybills.getPhoneByMailNo(mailNo, picked?.company ?? company);
     };
     const checks = rest().catch((failure: Error) => engine.saving.giveUp(mailNo, failure));
     void engine.start(checks, mailNo);
@@ -140,9 +161,11 @@ export class Companies {
   async getCooperation(mailNo: string, company: Partial<ExpressCompany>) {
     const { engine } = this;
     if (company.companyId === undefined) return engine.set(noCouriers);
-    const couriers = await engine.services.server.getCooperationCourierList(company.companyId).catch(() => noCouriers);
+    const couriers = await engine.services.server.getCooperationCourierList(company.companyId).catch(() => undefined);
+    if (!couriers) return; // those of the last parcel stay
     const isInBatch = engine.placeOf(mailNo) === 'row';
-    if (isInBatch) engine.batch.change(mailNo, { selectCourier: couriers.selectCourier });
+    if (isInBatch && isSameId(engine.batch.find(mailNo)?.selectCompany.companyId, company.companyId))
+      engine.batch.change(mailNo, { selectCourier: couriers.selectCourier });
     // The next parcel on the form may have kept the company, and needs its couriers too.
     if (!isSameId(engine.state.selectCompany.companyId, company.companyId)) return;
     engine.set(couriers);
@@ -168,9 +191,9 @@ export class Companies {
     const { barcode } = engine.state;
     const company = engine.station.expressCompanyList.find(({ companyId }) => isSameId(companyId, expressId)) ?? {};
     this.say(spokenName(company));
-    this.picked = { mailNo: barcode, company };
-    engine.set({ selectCompany: company });
+    engine.set(this.withOwnCourier(company));
     const courier = engine.start(this.getCooperation(barcode, company), couriersOf(company));
+    this.picked = { mailNo: barcode, company, courier };
     if (this.needsCourier) this.recognition = { mailNo: barcode, ended: courier };
     if (engine.switches.checksPickedCompany) void engine.start(engine.waybills.getPhoneByMailNo(barcode, company));
   };

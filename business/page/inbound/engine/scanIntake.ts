@@ -203,6 +203,7 @@ export class ScanIntake {
     }
     if (engine.switches.hasTone) engine.services.voice.tone();
     engine.photo.forgetOther(scan.code);
+    if (scan.code !== state.barcode) engine.companies.forgetPicked(scan.code);
     this.identified = engine.start(this.identify(scan));
   }
 

@@ -459,3 +459,48 @@ describe('at a terminal', () => {
     expect(engine.state).toMatchObject({ barcode: w1, qjcode: '0A1B2C3DC284', selectPickerValue: ['A', '3', '2'] });
   });
 });
+
+describe.each<[string, InboundSwitches]>([
+  ['camera', frameSelect],
+  ['terminal', terminalSingle],
+])('a company picked by hand stays with its courier, and its waybill is checked once: %s', (_, page) => {
+  const yuantong = { companyId: 2, companyName: '圆通快递', acPinyin: 'yuantong' };
+  const openWithTwo = () => {
+    const opened = open({}, page);
+    const { services } = opened.engine;
+    const station = services.station();
+    services.station = () => ({ ...station, expressCompanyList: [yuantong] });
+    const checked: unknown[] = [];
+    services.server.checkMailNo = async (mailNo, company) => void checked.push([mailNo, company.companyId]);
+    const couriers = [yuantong.companyId, 9].map(expId => ({ expId, expName: '范然' }));
+    services.server.getCooperationCourierList = async () => ({
+      cooperationCourierList: couriers,
+      selectCourier: couriers[0]!,
+    });
+    const pick = async () => {
+      opened.engine.companies.pickerCompanyConfirm({ expressId: yuantong.companyId });
+      await rest();
+      await opened.engine.companies.onSheetMenuPress(9);
+    };
+    return { ...opened, checked, pick };
+  };
+
+  test('after a late recognition', async () => {
+    const { engine, scan, hold, pick, checked, saved } = openWithTwo();
+    const recognise = hold('company', w1);
+    await scan(w1, mobile);
+    await pick();
+    await recognise();
+    await engine.saving.savePacket();
+    expect([saved, checked]).toMatchObject([[{ companyId: 2, expId: 9 }], [[w1, 2]]]);
+  });
+
+  test('after the recognition that the press starts', async () => {
+    const { engine, pick, checked, saved } = openWithTwo();
+    engine.form.typeWaybill(w1);
+    await pick();
+    engine.form.typePhone(mobile);
+    await engine.saving.savePacket();
+    expect([saved, checked]).toMatchObject([[{ companyId: 2, expId: 9 }], [[w1, 2]]]);
+  });
+});
