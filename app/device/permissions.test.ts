@@ -49,6 +49,11 @@ test('a feature asks only for what is missing and tells where a refusal can be u
   expect(await ensurePermissions('Camera', '-开启相机/存储权限')).toBe(false);
   expect(hint).toHaveBeenCalledWith('请去手机-设置中-Tovik快收-开启相机/存储权限');
   hint.mockClear();
+  check.mockRejectedValueOnce(new Error('The module is missing'));
+  request.mockRejectedValueOnce(new Error('The module is missing'));
+  expect(await ensurePermissions('Camera')).toBe(false);
+  expect(hint).toHaveBeenCalledTimes(1);
+  hint.mockClear();
   expect(await ensurePermissions('SerialNumber')).toBe(false);
   expect(hint).not.toHaveBeenCalled();
 

@@ -23,14 +23,20 @@ const groups = {
 export type PermissionGroup = keyof typeof groups;
 
 const namesOf = (group: PermissionGroup) => groups[group].names.map(name => `android.permission.${name}`);
-const isGranted = (states?: Record<string, string>) => !Object.values(states ?? {}).includes('denied');
+
+/** A phone that can't tell has refused. */
+const isGranted = (answer: Promise<Record<string, string> | undefined>) =>
+  answer.then(
+    states => !Object.values(states ?? {}).includes('denied'),
+    () => false,
+  );
 
 /** Looks the group up without asking the user. */
 export const checkPermissions = async (group: PermissionGroup) =>
-  Object.hasOwn(groups, group) ? isGranted(await PermissionUtils.checkMultiplePermissions(namesOf(group))) : undefined;
+  Object.hasOwn(groups, group) ? isGranted(PermissionUtils.checkMultiplePermissions(namesOf(group))) : undefined;
 
 const request = (group: PermissionGroup) => async () =>
-  isGranted(await PermissionUtils.requestMultiplePermissions(namesOf(group)));
+  isGranted(PermissionUtils.requestMultiplePermissions(namesOf(group)));
 
 /** @public */
 export const requestPermissionsCamera = request('Camera');
