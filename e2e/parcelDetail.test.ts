@@ -4,7 +4,7 @@ import type { Parcel } from '@/station/topics/parcels/parcels';
 import { TestApp } from './app';
 import { Stock } from './Stock';
 import { locators } from './locators';
-import { pastDoubleTap } from './waits';
+import { pastDoubleTap, quietTime } from './waits';
 
 let app: TestApp;
 let stock: Stock;
@@ -175,12 +175,28 @@ test('its label is printed again, once a printer is chosen', async () => {
   await button('重打取件码').click();
   await text('打印成功').waitFor();
   await app.page.setViewportSize({ width: 1440, height: 900 });
-  const label = await app.page
-    .getByRole('article', { name: '蓝牙打印机' })
-    .getByRole('img')
-    .first()
-    .getAttribute('aria-label');
-  assert.match(label ?? '', new RegExp(parcel.takeCode));
+  const labels = app.page.getByRole('article', { name: '蓝牙打印机' }).getByRole('img');
+  const comes = (code: string) => labels.and(app.page.getByLabel(code)).waitFor();
+  await comes(parcel.takeCode);
+
+  const moveAndPrint = async (number: string, fault: 'delay' | 'drop-reply') => {
+    await app.fault('parcelApi/modifyParcelInfo.do', fault, 1500);
+    await open('包裹编号');
+    await app.phone.getByLabel('编号').fill(number);
+    await button('确定').click();
+    await button('重打取件码').click();
+    await comes(parcel.takeCode.replace(/\w+$/, number));
+  };
+  await moveAndPrint('88101', 'delay');
+  await moveAndPrint('88102', 'drop-reply');
+
+  await pastDoubleTap();
+  const count = await labels.count();
+  await app.fault('dataApi/getParceInfoDetail.do', 'drop-reply');
+  await button('重打取件码').click();
+  await text(/无法连接网络/).waitFor();
+  await quietTime();
+  assert.equal(await labels.count(), count);
 });
 
 test('the log tells the parcel’s whole life', async () => {

@@ -1,6 +1,7 @@
 import { Mutex, withTimeout } from 'es-toolkit/promise';
 import { safeParseJSON } from '@/app/format/json';
 import type { ChosenPrinter } from '@/app/store/printerRecord';
+import { RunningWork } from '@/common/base/RunningWork';
 import { onDeviceEvent } from '@/native/events';
 import { PrinterUtils } from '@/native/modules';
 import type { PrinterAnswer, PrinterRecord } from '@/native/moduleTypes';
@@ -51,17 +52,10 @@ export const connectPrinter = async (printer: ChosenPrinter) =>
   printer.printerType !== BLUETOOTH || isConnected(await askToConnect(printer));
 
 /** What is being printed, from the request for its commands until its last label is out. */
-const jobs = new Set<Promise<unknown>>();
+const jobs = new RunningWork();
 
 /** The printer is kept until this has ended. */
-export async function keepPrinter<Result>(job: Promise<Result>) {
-  jobs.add(job);
-  try {
-    return await job;
-  } finally {
-    jobs.delete(job);
-  }
-}
+export const keepPrinter = jobs.track;
 
 /** Pages let the printer go when they close. What they have begun to print comes out first. */
 export function disconnectPrinter(printer?: ChosenPrinter) {
@@ -69,7 +63,7 @@ export function disconnectPrinter(printer?: ChosenPrinter) {
 }
 
 async function letGo() {
-  while (jobs.size) await Promise.allSettled(jobs);
+  await jobs.ended();
   await inTurn(() => ask(() => PrinterUtils.disconnectPrinter() as Promise<PrinterAnswer>, connectTime, {}));
 }
 

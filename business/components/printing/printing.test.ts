@@ -180,6 +180,7 @@ test('a page that closes cuts no label off', async () => {
     return { type: 'success' };
   });
   disconnectPrinter(nearby);
+  await jest.advanceTimersByTimeAsync(0);
   void printOrderUtils({ cmd: ['one'], lastPrinterInfo: nearby });
   disconnectPrinter(nearby);
   disconnectPrinter(box);

@@ -23,6 +23,7 @@ import { letterOf, withoutLetter } from '@/business/domain/pickupCode/storedCode
 import { getPracelStatusType } from '@/business/domain/statusNames';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import type { ParcelHandleLogEntry, ParcelNoticeInfo, ParcelPicInfo } from '@/business/domain/types/parcelData';
+import { getChangedParcelAction } from './parcelChanges';
 
 export interface ParcelDetailParams {
   detailData: Pick<ParcelRecord, 'parcelId' | 'arriveTimestamp'>;
@@ -139,6 +140,16 @@ export class ParcelDetail extends StateHolder<typeof start> {
   private get stationId() {
     return this.services.station().userInfo.userId ?? '';
   }
+
+  /** The parcel as its label must show it. Fails without an answer. */
+  readForLabel = async () => {
+    const load = ++this.loads;
+    const detail = await this.services.ask(getChangedParcelAction, { parcelId: this.params.detailData.parcelId });
+    if (!detail) return undefined;
+    const shown = this.withoutHiddenLetter(withTextNum(detail));
+    this.show(load, 'parcelDetail', shown);
+    return shown;
+  };
 
   // Asking first
 

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { targetOf, type ParamsOf, type Target, type TargetArgs } from '@/app/navigation/targets';
 import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
 import { hostURL } from '@/app/request/hosts';
 import { useActions, useAppSelector } from '@/app/store/hooks';
@@ -22,6 +23,7 @@ import { RemarkDialog } from '@/business/components/parcel/RemarkDialog';
 import { ResendNoticeDialog } from '@/business/components/parcel/ResendNoticeDialog';
 import { useResendNotice } from '@/business/components/parcel/useResendNotice';
 import { reprintLabel } from '@/business/components/printing/inboundLabels';
+import { keepPrinter } from '@/business/components/printing/printerConnection';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { BottomBar } from './BottomBar';
 import { NumberSheet } from './NumberSheet';
@@ -67,7 +69,11 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
   const problem = useProblemDialog(detail.markProblem);
   const arriveTimestamp = detailData.arriveTimestamp ?? parcelDetail?.arriveTimestamp;
   const number = useNumberEditor(parcelDetail, arriveTimestamp, detail.getDetail);
-  const reprint = useGate(() => void reprintTo({ code: parcelDetail?.num ?? '', mailNo: parcelDetail?.mailNo }));
+  const printLabel = async () => {
+    const parcel = await detail.readForLabel();
+    if (parcel) void reprintTo({ code: parcel.num ?? '', mailNo: parcel.mailNo });
+  };
+  const reprint = useGate(useSubmit(() => keepPrinter(printLabel())));
   useLoad(resend.getDefaultTemplate);
 
   const statusType = statusTypeOf(parcelDetail);

@@ -7,6 +7,7 @@ import { modifyParcelInfoAction } from '@/business/domain/parcel/parcelApi';
 import type { Id } from '@/business/domain/types/ids';
 import type { ModifyParcelRequest } from '@/business/domain/types/parcel';
 import { arrivalMonth } from './arrivalMonth';
+import { trackChange } from './parcelChanges';
 
 type Changes = Omit<ModifyParcelRequest, 'stationId' | 'parcelId' | 'date'>;
 
@@ -23,7 +24,8 @@ export function useModifyParcel(parcelId: Id, lastTimestamp?: number | string) {
   const closePage = useClosePage();
   return useSubmit(async (changes: Changes, { onSent, onSaved }: Steps = {}) => {
     onSent?.();
-    await ask(modifyParcelInfoAction, { ...changes, stationId, parcelId, date: arrivalMonth(lastTimestamp) });
+    const date = arrivalMonth(lastTimestamp);
+    await trackChange(ask(modifyParcelInfoAction, { ...changes, stationId, parcelId, date }));
     onSaved?.();
     emitDeviceEvent('editHandler');
     closePage();

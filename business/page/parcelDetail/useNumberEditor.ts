@@ -8,6 +8,7 @@ import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { arrivalMonth } from './arrivalMonth';
 import type { ShownParcel } from './ParcelDetail';
 import { codeOf, isShelfCode, openEditor, splitNumber, turnWheel, typedPart } from './numberEditor';
+import { trackChange } from './parcelChanges';
 
 const editorOf = (parcel?: ShownParcel) =>
   openEditor(splitNumber(parcel?.num, parcel?.hiddenLetter), isShelfCode(parcel?.num), []);
@@ -39,12 +40,8 @@ export function useNumberEditor(
     const code = codeOf(editor);
     if (!parcel || !code) return Toast.showShortCenter(refusal);
     setOpenMenu(false);
-    await modifyParcelInfoApi({
-      stationId: userId,
-      parcelId: parcel.parcelId,
-      date: arrivalMonth(arriveTimestamp),
-      ...code,
-    });
+    const date = arrivalMonth(arriveTimestamp);
+    await trackChange(modifyParcelInfoApi({ stationId: userId, parcelId: parcel.parcelId, date, ...code }));
     onSaved();
   });
 
