@@ -1,9 +1,9 @@
 import { LabelChoice } from './LabelChoice';
 
-async function open(recipientLabel: string) {
+async function open(recipientLabel: string, { hasLabels = true } = {}) {
   let labels = [...'abcdefg'].map(label => ({ labelId: label, label }));
   const services = {
-    list: async () => labels,
+    list: jest.fn(async () => labels),
     attach: jest.fn(async ({ label }: { label: string }) => {
       if (!labels.some(known => known.label === label)) labels = [...labels, { labelId: label, label }];
     }),
@@ -15,7 +15,8 @@ async function open(recipientLabel: string) {
     toast: jest.fn(),
   };
   const choice = new LabelChoice(services, recipientLabel);
-  await choice.load();
+  if (!hasLabels) services.list.mockRejectedValueOnce(new Error('no reply'));
+  await choice.load().catch(() => {});
   return { choice, ...services, reports: () => services.report.mock.calls.flat() };
 }
 
@@ -33,6 +34,13 @@ test('a typed label joins once, whether the station had it or not', async () => 
   const { choice, reports } = await open('c');
   for (const text of ['new', 'a', 'a']) await choice.addTyped(text, () => {});
   expect(reports()).toEqual(['c,new', 'c,new,a']);
+});
+
+test("a typed label joins the contact's own, also when the station's labels had failed to load", async () => {
+  const { choice, reports } = await open('a,b', { hasLabels: false });
+  await choice.addTyped('new', () => {});
+  expect(reports()).toEqual(['a,b,new']);
+  expect(choice.state.selectLabelList).toEqual(['a', 'b', 'new'].map(label));
 });
 
 test('a deleted label leaves the rest of the choice, and is reported only once it is gone and if it was chosen', async () => {

@@ -18,7 +18,7 @@ const isSame = (one: RecipientLabel) => (other: RecipientLabel) => one.labelId =
 
 /** The labels of one contact, among those of the station. A refused tap isn't taken back. */
 export class LabelChoice extends StateHolder<{ labelList: RecipientLabel[]; selectLabelList: RecipientLabel[] }> {
-  /** The texts that the contact's page holds. */
+  /** The texts that the contact's page holds, also while the station's labels are missing. */
   private reported: string[];
 
   constructor(
@@ -26,13 +26,14 @@ export class LabelChoice extends StateHolder<{ labelList: RecipientLabel[]; sele
     recipientLabel = '',
   ) {
     super({ labelList: [], selectLabelList: [] });
-    this.reported = recipientLabel.split(',');
+    this.reported = recipientLabel.split(',').filter(Boolean);
   }
 
   async load() {
     const labelList = await this.services.list();
     const selectLabelList = this.reported.flatMap(text => labelList.find(({ label }) => label === text) ?? []);
     this.set({ labelList, selectLabelList });
+    this.reported = selectLabelList.map(({ label }) => label);
   }
 
   async toggle(label: RecipientLabel) {
@@ -45,15 +46,13 @@ export class LabelChoice extends StateHolder<{ labelList: RecipientLabel[]; sele
 
   /** `onAccepted` runs as soon as the server has the label. */
   async addTyped(text: string, onAccepted: () => void) {
-    if (!text.trim()) return this.services.toast('标签不能为空～');
+    const typed = text.trim();
+    if (!typed) return this.services.toast('标签不能为空～');
+    if (this.reported.length >= mostLabels) return this.tellMost();
     await this.services.attach({ label: text });
     onAccepted();
-    const labels = await this.services.list();
-    const known = this.state.labelList;
-    const added = labels.filter(label => !known.some(isSame(label)));
-    this.set({ labelList: [...known, ...added] });
-    const typedAgain = known.filter(({ label }) => label === text.trim());
-    for (const label of [...typedAgain, ...added]) if (!this.isChosen(label)) this.join(label);
+    if (!this.reported.includes(typed)) this.report([...this.reported, typed]);
+    await this.load();
   }
 
   async deleteFromStation(label: RecipientLabel) {
@@ -70,7 +69,7 @@ export class LabelChoice extends StateHolder<{ labelList: RecipientLabel[]; sele
   private join(label: RecipientLabel) {
     const { selectLabelList } = this.state;
     if (selectLabelList.length >= mostLabels) {
-      this.services.toast(`最多添加${mostLabels}个标签`);
+      this.tellMost();
       return false;
     }
     this.set({ selectLabelList: [...selectLabelList, label] });
@@ -82,8 +81,12 @@ export class LabelChoice extends StateHolder<{ labelList: RecipientLabel[]; sele
     this.set({ selectLabelList: this.state.selectLabelList.filter(chosen => chosen.labelId !== labelId) });
   }
 
-  private report() {
-    this.reported = this.state.selectLabelList.map(({ label }) => label);
-    this.services.report(this.reported.join(','));
+  private tellMost() {
+    this.services.toast(`最多添加${mostLabels}个标签`);
+  }
+
+  private report(texts = this.state.selectLabelList.map(({ label }) => label)) {
+    this.reported = texts;
+    this.services.report(texts.join(','));
   }
 }
