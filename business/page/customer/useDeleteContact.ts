@@ -6,6 +6,9 @@ import { recipientStatus } from '@/business/domain/codes';
 import { removeCustomer, type Contact } from '@/business/domain/contactBook/contactBook';
 import { delRecipientAction } from '@/business/domain/recipient/recipientApi';
 
+/** The refusal after a deletion whose reply was lost, or that another phone made. */
+const alreadyDeleted = '联系人不存在';
+
 type Deleted = Pick<Contact, 'id' | 'status'>;
 
 /** Asks, then deletes a contact on the server and on the phone. */
@@ -18,6 +21,8 @@ export function useDeleteContact(onDeleted: () => void) {
       status: status === recipientStatus.normal ? '-1' : 0,
       recipientMobile: '',
       stationId,
+    }).catch((failure: Error) => {
+      if (failure.message !== alreadyDeleted) throw failure;
     });
     await removeCustomer({ userId: stationId, id }, { multi: true });
     onDeleted();
