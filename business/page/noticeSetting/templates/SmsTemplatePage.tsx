@@ -27,10 +27,20 @@ interface SmsTemplateParams {
   defaultTemplateType?: string;
 }
 
-export default function SmsTemplatePage({ smsType, title, defaultTemplateType }: SmsTemplateParams) {
+export default function SmsTemplatePage({ defaultTemplateType, ...params }: SmsTemplateParams) {
+  const [tab, setTab] = useState(defaultTemplateType === '1' ? 1 : 0);
+  // With the key no reply for one tab reaches the other.
+  return <TemplateTab key={tab} {...params} tab={tab} onTab={setTab} />;
+}
+
+interface TemplateTabProps extends SmsTemplateParams {
+  tab: number;
+  onTab: (tab: number) => void;
+}
+
+function TemplateTab({ smsType, title, tab, onTab }: TemplateTabProps) {
   const userId = useStationId();
   const ask = useAsk();
-  const [tab, setTab] = useState(defaultTemplateType === '1' ? 1 : 0);
   const [guided, setGuided] = useState<NoticeTemplate>();
   const isArrival = smsType === '1';
   const isCustom = tab === 1;
@@ -44,7 +54,7 @@ export default function SmsTemplatePage({ smsType, title, defaultTemplateType }:
       smsTemplateType: smsType,
       isDefault: String(tab),
     });
-  }, tab);
+  });
 
   const setDefault = ({ templateId = '' }: NoticeTemplate) =>
     ask(setDefaultSmsTemplateAction, { templateId, smsTemplateType: smsType, userId });
@@ -68,7 +78,7 @@ export default function SmsTemplatePage({ smsType, title, defaultTemplateType }:
       canAdd={isCustom}
       isOwn={() => isCustom}
       choose={choose}
-      tabs={<PageTabs tabs={tabs} selected={tab} onPress={setTab} />}
+      tabs={<PageTabs tabs={tabs} selected={tab} onPress={onTab} />}
     >
       {hasGuided && guided && <GuidedBlock template={guided} onSwitch={() => switchGuided(guided)} />}
     </TemplateListPage>

@@ -7,8 +7,8 @@ import { isInUse } from './TemplateRow';
 
 const pullDelay = 1000;
 
-/** A list of templates, read each time its page is on top, with each new `key`, and a moment after a pull. */
-export function useTemplates(load: () => Promise<NoticeTemplate[]>, key = 0) {
+/** A list of templates, read each time its page is on top, and a moment after a pull. */
+export function useTemplates(load: () => Promise<NoticeTemplate[]>) {
   const [isRefreshing, setRefreshing] = useState(false);
   const [pulls, setPulls] = useState(0);
   useTimeout(() => setPulls(count => count + 1), pullDelay, isRefreshing);
@@ -19,7 +19,7 @@ export function useTemplates(load: () => Promise<NoticeTemplate[]>, key = 0) {
       setRefreshing(false);
       return loaded;
     },
-    { key: `${key} ${pulls}`, onEachAppear: true },
+    { key: pulls, onEachAppear: true },
   );
 
   /** After the server has taken the choice. */
