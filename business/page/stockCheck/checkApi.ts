@@ -1,6 +1,6 @@
 import { createApi, createListApi } from '@/app/request/createApi';
 import { wholeReply } from '@/app/request/wholeReply';
-import { callWithoutLoading } from '@/app/store/loading';
+import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
 import type { Id, UserRequest } from '@/business/domain/types/ids';
 import type {
   CheckOrder,
@@ -66,7 +66,7 @@ export const selectCheckOrderInfoApi = createApi<CheckRequest & { type: Id; numm
 export const selectCheckOrderInfoAction = callWithoutLoading(selectCheckOrderInfoApi);
 
 export const outNocheckParcelApi = createApi<CheckRequest>('checkParcelApi/outNocheckParcel.do');
-export const outNocheckParcelAction = callWithoutLoading(outNocheckParcelApi);
+export const outNocheckParcelAction = callWithLoading(outNocheckParcelApi);
 
 export const cancelCheckOrderApi = createApi<CheckRequest>('checkParcelApi/cancelCheckOrder.do');
 export const cancelCheckOrderAction = callWithoutLoading(cancelCheckOrderApi);
