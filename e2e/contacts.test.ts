@@ -134,12 +134,13 @@ test('inbound knows the contact without a sync, and takes back what is saved fro
   await field('请输入手机号或后四位').fill('13700000002');
   await field('请输入手机号或后四位').blur();
   await shows('红名单客户');
-  await app.phone.getByRole('alertdialog').getByRole('button').last().click();
+  await button('继续入库').click();
   await button('通知方式').getByText('自主联系').click();
   await holds('请输入电话', '057188886666');
   await field('请输入姓名').fill('周小岚');
   await radio('派送').click();
   await save();
+  await button('继续入库').click();
   await button('通知方式').getByText('派送').waitFor();
   assert.equal(held("recipientName = '周小岚' AND recipientPhone = '057188886666' AND sendType = 4 AND status = 2"), 1);
   await app.goBack();
