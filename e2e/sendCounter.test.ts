@@ -81,6 +81,20 @@ test('from the home screen to printed waybills; a run that stops makes no furthe
   await block('receiver').getByText('所在地区').waitFor();
 });
 
+test('an order whose form was left while it was sent is told of, and opens no page', async () => {
+  const place = { province: '浙江省', city: '杭州市', area: '西湖区', address: '文三路1号' };
+  const [senderData, receiverData] = ['林小满', '周雨'].map(name => ({ ...place, name, phone: '13805170321' }));
+  await open('CreateOrderPage', { type: 'create', dataSource: { senderData, receiverData } });
+  await holds('运费', '8.00');
+  const before = orderCount();
+  await app.fault('appSend/simpleSend', 'delay', 2000);
+  await button('提交并打印').click();
+  await app.goBack();
+  await shows('订单已提交，请及时打印');
+  await shows('今日入库');
+  assert.equal(orderCount(), before + 1);
+});
+
 test('photo, speech, wheels and map fill the parties; a forced real name is asked for; a refusal keeps the form', async () => {
   await open('OrderSetPage');
   await app.phone.getByRole('switch').click();

@@ -4,7 +4,7 @@ import { ensurePermissions } from '@/app/device/permissions';
 import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
-import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
+import { useIsOpen, useNavigation, usePageFocus } from '@/app/navigation/hooks';
 import { findTopmost } from '@/app/navigation/routes';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
@@ -61,6 +61,7 @@ export default function CreateOrderPage({ navParams }: { navParams: Params }) {
   const stationId = useStationId();
   const { pushTo, popTo } = useNavigation();
   const closePage = useClosePage();
+  const isOpen = useIsOpen();
   const [form] = useState(() => {
     const { userId = '', provinceName = '', cityName = '', areaName = '' } = store.getState().user.userInfo;
     const home = { province: provinceName, city: cityName, area: areaName };
@@ -94,6 +95,7 @@ export default function CreateOrderPage({ navParams }: { navParams: Params }) {
       const id = await form.save(request);
       if (id === undefined) return;
       const isEdit = originFrom === 'otherModify';
+      if (!isEdit && !isOpen()) return Toast.showShortCenter('订单已提交，请及时打印');
       const page = 'SendExpressOrderListPage';
       if (isEdit) callback?.(request);
       if (prints) await pushTo({ page: 'OrderPrintPreviewPage', params: { id } });
