@@ -12,6 +12,7 @@ export function usePrintRun() {
     const lower = once(() => void finishLoadingTo());
     void startLoadingTo();
     left?.addEventListener('abort', lower);
+    if (left?.aborted) lower();
     try {
       await keepPrinter(print(text => void (left?.aborted || setLoadingTextTo(text))));
     } finally {

@@ -1,6 +1,7 @@
 import { pick } from 'es-toolkit/object';
 import { ensurePermissions } from '@/app/device/permissions';
 import { useNavigation } from '@/app/navigation/hooks';
+import { usePageLeft } from '@/app/navigation/usePageLeft';
 import { useAppSelector } from '@/app/store/hooks';
 import type { Waybill } from '@/business/domain/sendOrder/onlineExpressApi';
 import type { Id } from '@/business/domain/types/ids';
@@ -62,18 +63,20 @@ async function takeNumber(id: Id, hidesReminder = false): Promise<Waybill | unde
 /** Takes waybill numbers without printing. True when every order has got one; the user then reads `success`. */
 export function usePrePrint(success: string) {
   const runPrint = usePrintRun();
+  const left = usePageLeft();
   return async (findOrders: () => OrderToPrint[] | Promise<OrderToPrint[]>, onNumber?: OnNumber) => {
     let isDone = false;
     await runPrint(async say => {
       say(usualTexts.number);
       const orders = await findOrders();
-      for (const { id } of orders.filter(({ needsNumber }) => needsNumber)) {
+      for (const [place, { id }] of orders.filter(({ needsNumber }) => needsNumber).entries()) {
+        if (place && left.aborted) return;
         const waybill = await takeNumber(id);
         if (!waybill) return;
         onNumber?.(id, waybill);
       }
       isDone = orders.length > 0;
-    });
+    }, left);
     if (isDone) tellAfterReason(success);
     return isDone;
   };
@@ -81,13 +84,17 @@ export function usePrePrint(success: string) {
 
 type Outcome = 'printed' | 'failed' | 'stopped';
 
-/** Prints waybills on the chosen printer, each with a number taken first where it needs one. Returns the orders whose waybills came out. */
+/**
+ * Prints waybills on the chosen printer, each with a number taken first where it needs one. Once the page is left, the
+ * order at hand is the last. Returns the orders whose waybills came out.
+ */
 export function useSendOrderPrint(placeName: keyof typeof places) {
   const place: Place = places[placeName];
   const { pushTo } = useNavigation();
   const { userId = '', stationName } = useAppSelector(state => state.user.userInfo);
   const lastPrinterInfo = useAppSelector(state => state.print.lastPrinterInfo);
   const runPrint = usePrintRun();
+  const left = usePageLeft();
 
   const askForPrinter = () =>
     AppAlert.alert('打印机未连接', '连接打印机', [
@@ -102,7 +109,8 @@ export function useSendOrderPrint(placeName: keyof typeof places) {
     const isChosen = hasPrinter(lastPrinterInfo);
     if (isChosen && (await getConnectStatus())) return true;
     if (!isChosen || place.printer === 'connected') {
-      askForPrinter();
+      if (left.aborted) Toast.showShortCenter('打印机未连接');
+      else askForPrinter();
       return false;
     }
     if (!(await connectPrinter(lastPrinterInfo))) Toast.showShortCenter('打印机连接失败，请查看打印机是否开启');
@@ -134,11 +142,12 @@ export function useSendOrderPrint(placeName: keyof typeof places) {
       };
       if (!(await connect(say))) return;
       for (const [index, order] of run.entries()) {
+        if (index && left.aborted) return;
         const outcome = await print(order, place.texts(index + 1));
         outcomes.push(outcome);
         if (outcome === 'stopped' || (outcome === 'failed' && !place.goesOnAfterFailedPrint)) return;
       }
-    });
+    }, left);
     // The toasts of the orders behind it have taken its place.
     if (outcomes.slice(0, -1).includes('failed')) tellAfterReason(printFailure);
     return run.flatMap(({ id }, index) => (outcomes[index] === 'printed' ? id : []));

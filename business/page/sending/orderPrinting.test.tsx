@@ -51,6 +51,15 @@ async function press(name: string | RegExp, place = 0) {
   await pass(600);
 }
 
+async function payInCash() {
+  await press('收款');
+  await press('更多收款方式');
+  await press('现金收款');
+  await press('收款并打印', -1);
+  await pass(100);
+  expect(toasts).toEqual(['现金收款成功~']);
+}
+
 async function open(routeName: string, params: object = {}) {
   const routes = ['HomePage', routeName].map(name => ({ key: name, routeName: name, params }));
   const lastPrinterInfo = { name: 'HM-A300', udid: '00:15', printerType: 'ly' };
@@ -126,14 +135,31 @@ test.each(['SendExpressOrderListPage', 'SendExpressDetailPage'])(
   async page => {
     paymentState = 1;
     await open(page, { id: 1 });
-    await press('收款');
-    await press('更多收款方式');
-    await press('现金收款');
-    await press('收款并打印', -1);
-    await pass(100);
-    expect(toasts).toEqual(['现金收款成功~']);
+    await payInCash();
     await press(/^打印(快递单)?$/);
     await pass(5000);
     expect(prints).toEqual([1]);
   },
 );
+
+test('a batch whose page is left stops after the waybill at hand, and its overlay goes', async () => {
+  const store = await open('SendExpressOrderListPage');
+  await press('批量');
+  await press('全选');
+  fireEvent.press(screen.getByText('批量打印(3)'));
+  await pass(50);
+  expect([prints, store.getState().loading.loadingQueue]).toEqual([[1], 1]);
+  act(() => void store.dispatch({ type: stackActions.back }));
+  expect(store.getState().loading.loadingQueue).toBe(0);
+  await pass(5000);
+  expect(prints).toEqual([1]);
+});
+
+test('what a payment asked for is printed also when its page is left before', async () => {
+  paymentState = 1;
+  const store = await open('SendExpressDetailPage', { id: 1 });
+  await payInCash();
+  act(() => void store.dispatch({ type: stackActions.back }));
+  await pass(5000);
+  expect([prints, store.getState().loading.loadingQueue]).toEqual([[1], 0]);
+});

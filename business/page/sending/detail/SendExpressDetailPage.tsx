@@ -5,6 +5,7 @@ import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
+import { usePageLeft } from '@/app/navigation/usePageLeft';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { appSupplyExpressNumActionName, queryAppSendDetailActionName } from '@/business/domain/sendOrder/sendApi';
 import type { SendOrder, SendOrderRow } from '@/business/domain/types/sendOperations';
@@ -55,7 +56,11 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   const storedId = useAppSelector(state => state.order.orderDetail.id as Id | undefined);
   const [id] = useState(navParams.id ?? storedId ?? ''); // the slice may hold another order when the page shows again
   const read = () => send(queryAppSendDetailActionName, { id });
-  const { data, hasFailed, reload: initData, setData } = useLoad(read, { onEachAppear: true });
+  const { data, hasFailed, reload, setData } = useLoad(read, { onEachAppear: true });
+  const left = usePageLeft();
+  const initData = async () => {
+    if (!left.aborted) await reload(); // else its overlay would cover another page
+  };
   const order: SendOrder = data ?? { id };
   const { setQuestion, questionDialog } = useQuestion();
   const [bottomCopy, setBottomCopy] = useState('');

@@ -1,6 +1,7 @@
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
+import { usePageLeft } from '@/app/navigation/usePageLeft';
 import type { SendOrder, SendOrderRow } from '@/business/domain/types/sendOperations';
 import { useAppDispatch } from '@/app/store/hooks';
 import { useReleasePrinter } from '@/business/components/printing/printerHooks';
@@ -24,7 +25,10 @@ export function useRowActions(list: OrderList) {
   const prePrint = usePrePrint('预打印成功～');
   const openLogistics = useOpenLogistics();
   useReleasePrinter();
-  const reload = () => list.getFilterData();
+  const left = usePageLeft();
+  const reload = async () => {
+    if (!left.aborted) await list.getFilterData(); // else its overlay would cover another page
+  };
 
   // One lock for all rows: after the reload another order's button stands under the finger.
   const { pressPrint, printInTurn } = usePrintLock();

@@ -6,6 +6,7 @@ import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
 import { useClosePage } from '@/app/navigation/useClosePage';
+import { usePageLeft } from '@/app/navigation/usePageLeft';
 import { usePageBackKey } from '@/app/navigation/usePageBackKey';
 import { useStationId } from '@/app/store/hooks';
 import { getCopyOrderApi } from '@/business/components/printing/sendOrderNumbers';
@@ -52,6 +53,7 @@ export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
   const [showBackToast, setShowBackToast] = useState(false);
   const printOrders = useSendOrderPrint('printPage');
   const takeNumbers = usePrePrint('提交成功～');
+  const left = usePageLeft();
   const count = copiesOf(numberPrint);
 
   usePageBackKey(() => {
@@ -59,7 +61,10 @@ export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
     return true;
   });
 
-  const ordersInHand = () => copies.ordersFor(count, { ...order, id });
+  const ordersInHand = async () => {
+    const orders = await copies.ordersFor(count, { ...order, id });
+    return left.aborted ? [] : orders;
+  };
 
   // One lock for both buttons: each may make copies, and the print does so without the overlay.
   const run = useSubmit((work: () => unknown) => work());
