@@ -1,8 +1,7 @@
-import { useEffect, useRef } from 'react';
 import { ensurePermissions } from '@/app/device/permissions';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
-import { usePageBackKey } from '@/app/navigation/usePageBackKey';
+import { usePageLeft } from '@/app/navigation/usePageLeft';
 import { useAppSelector } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
 import { isAndroid } from '@/native/platform';
@@ -29,15 +28,9 @@ export function useLabelRun(permissionHint?: string) {
   const { userId = '', stationName } = useAppSelector(({ user }) => user.userInfo);
   const lastPrinterInfo = useAppSelector(({ print }) => print.lastPrinterInfo);
   const runPrint = usePrintRun();
-  const running = useRef<AbortController>(undefined);
+  const left = usePageLeft();
 
-  usePageBackKey(() => {
-    running.current?.abort();
-    return false;
-  });
-  useEffect(() => () => running.current?.abort(), []);
-
-  async function isPrinterReady({ say, left }: Run) {
+  async function isPrinterReady({ say }: Run) {
     if (isCloudPrinter(lastPrinterInfo)) return true;
     say('开始连接打印机');
     const isReady = isAndroid() ? hasPrinter(lastPrinterInfo) : await getConnectStatus();
@@ -48,8 +41,6 @@ export function useLabelRun(permissionHint?: string) {
   }
 
   const start = useSubmit(async ({ record, print }: Job) => {
-    running.current = new AbortController();
-    const left = running.current.signal;
     await record?.();
     if (left.aborted || !(await ensurePermissions('Bluebooth', permissionHint)) || left.aborted) return;
     await runPrint(async say => {
