@@ -1,6 +1,5 @@
 import { Mutex } from 'es-toolkit/promise';
 import { useState } from 'react';
-import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { keepPrinter } from '@/business/components/printing/printerConnection';
 
@@ -22,6 +21,6 @@ export function usePrintLock() {
     /** For what must come: it waits until the others are done. */
     printInTurn,
     /** For a button: does nothing while a print runs or waits. */
-    pressPrint: useGate(useSubmit((print: Work) => (turn.isLocked ? undefined : printInTurn(print)))),
+    printIfFree: useSubmit((print: Work) => (turn.isLocked ? undefined : printInTurn(print))),
   };
 }

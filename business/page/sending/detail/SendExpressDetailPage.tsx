@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { gotNoReply } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
+import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
@@ -71,7 +72,8 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   useReleasePrinter();
 
   const print = () => printOrders([toPrint(order)], (_, waybill) => dispatch(setOrderDetail({ ...order, ...waybill })));
-  const { pressPrint, printInTurn } = usePrintLock();
+  const { printIfFree, printInTurn } = usePrintLock();
+  const printData = useGate(() => printIfFree(print));
   const { collect, collectionViews } = useFreightCollection('detail', {
     show: fresh => setData(() => fresh),
     reload: initData,
@@ -79,7 +81,7 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
     printInTurn,
   });
   const getExpressNum = () =>
-    pressPrint(async () => {
+    printIfFree(async () => {
       if (!order.expressNum && (await prePrint(() => [toPrint(order)]))) await initData();
     });
   /** Reads the order anew; a refusal, which has told so, means that there is none. */
@@ -116,8 +118,8 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   const { backFillOrderPress, backFillDialog } = useBackFill(order, fillNumber);
 
   const actions: Record<Exclude<DetailAction, '更多'>, () => unknown> = {
-    打印快递单: () => pressPrint(print),
-    再次打印: () => pressPrint(print),
+    打印快递单: printData,
+    再次打印: printData,
     预打印: getExpressNum,
     收款: () => collect(order),
     查看物流: () => openLogistics(order),

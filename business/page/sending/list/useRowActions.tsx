@@ -1,4 +1,5 @@
 import { useAsk } from '@/app/hooks/useAsk';
+import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
 import { usePageLeft } from '@/app/navigation/usePageLeft';
@@ -30,8 +31,9 @@ export function useRowActions(list: OrderList) {
     if (!left.aborted) await list.getFilterData(); // else its overlay would cover another page
   };
 
-  // One lock for all rows: after the reload another order's button stands under the finger.
-  const { pressPrint, printInTurn } = usePrintLock();
+  const { printIfFree, printInTurn } = usePrintLock();
+  // One gate for all rows: after the reload another order's button stands under the finger.
+  const pressPrint = useGate(printIfFree);
 
   const printData = (rows: SendOrder[]) => printOrders(rows.map(toPrint), list.changeRow);
   /** Unless all came out, `select` gets those that didn't. */
@@ -52,7 +54,7 @@ export function useRowActions(list: OrderList) {
   });
 
   const getExpressNum = (row: SendOrderRow) =>
-    pressPrint(async () => {
+    printIfFree(async () => {
       if (!row.expressNum && (await prePrint(() => [toPrint(row)]))) setTimeout(reload, 100);
     });
   const remove = useSubmit(async ({ id }: SendOrderRow) => {
