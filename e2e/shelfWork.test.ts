@@ -247,8 +247,10 @@ test('labels are printed ahead in chunks; the range and the layout outlast a res
   await shows('开始获取1-50打印指令');
   await app.goBack();
   await isGone('开始获取1-50打印指令');
-  await untilStored<{ startNumber: string }>(app.page, '1001/lastPrintCode2', range => range?.startNumber === '181');
+  await until('the chunk at hand', async () => (await printed()).length > 0);
+  await quietTime();
   assert.deepEqual(await printed(), [50]);
+  await untilStored<{ startNumber: string }>(app.page, '1001/lastPrintCode2', range => range?.startNumber === '111');
   assert.deepEqual(app.errors, []);
 });
 
@@ -269,7 +271,7 @@ test('a cloud box prints both kinds of label; a refused permission prints nothin
   await buttonWith(box!.deviceName).click();
   await shows('云打印|');
   await button('确定打印').click();
-  await until('the pick-up labels', () => prints().includes('A2-1-181,A2-1-182'));
+  await until('the pick-up labels', () => prints().includes('A2-1-111,A2-1-112'));
 
   await openPage(app.page, 'PrintShelvesCodePage');
   await radio('批量打印').click();

@@ -43,16 +43,17 @@ test('a range goes on within its day and encode type', async () => {
 });
 
 test.each([
-  [0, [50, 50, 20], true],
-  [1, [50], false],
-  [2, [50, 50], true],
-])('of 120 labels, chunk %s fails', async (failing, sizes, hasPrinted) => {
+  [0, [50, 50, 20], { sent: 120, printed: 120 }],
+  [1, [50], { sent: 50, printed: 0 }],
+  [2, [50, 50], { sent: 100, printed: 50 }],
+])('of 120 labels, chunk %s fails', async (failing, sizes, progress) => {
   const asked: number[] = [];
   const printer = {
+    onChunk: async () => {},
     getCommands: async (codes: string[]) => asked.push(codes.length),
     print: async (turn: number) => turn !== failing,
   };
   const run = { say() {}, left: new AbortController().signal };
   const outcome = await printInChunks(codesOf(rangeOf('1', '120'), { parcelEncodeType: '2' }), printer, run);
-  expect([asked, outcome]).toEqual([sizes, hasPrinted]);
+  expect([asked, outcome]).toEqual([sizes, progress]);
 });

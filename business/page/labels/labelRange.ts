@@ -47,11 +47,11 @@ export async function restoreRange(userId: Id, encodeType?: string): Promise<Lab
     : firstRange(encodeType);
 }
 
-export const rangeAfter = ({ selectPickerValue, endNumber }: LabelRange): LabelRange => ({
-  selectPickerValue,
-  startNumber: String(Number(endNumber) + 1),
-  endNumber: String(Number(endNumber) + 2),
-});
+/** Follows the first `count` labels of a range, or all of them. */
+export function rangeAfter({ selectPickerValue, startNumber, endNumber }: LabelRange, count?: number): LabelRange {
+  const next = count === undefined ? Number(endNumber) + 1 : Number(startNumber) + count;
+  return { selectPickerValue, startNumber: String(next), endNumber: String(next + 1) };
+}
 
 export function storeRange(userId: Id, encodeType: string | undefined, next: LabelRange) {
   const record: LastPrintCode = {
@@ -60,6 +60,12 @@ export function storeRange(userId: Id, encodeType: string | undefined, next: Lab
     selectPickerValue: next.selectPickerValue.join(','),
   };
   return setSerializer({ ...keyOf(userId, encodeType), value: JSON.stringify(record) });
+}
+
+/** For a run that is about to begin: how to take back what it stores. */
+export async function keepStored(userId: Id, encodeType?: string) {
+  const value = await getDeSerializer<string>(keyOf(userId, encodeType));
+  return () => setSerializer({ ...keyOf(userId, encodeType), value: value ?? '' });
 }
 
 /** Why a range can't be printed. */
@@ -77,23 +83,28 @@ export function codesOf({ selectPickerValue, startNumber, endNumber }: LabelRang
 }
 
 interface Printer<Job> {
+  /** So many labels will have been sent after the chunk that comes now. */
+  onChunk(count: number): Promise<unknown>;
   /** Undefined when the commands didn't come. */
   getCommands(codes: string[]): Promise<Job | undefined>;
   print(job: Job): Promise<boolean>;
 }
 
-/** Prints chunk after chunk until one fails or the page is left. Tells whether any was printed. */
+/** Prints chunk after chunk until one fails or the page is left. Tells how many labels were sent to the printer, and came out. */
 export async function printInChunks<Job>(codes: string[], printer: Printer<Job>, { say, left }: Run) {
-  let printed = 0;
+  let [sent, printed] = [0, 0];
   for (const part of chunk(codes, chunkSize)) {
     if (left.aborted) break;
-    const places = `${printed + 1}-${printed + part.length}`;
+    const end = sent + part.length;
+    const places = `${sent + 1}-${end}`;
+    await printer.onChunk(end);
     say(`开始获取${places}打印指令`);
     const job = await printer.getCommands(part);
     if (job === undefined) break;
+    sent = end;
     say(`开始打印标签${places}`);
     if (!(await printer.print(job))) break;
-    printed += part.length;
+    printed = end;
   }
-  return printed > 0;
+  return { sent, printed };
 }

@@ -1,3 +1,4 @@
+import { succeeds } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
@@ -13,6 +14,7 @@ import {
   codesOf,
   faultOf,
   firstRange,
+  keepStored,
   printInChunks,
   rangeAfter,
   restoreRange,
@@ -50,10 +52,15 @@ export function useLabelRange() {
     print: async (cmd: PrintJob) => (await printOrderUtils({ cmd, lastPrinterInfo })).type === 'success',
   };
   const printData = async (run: Run) => {
-    if (!(await printInChunks(codesOf(range, rkSettingData), printer, run))) return;
-    const next = rangeAfter(range);
+    const store = (next: LabelRange) => storeRange(userId, parcelEncodeType, next);
+    const takeBack = await keepStored(userId, parcelEncodeType);
+    // Whoever leaves a run and comes back, or starts the app again, must not print its labels a second time.
+    const onChunk = (count: number) => succeeds(store(rangeAfter(range, count)));
+    const { sent, printed } = await printInChunks(codesOf(range, rkSettingData), { ...printer, onChunk }, run);
+    if (!printed) return void (await takeBack());
+    const next = rangeAfter(range, run.left.aborted ? sent : undefined);
     setData(() => next);
-    await storeRange(userId, parcelEncodeType, next);
+    await store(next);
   };
   const startPrintLabel = () => {
     const fault = faultOf(range);
