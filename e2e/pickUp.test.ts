@@ -257,6 +257,9 @@ test('scans by camera and by a scanner terminal find the parcel', async () => {
   await app.page.reload();
   await textWith('今日入库').waitFor();
   await app.page.getByText('扫描头已开启').waitFor();
+  await button('更多').click();
+  await scan(first); // nobody hears it here
+  await app.goBack();
   await scan(first);
   await textWith(first.takeCode).waitFor();
   await scan(third);

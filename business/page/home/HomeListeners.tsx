@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
+import { useTerminalScan } from '@/app/device/useTerminalScan';
 import { parseJson } from '@/app/format/json';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { useNavigation } from '@/app/navigation/hooks';
-import { useDeviceEvent, usePageEvent } from '@/app/navigation/usePageEvent';
+import { useDeviceEvent } from '@/app/navigation/usePageEvent';
 import { useActions } from '@/app/store/hooks';
 import { PromptQueue } from '@/app/voice/promptQueue';
 import { takeQueueMessage } from './queueMessages';
@@ -15,7 +16,7 @@ export function HomeListeners() {
 
   useDeviceEvent('receiverMsg', text => void takeQueueMessageTo(text, prompts.playVoiceUtil));
   // Of a scanner terminal. A page on top of this one takes its scans itself.
-  usePageEvent('ScanView_result', text => {
+  useTerminalScan(text => {
     const { barcode } = Object(parseJson(text)) as { barcode?: string };
     if (barcode && simpleCheckWayBillNo(barcode))
       void pushTo({ page: 'HomePickupGoodsPage', params: { combinedNo: barcode } });

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useScanText } from '@/app/device/useScanText';
+import { useTerminalScan } from '@/app/device/useTerminalScan';
 import { parseJson } from '@/app/format/json';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { useNavigation } from '@/app/navigation/hooks';
-import { usePageEvent } from '@/app/navigation/usePageEvent';
 import type { ExpressCompany } from '@/app/store/companyRecords';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
@@ -35,7 +35,7 @@ export default function EditPage({ title, content = '', parcelId, lastTimestamp,
   const isWaybill = title === '运单号';
   const { refusal, isPhone } = editedFields[title];
 
-  usePageEvent('ScanView_result', message => {
+  useTerminalScan(message => {
     const { barcode } = Object(parseJson(message)) as { barcode?: unknown };
     if (isWaybill && typeof barcode === 'string' && simpleCheckWayBillNo(barcode)) setText(barcode);
   });

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { scanField } from '@/app/device/scanField';
+import { useTerminalScan } from '@/app/device/useTerminalScan';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
 import { SearchField } from '@/common/components/inputs/SearchField';
 import { ThemeColors } from '@/common/base/theme';
@@ -18,7 +19,7 @@ export default function BarGunPhotographOutGoodsPage() {
     return () => UserInfoUtils.setImageType('input');
   }, []);
   const { engine, state } = usePhotoOut('terminal');
-  usePageEvent('ScanView_result', text => engine.scan(scanField(text, 'barcode')));
+  useTerminalScan(text => engine.scan(scanField(text, 'barcode')));
   usePageEvent('takePhoto', engine.takeTerminalPhoto);
 
   // A refusal or the upload may delete the file before it is shown.

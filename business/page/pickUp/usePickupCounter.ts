@@ -1,5 +1,6 @@
 import { useState, useSyncExternalStore } from 'react';
 import { forgetLastScan } from '@/app/device/scanBroadcast';
+import { useTerminalScan } from '@/app/device/useTerminalScan';
 import { dateFormatFunc } from '@/app/format/dates';
 import { succeeds } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
@@ -7,7 +8,6 @@ import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useAfterMount } from '@/app/hooks/useTimeout';
 import { usePageActions, usePageFocus } from '@/app/navigation/hooks';
-import { usePageEvent } from '@/app/navigation/usePageEvent';
 import { useAppSelector, useAppStore } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
 import { openParcelPhotos, photoTypeOfTab } from '@/business/components/parcel/parcelPhotos';
@@ -52,7 +52,7 @@ export function usePickupCounter(combinedNo?: string) {
 
   useAfterMount(counter.open, openingTime);
   usePageFocus({ componentWillAppear: counter.comeBack });
-  usePageEvent('ScanView_result', counter.scan);
+  useTerminalScan(counter.scan);
 
   const submitTakeSelf = useSubmit(async ({ parcelId }: ParcelRecord) => {
     await ask(pickParcelOneSelfAction, { stationId: userId, parcelIds: parcelId });

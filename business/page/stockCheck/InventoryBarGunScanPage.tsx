@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scanField } from '@/app/device/scanField';
-import { usePageEvent } from '@/app/navigation/usePageEvent';
+import { useTerminalScan } from '@/app/device/useTerminalScan';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { Page } from '@/common/components/page/Page';
@@ -19,7 +19,7 @@ export default function InventoryBarGunScanPage(params: ScanParams) {
   const { check, scope, parcelList, leave } = useStockScan(params);
   const push = usePushFromHere();
   const { length } = parcelList;
-  usePageEvent('ScanView_result', message => check.scan(scanField(message, 'barcode'), { beeps: false }));
+  useTerminalScan(message => check.scan(scanField(message, 'barcode'), { beeps: false }));
 
   const finish = () =>
     void check.uploadCheckOrder(checkId => push({ page: 'InventoryResultPage', params: { checkId, ...scope } }));

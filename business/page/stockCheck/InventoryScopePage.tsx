@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { scanField } from '@/app/device/scanField';
+import { useTerminalScan } from '@/app/device/useTerminalScan';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
-import { usePageEvent } from '@/app/navigation/usePageEvent';
 import { useStationId } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
@@ -29,7 +29,7 @@ export default function InventoryScopePage() {
       (await ask(selectEveryShelfNumberAction, { userId, ...(search.text && { shelfCode: search.text }) })) ?? [],
     { key: search.turn },
   );
-  usePageEvent('ScanView_result', message => {
+  useTerminalScan(message => {
     if (scanField(message, 'type') === 'hj') search.searchFor(scanField(message, 'barcode').split('-')[0] ?? '');
   });
 
