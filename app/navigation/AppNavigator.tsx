@@ -69,10 +69,10 @@ export function AppNavigator({ state, pages }: { state: RoutesState; pages: Page
   const { popTo } = useNavigation();
   const [view, setView] = useState<StackView>({ routes: state.routes });
   const follow = () => setView(followStack(view, state.routes));
-  const isBehind = view.routes !== state.routes;
-  const mustWait = useSyncExternalStore(unsettledLayers.subscribe, unsettledLayers.isAny);
-  if (isBehind && !mustWait) follow();
-  useTimeout(follow, longestWait, isBehind);
+  const hasNewTop = view.routes.at(-1)?.key !== state.routes.at(-1)?.key;
+  const mustWait = useSyncExternalStore(unsettledLayers.subscribe, unsettledLayers.isAny) && hasNewTop;
+  if (view.routes !== state.routes && !mustWait) follow();
+  useTimeout(follow, longestWait, mustWait);
 
   const { motion, routes } = view;
   useEffect(() => {
@@ -88,7 +88,7 @@ export function AppNavigator({ state, pages }: { state: RoutesState; pages: Page
   // Before the effects of any page: the newest listener is asked first.
   useLayoutEffect(() => onBackKey(() => pressBackKey()), []);
 
-  const top = routes.at(-1)?.key === state.routes.at(-1)?.key ? routes.at(-1) : undefined;
+  const top = hasNewTop ? undefined : routes.at(-1);
   const canSwipe =
     routes.length > 1 && !motion && pages[top?.routeName ?? '']?.navigationOptions.gesturesEnabled === true;
   // Slides back into place unless the stack then changes: a back that comes too soon after another is dropped.
