@@ -88,7 +88,7 @@ export class InboundEngine extends StateHolder<InboundState> {
 
   /** While a save or a hand-over runs, the overlay answers the press; questions lie over it and need it gone. */
   showWork() {
-    const isWorking = this.state.isSubmitting && !this.questions.areOpen;
+    const isWorking = (this.state.isSubmitting || this.life.isLeaving) && !this.questions.areOpen;
     if (isWorking === this.hasOverlay) return;
     this.hasOverlay = isWorking;
     this.services.overlay(isWorking);

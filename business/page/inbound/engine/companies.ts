@@ -162,7 +162,7 @@ export class Companies {
     const { engine } = this;
     if (company.companyId === undefined) return engine.set(noCouriers);
     const couriers = await engine.services.server.getCooperationCourierList(company.companyId).catch(() => undefined);
-    if (!couriers) return; // those of the last parcel stay
+    if (!couriers?.cooperationCourierList.length) return; // what another parcel has found out stays
     const isInBatch = engine.placeOf(mailNo) === 'row';
     if (isInBatch && isSameId(engine.batch.find(mailNo)?.selectCompany.companyId, company.companyId))
       engine.batch.change(mailNo, { selectCourier: couriers.selectCourier });

@@ -1,5 +1,5 @@
-import { frameSelect, terminalBatch, type InboundSwitches } from './switches';
-import { openInbound, phone, rest, waybill } from './testing';
+import { frameSelect, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
+import { Device, openInbound, phone, rest, waybill } from './testing';
 
 const [w1, w2] = [waybill(1), waybill(2)];
 
@@ -58,5 +58,65 @@ describe.each<[string, InboundSwitches]>([
     const { scan, press, told } = await open();
     await scan(w1);
     expect([await press(), told]).toEqual([{ asks: false, isLeft: true }, []]);
+  });
+});
+
+describe('the back key behind a parcel that is saved by itself', () => {
+  const contacts = [1, 2].map(number => ({ recipientMobile: phone(number), recipientName: `客户${number}` }));
+  const open = async (world: Parameters<typeof openInbound>[1] = {}) => {
+    const device = new Device();
+    const page = openInbound(terminalSingle, { device, contacts, ...world });
+    await rest();
+    page.engine.saving.setAutoPacket(true);
+    const check = page.hold('check', w1);
+    for (const number of [1, 2]) await page.scan(waybill(number), phone(number));
+    page.engine.life.onBackPressed();
+    await rest();
+    const stored = () => page.saved.map(({ packetInfo }) => packetInfo[0]?.mailNo);
+    return { ...page, device, check, stored };
+  };
+
+  test('waits for its save and for the label behind it', async () => {
+    const { check, stored, opened, overlays, device } = await open();
+    expect([stored(), opened, overlays]).toEqual([[], [], [true]]);
+    await check();
+    expect([stored(), opened, overlays.at(-1)]).toEqual([[w1, w2], [{ page: 'back' }], false]);
+    const next = openInbound(terminalSingle, { device });
+    await rest();
+    expect(next.engine.state.autoNumber).toBe('17003');
+  });
+
+  test('keeps the page open for one that isn’t stored, and tells why', async () => {
+    const { check, engine, opened, told } = await open({ contacts: contacts.slice(0, 1) });
+    await check();
+    expect([engine.state.barcode, opened, told]).toEqual([w2, [], ['新用户请核对']]);
+    engine.life.onBackPressed();
+    expect(opened).toEqual([{ page: 'back' }]);
+  });
+
+  test('leaves at once with a second press, and nothing is sent any more', async () => {
+    const { check, engine, stored, opened } = await open();
+    engine.life.onBackPressed();
+    expect(opened).toEqual([{ page: 'back' }]);
+    await check();
+    expect([stored(), opened.length]).toEqual([[], 1]);
+  });
+
+  test('counts the number of a save that has gone out, and leaves the next page’s counting alone', async () => {
+    let answer = () => {};
+    const { check, engine, device } = await open({
+      save: () => new Promise(resolve => (answer = () => resolve({ parcelId: 5 }))),
+    });
+    await check();
+    engine.life.onBackPressed();
+    engine.life.componentWillUnmount();
+    const next = openInbound(frameSelect, { device });
+    for (const number of [3, 4, 5]) await next.scan(waybill(number), phone(number));
+    expect(next.engine.state.scanResultList.map(({ number }) => number)).toEqual(['17003', '17002']);
+    answer();
+    await rest();
+    const afterRestart = openInbound(frameSelect, { device });
+    await rest();
+    expect(afterRestart.engine.state.autoNumber).toBe('17004');
   });
 });

@@ -124,15 +124,32 @@ export class Numbers {
 
   /** Counts the number on the form as used, for now and for the next start, and returns the one after it. */
   use() {
+    const { autoNumber } = this.engine.state;
+    if (this.engine.presence.isClosed) return autoNumber; // the next page counts on
+    const next = this.store(autoNumber);
+    this.allSelectPicker = next.allSelectPicker;
+    return next.autoNumber;
+  }
+
+  private store(autoNumber: string) {
     const { services, state } = this.engine;
-    const { allSelectPicker, autoNumber } = services.numbering.saveAcceptedNumber({
+    return services.numbering.saveAcceptedNumber({
       selectPickerValue: state.selectPickerValue,
       allSelectPicker: this.allSelectPicker,
-      autoNumber: state.autoNumber,
+      autoNumber,
       now: services.now(),
     });
-    this.allSelectPicker = allSelectPicker;
-    return autoNumber;
+  }
+
+  /** While a save runs, the device counts its number as used: neither the next page nor a restart gives it again. */
+  reserve() {
+    if (!this.mode?.tailOf) this.store(this.engine.state.autoNumber);
+  }
+
+  /** The save has stored nothing: its number is free again, unless it was claimed. */
+  giveBack() {
+    if (this.mode?.tailOf || this.engine.presence.isClosed) return;
+    this.store(String(Number(this.nextOn(this.engine.state.selectPickerValue)) - 1));
   }
 
   /** The station has given the number on the form to another parcel: offers a free one, unless the number is the parcel's own. */

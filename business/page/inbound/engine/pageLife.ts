@@ -7,6 +7,8 @@ export class PageLife {
   private listeners: (() => void)[] = [];
   /** The parcel that couldn't join the batch when the page was to close. */
   private leftBehind = '';
+  /** The operator has left; the page waits for parcels that are saved by themselves. */
+  isLeaving = false;
 
   constructor(private readonly engine: InboundEngine) {}
 
@@ -93,16 +95,54 @@ export class PageLife {
   };
 
   onBackPressed = () => {
-    const { isSingle, state, photo } = this.engine;
-    if (state.isSubmitting) return true; // the operator is yet to hear how it went
-    if (isSingle) void photo.deleteUnhandled().catch(() => {});
+    const { isSingle, state, saving } = this.engine;
     const isSecondTry = state.barcode !== '' && state.barcode === this.leftBehind;
+    if (saving.isAutomatic && !saving.isPressed) {
+      if (this.isLeaving || isSecondTry) this.leaveAtOnce();
+      else void this.leaveBehindSaves();
+      return true;
+    }
+    if (state.isSubmitting) return true; // the operator is yet to hear how it went
+    if (isSingle) return this.leaveSingle();
     this.closeWith(isSecondTry, () => {
       if (this.engine.state.scanResultList.length) this.engine.set({ noSaveListModal: true });
       else this.engine.services.popTo();
     });
     return true;
   };
+
+  private leaveSingle() {
+    void this.engine.photo.deleteUnhandled().catch(() => {});
+    this.engine.services.popTo();
+    return true;
+  }
+
+  /** What hasn't gone out isn't sent any more. */
+  private leaveAtOnce() {
+    this.engine.presence.close();
+    this.leaveSingle();
+  }
+
+  /** Parcels that are saved by themselves sounded taken, and labels behind them may still wait. One that isn't stored keeps the page open. */
+  private async leaveBehindSaves() {
+    const { engine } = this;
+    const { turns, saving, services } = engine;
+    if (!engine.state.barcode && turns.areOver) return this.leaveSingle();
+    this.setLeaving(true);
+    do await turns.take(() => saving.ended());
+    while (!turns.areOver);
+    this.setLeaving(false);
+    if (engine.presence.isClosed) return;
+    this.leftBehind = engine.state.barcode;
+    if (!this.leftBehind) return this.leaveSingle();
+    services.voice.sayAtOnce('错误');
+    if (!engine.questions.areOpen) services.tell.long(saving.obstacle);
+  }
+
+  private setLeaving(isLeaving: boolean) {
+    this.isLeaving = isLeaving;
+    this.engine.showWork();
+  }
 
   /** "稍后处理": the rows stay on the device. */
   leave = () => {
@@ -115,7 +155,7 @@ export class PageLife {
   /** A parcel on the form that sounded taken joins the batch first. If it can't, the page stays, but goes with the second try. */
   private closeWith(isSecondTry: boolean, go: () => void) {
     const { engine } = this;
-    if (engine.isSingle || (!engine.state.barcode && engine.turns.areOver)) return go();
+    if (!engine.state.barcode && engine.turns.areOver) return go();
     engine.set({ isSubmitting: true });
     void engine.batch
       .takeAlong()

@@ -24,6 +24,9 @@ export class Saving {
   /** Saves that run, or wait for their parcel's checks. */
   private readonly running = new Set<Promise<void>>();
 
+  /** The operator is yet to hear how a save went. */
+  isPressed = false;
+
   /** The last save that went without an answer: the station may hold the parcel. Over with the next parcel that is stored. */
   private unanswered?: SaveRequest;
 
@@ -90,16 +93,25 @@ export class Saving {
     while (this.running.size) await Promise.all(this.running);
   }
 
+  /** Why the parcel on the form isn't stored, when nothing runs for it any more. */
+  get obstacle() {
+    const { unsaved, userStatus, inputPhone, barcode } = this.engine.state;
+    if (unsaved || !inputPhone) return unsaved || `单号：${barcode},请扫描手机号`;
+    return this.missing() ?? (userStatus === 'new' ? '新用户请核对' : '您有保存后未提交入库的包裹，请及时提交入库?');
+  }
+
   private async saveWhenChecked(mailNo: string) {
     await this.engine.checksEnded();
-    if (!this.isHeld && this.engine.state.barcode === mailNo) await this.submit(false);
+    if (!this.isHeld && this.engine.placeOf(mailNo) === 'form') await this.submit(false);
   }
 
   /** "提交入库" */
   savePacket = async () => {
     if (this.isSaving) return;
+    this.isPressed = true;
     const endHurry = this.engine.phones.hurry();
     await this.track(this.submit(true)).finally(endHurry);
+    this.isPressed = false;
   };
 
   /**
@@ -127,11 +139,11 @@ export class Saving {
       await engine.checksAnswered(barcode);
     }
     if (!(await isNumbered)) return '取件码不能为空';
-    if (engine.state.barcode !== barcode) return;
+    if (engine.placeOf(barcode) !== 'form') return;
     const refusal = this.tellMissing();
     if (refusal) return refusal;
     if (!(await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId())) return engine.bills.refusal;
-    if (engine.state.barcode !== barcode) return;
+    if (engine.placeOf(barcode) !== 'form') return;
     return this.tellMissing() ?? this.save(isPressed);
   }
 
@@ -150,9 +162,13 @@ export class Saving {
         recipientMobile: packet.recipientMobile,
       });
     }
+    numbers.reserve();
     const result = await notingNoReply(services.server.savePacket(request), () => {
       this.unanswered = request;
       numbers.claim();
+    }).catch((failure: unknown) => {
+      numbers.giveBack();
+      throw failure;
     });
     // A bare list names the refused parcels, as it does for a batch.
     const reply: SavedPacket = Array.isArray(result) ? { lstParcelReturn: result } : (result ?? {});
@@ -161,6 +177,7 @@ export class Saving {
     if (!refused) return this.finish(packet, reply);
     const stored = await this.findStored(request);
     if (stored) return this.finish(packet, stored);
+    numbers.giveBack();
     if (String(refused.repeatType) === '1') return this.refuse('运单号重复');
     this.hold(this.refuse('包裹编号重复'), isPressed); // at once: the free number may take its time
     await numbers.replaceTaken();
