@@ -87,7 +87,7 @@ beforeEach(() => {
   jest.mocked(fetchAPI).mockImplementation(async ({ url = '', params = {} }) => {
     if (url.includes('directPrint') && refused.includes(params.id as number))
       return { e: '500', m: '单号不足' } as never;
-    const data = replies[String(params.actionName ?? url)]?.(params) ?? [];
+    const data = (await replies[String(params.actionName ?? url)]?.(params)) ?? [];
     return { e: '200', m: '', data } as never;
   });
   PrinterUtils.connectStatus = async () => ({ status: 'true' });
@@ -162,4 +162,19 @@ test('what a payment asked for is printed also when its page is left before', as
   act(() => void store.dispatch({ type: stackActions.back }));
   await pass(5000);
   expect([prints, store.getState().loading.loadingQueue]).toEqual([[1], 0]);
+});
+
+test('copies that wait while lost ones are looked for are not made once their page was left', async () => {
+  const copy = jest.spyOn(replies, 'appSend/copyOrder').mockReturnValueOnce([]);
+  const store = await open('OrderPrintPreviewPage', { id: 1 });
+  const search = () => new Promise(resolve => setTimeout(resolve, 1000));
+  jest.spyOn(replies, 'appSend/querySendPageList').mockImplementation(search);
+  fireEvent.changeText(screen.getByDisplayValue('1'), '2');
+  await press('打印面单');
+  await pass(3000);
+  await press('打印面单');
+  act(() => void store.dispatch({ type: stackActions.back }));
+  await pass(4000);
+  expect([copy.mock.calls.length, prints]).toEqual([1, []]);
+  jest.restoreAllMocks();
 });

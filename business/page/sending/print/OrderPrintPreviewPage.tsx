@@ -46,14 +46,15 @@ export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
     ask(getOnlineExpressDetailForAppAction, { accountNumber: stationId, id }),
   );
   const send = useSendService();
-  const [copies] = useState(
-    () => new OrderCopies(send, copyNum => getCopyOrderApi({ stationId, sendId: id, copyNum })),
-  );
+  const left = usePageLeft();
+  const [copies] = useState(() => {
+    const copy = (copyNum: number) => getCopyOrderApi({ stationId, sendId: id, copyNum });
+    return new OrderCopies(send, async copyNum => (left.aborted ? [] : copy(copyNum)));
+  });
   const [numberPrint, setNumberPrint] = useState('1');
   const [showBackToast, setShowBackToast] = useState(false);
   const printOrders = useSendOrderPrint('printPage');
   const takeNumbers = usePrePrint('提交成功～');
-  const left = usePageLeft();
   const count = copiesOf(numberPrint);
 
   usePageBackKey(() => {
