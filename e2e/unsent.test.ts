@@ -108,15 +108,23 @@ test('a batch is partly refused, corrected and submitted again', async () => {
   );
 });
 
-test('parcels whose confirmation was lost come back as repeated and are in stock once', async () => {
+test('parcels whose confirmation was lost count as saved, and only one that was changed since as repeated', async () => {
   const rows = scan(40, 43, 26903);
+  const [changed] = rows;
+  assert.ok(changed);
   await open(rows);
   await app.console('fault', { path: savePath, kind: 'drop-reply' });
   await buttonWith('提交入库（3）').click();
   await shows(/无法连接网络/);
+  await slideOpen(changed.barcode);
+  await buttonWith('编辑').first().click();
+  await app.phone.getByPlaceholder('姓名', { exact: true }).fill('欧阳晓晓');
+  await buttonWith('确定').click();
+  await shows('修改成功');
   await buttonWith('提交入库（3）').click();
   await shows('运单号重复');
-  await shows('未入库包裹（共3件）');
+  await shows('未入库包裹（共1件）');
+  await keeps([changed.barcode]);
   assert.equal((await app.page.evaluate(() => window.device.spoken)).at(-1), '运单号重复');
   const stock = await inStock();
   for (const { barcode } of rows) assert.equal(stock.filter(mailNo => mailNo === barcode).length, 1);
@@ -165,13 +173,9 @@ test('scanned parcels survive the end of the app, before they were sent and whil
   await until('the first parcel in stock', async () => (await inStock()).includes(mailNos[0]!));
   await buttonWith('完成（3）').click();
   await buttonWith('提交入库（3）').click();
-  await shows('运单号重复');
-  await assertInStockOnce(mailNos);
-  await buttonWith('全部清除').click();
-  await buttonWith('确认').click();
-  await shows('未入库包裹（共0件）');
-  await app.goBack();
   await buttonWith('完成（0）').waitFor();
+  await keeps([]);
+  await assertInStockOnce(mailNos);
 });
 
 test('a parcel whose code was taken meanwhile outlives the app, and gets another when it is scanned again', async () => {

@@ -31,6 +31,8 @@ export interface ScanResultItem {
   typed?: Typed;
   /** "2": the recipient is on the red list. */
   status?: string;
+  /** What was sent by the first save that got no answer: the station may hold the parcel so. */
+  unanswered?: string;
   /** Why the station refused it: "1" the waybill is in stock already, else its code is taken. */
   repeatType?: string | number;
 }

@@ -27,6 +27,8 @@ class Scene {
   stock: ScanResultItem[] = [];
   printed: string[] = [];
   hasLeft = false;
+  /** The station answers, but the phone doesn't hear it. */
+  losesReplies = false;
   steps = 0;
   spell: (mailNo: string) => unknown = String;
 
@@ -48,8 +50,10 @@ class Scene {
         await this.step();
         const refused = rows.flatMap(parcel => this.takeIn(parcel) ?? []);
         await this.step();
+        if (this.losesReplies) throw new Error('网络连接异常，请检查网络', { cause: 'no connection' });
         return refused;
       },
+      findInStock: mailNo => this.find(mailNo),
       writeScanList: async rows => {
         await this.step();
         this.stored = JSON.parse(JSON.stringify(rows)) as ScanResultItem[];
@@ -60,6 +64,11 @@ class Scene {
       clearOpener: () => {},
       leave: () => (this.hasLeft = true),
     });
+  }
+
+  async find(mailNo: string) {
+    const parcel = this.stock.find(({ barcode }) => barcode === mailNo);
+    return { frameCode: parcel?.pickerValue, num: parcel?.number };
   }
 
   private takeIn(parcel: ScanResultItem): RefusedPacket | undefined {
@@ -96,8 +105,47 @@ test.each([
     await reopened.submit();
     expect(held()).toEqual(expect.arrayContaining(codes(rows)));
     expect(new Set(codes(scene.stock)).size).toBe(scene.stock.length);
+    const taken = scene.stock.filter(parcel => !inStock.includes(parcel));
+    expect(scene.printed).toEqual(expect.arrayContaining(taken.map(({ autoNumber }) => autoNumber)));
     expect(marks(reopened)).not.toContain(undefined); // what is left has been refused, with its reason
   }
+});
+
+test('a repeat of the row’s own lost save counts as saved and gets its label, unless the row was changed since', async () => {
+  const rows = Array.from({ length: 12 }, (_, index) => row(20 - index));
+  const scene = new Scene(rows);
+  scene.losesReplies = true;
+  let batch = scene.open();
+  await batch.submit();
+  batch.edit(batch.state.localScanResultList[0]!);
+  batch.changeEdited({ inputPhone: '13857129999' });
+  batch.confirmEdit();
+  await batch.submit(); // the correction doesn't become what is in stock by being sent
+  batch = scene.open(); // after a restart
+  scene.losesReplies = false;
+  scene.stock.find(({ barcode }) => barcode === row(19).barcode)!.number = '7'; // somebody moved it
+  await batch.submit();
+  expect(codes(scene.stored)).toEqual(codes([row(20), row(19)]));
+  expect(scene.printed).toEqual(
+    rows
+      .slice(2)
+      .reverse()
+      .map(({ autoNumber }) => autoNumber),
+  );
+  expect([marks(batch), scene.hasLeft]).toEqual([['1', '1'], false]);
+});
+
+test('once a look-up gets no answer, the others wait for the next press', async () => {
+  const scene = new Scene(Array.from({ length: 40 }, (_, index) => row(50 - index)));
+  scene.losesReplies = true;
+  const batch = scene.open();
+  await batch.submit();
+  scene.losesReplies = false;
+  const findInStock = jest.spyOn(scene, 'find').mockRejectedValueOnce(new Error('网络连接异常，请检查网络'));
+  await batch.submit();
+  expect(findInStock.mock.calls.length).toBeLessThan(10);
+  await batch.submit();
+  expect([scene.stored, scene.printed.length, scene.hasLeft]).toEqual([[], 40, true]);
 });
 
 test('refused rows stay with their marks, the device keeps them as they were', async () => {
@@ -127,10 +175,11 @@ test('refused rows stay with their marks, the device keeps them as they were', a
 });
 
 test('a second press while the batch is on its way sends nothing, a failed request changes nothing', async () => {
-  const send = jest.fn(async (): Promise<RefusedPacket[] | undefined> => undefined);
+  const send = jest.fn(() => Promise.reject<RefusedPacket[]>(new Error('系统繁忙')));
   const services = {
     savePackets: send,
-    writeScanList: jest.fn(async () => {}),
+    findInStock: async () => undefined,
+    writeScanList: jest.fn(async (_rows: ScanResultItem[]) => {}),
     clearOldList: async () => {},
     printLabels: jest.fn(),
     clearOpener: jest.fn(),
@@ -140,7 +189,7 @@ test('a second press while the batch is on its way sends nothing, a failed reque
   await Promise.all([batch.submit(), batch.submit()]);
   expect(send).toHaveBeenCalledTimes(1);
   expect(batch.state.originLocalScanResultList).toEqual([row(1)]);
-  expect(services.writeScanList).not.toHaveBeenCalled();
+  expect(services.writeScanList).toHaveBeenLastCalledWith([row(1)]);
   await batch.submit();
   expect(send).toHaveBeenCalledTimes(2);
 });

@@ -1,15 +1,21 @@
+import { filterAsync } from 'es-toolkit/array';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
+import { notingNoReply, passOnFault } from '@/app/hooks/failures';
 import { playVoice } from '@/app/voice/playSound';
 import { StateHolder } from '@/common/base/StateHolder';
 import { AppAlert, Toast } from '@/common/base/toast';
 import { tellReason } from '@/business/components/printing/reasons';
 import { getSearchType, selectType } from '@/business/domain/parcel/searchType';
-import type { RefusedPacket } from '@/business/domain/types/parcel';
+import { withoutLetter } from '@/business/domain/pickupCode/storedCode';
+import type { ParcelRecord, RefusedPacket } from '@/business/domain/types/parcel';
 import type { ScanResultItem } from '../scanList';
+import { sentAs } from './batchRequest';
 
 export interface UnsentServices {
-  /** Takes the rows in and returns those refused; undefined when the request failed, after a toast. */
-  savePackets(rows: ScanResultItem[]): Promise<RefusedPacket[] | undefined>;
+  /** Takes the rows in and returns those refused. Fails after a toast. */
+  savePackets(rows: ScanResultItem[]): Promise<RefusedPacket[]>;
+  /** The parcel in stock with this waybill. */
+  findInStock(mailNo: string): Promise<Partial<ParcelRecord> | undefined>;
   /** Settles when the device holds these rows in place of the old. */
   writeScanList(rows: ScanResultItem[]): Promise<void>;
   /** An older list of unsent scans that the device may still keep. */
@@ -42,11 +48,13 @@ const find: Record<string, (row: ScanResultItem, text: string) => boolean> = {
   3: ({ barcode }, text) => barcode === text,
 };
 
+const lookUpsAtOnce = 5;
 const nothingToSend = '暂无未入库的包裹~';
 
 /**
  * Scanned parcels on their way into stock. A row stays on the device until the station has confirmed it, so that one
- * whose confirmation was lost comes back as a repeated waybill and is never missing.
+ * whose confirmation was lost is never missing: it remembers what was sent, and is known again when the station refuses it
+ * as a repeat.
  */
 export class UnsentBatch extends StateHolder<UnsentState> {
   private editedRow?: ScanResultItem;
@@ -71,9 +79,13 @@ export class UnsentBatch extends StateHolder<UnsentState> {
     this.set({ originLocalScanResultList: rows, localScanResultList: rows, combinedNo: '' });
   }
 
+  private write(rows: ScanResultItem[]) {
+    return this.services.writeScanList(rows).catch(() => {}); // the next change writes them all again
+  }
+
   private change(rows: ScanResultItem[]) {
     this.show(rows);
-    return this.services.writeScanList(rows).catch(() => {}); // the next change writes them all again
+    return this.write(rows);
   }
 
   // Searching
@@ -143,13 +155,47 @@ export class UnsentBatch extends StateHolder<UnsentState> {
     if (!rows.length) return Toast.showShortCenter(nothingToSend);
     this.set({ isSubmitting: true });
     try {
-      const refused = await this.services.savePackets(rows);
-      if (refused?.length) await this.keepRefused(rows, refused);
-      else if (refused) await this.finish(rows);
+      await this.send(rows);
     } finally {
       this.set({ isSubmitting: false });
     }
   };
+
+  private async send(rows: ScanResultItem[]) {
+    const sent = rows.map(row => ({ ...row, unanswered: row.unanswered ?? sentAs(row) }));
+    await this.write(sent); // the app may end before the answer comes
+    let left = rows;
+    const reply = await notingNoReply(this.services.savePackets(rows), () => (left = sent)).catch(passOnFault);
+    if (!reply) return this.stay(left);
+    const refused = await this.withoutOwnRepeats(rows, reply);
+    return refused.length ? this.keepRefused(rows, refused) : this.finish(rows);
+  }
+
+  /** Whatever was searched for stays on show. */
+  private stay(rows: ScanResultItem[]) {
+    const { originLocalScanResultList, localScanResultList } = this.state;
+    const latest = (row: ScanResultItem) => rows[originLocalScanResultList.indexOf(row)] ?? row;
+    this.set({ originLocalScanResultList: rows, localScanResultList: localScanResultList.map(latest) });
+    return this.write(rows);
+  }
+
+  /** Once a look-up gets no answer, no more are made: the next press tries again. */
+  private withoutOwnRepeats(rows: ScanResultItem[], refused: RefusedPacket[]) {
+    let isAnswered = true;
+    const isRefused = async (refusal: RefusedPacket) => {
+      const isOwn = isAnswered && (await this.isOwnRepeat(rows, refusal).catch(() => (isAnswered = false)));
+      return !isOwn;
+    };
+    return filterAsync(refused, isRefused, { concurrency: lookUpsAtOnce });
+  }
+
+  /** A parcel may be refused as a repeat of itself: its save reached the station, only the answer was lost. */
+  private async isOwnRepeat(rows: ScanResultItem[], { mailNo, repeatType }: RefusedPacket) {
+    const [row, twin] = rows.filter(({ barcode }) => barcode === String(mailNo));
+    if (String(repeatType) !== '1' || !row || twin || row.unanswered !== sentAs(row)) return false;
+    const { frameCode = '', num } = (await this.services.findInStock(row.barcode)) ?? {};
+    return withoutLetter(frameCode) === withoutLetter(row.pickerValue) && String(num) === row.number;
+  }
 
   /** The opener reads the list again when it comes back, so the page stays until the device holds the empty one. */
   private async finish(rows: ScanResultItem[]) {
@@ -164,7 +210,7 @@ export class UnsentBatch extends StateHolder<UnsentState> {
   private async keepRefused(rows: ScanResultItem[], refused: RefusedPacket[]) {
     const refusals = new Map(refused.map(refusal => [String(refusal.mailNo), refusal]));
     const kept = rows.filter(({ barcode }) => refusals.has(barcode));
-    const written = this.services.writeScanList(kept).catch(() => {});
+    const written = this.write(kept);
     this.show(kept.map(row => ({ ...refusals.get(row.barcode), ...row })));
     const reason = String(refused[0]?.repeatType) === '1' ? '运单号重复' : '包裹编号重复';
     tellReason(reason);

@@ -16,6 +16,9 @@ const packetOf = (row: ScanResultItem): PacketInfo => ({
   encodeType: row.encodeType,
 });
 
+/** Tells whether a row is still what a save has sent. */
+export const sentAs = (row: ScanResultItem) => JSON.stringify(packetOf(row));
+
 /** Takes all rows in at one go. */
 export const batchRequest = (
   rows: ScanResultItem[],

@@ -6,7 +6,7 @@ import { apiDeps } from '@/app/request/apiDeps';
 import { setSerializer } from '@/app/storage/storage';
 import { useActions, useAppStore, useStationId } from '@/app/store/hooks';
 import { printBatchLabels } from '@/business/components/printing/inboundLabels';
-import { savePacketAction } from '@/business/domain/parcel/parcelApi';
+import { getParcelInfoByMailNoAction, savePacketAction } from '@/business/domain/parcel/parcelApi';
 import { shownCodeOf, writeScanList, type ScanResultItem } from '../scanList';
 import { batchRequest } from './batchRequest';
 import { UnsentBatch } from './UnsentBatch';
@@ -33,11 +33,9 @@ export function useUnsentBatch({ localScanResultList = [], callback }: UnsentPar
             source: apiDeps.deviceType,
             stationId: userId,
             stationName: user.userInfo.stationName ?? '',
-          }).then(
-            refused => (Array.isArray(refused) ? refused : []),
-            () => undefined,
-          );
+          }).then(refused => (Array.isArray(refused) ? refused : []));
         },
+        findInStock: mailNo => ask(getParcelInfoByMailNoAction, { stationId: userId, mailNo }),
         writeScanList: rows => writeScanList(userId, rows),
         clearOldList: () => setSerializer({ userId, key: 'noUploadScanResultList', value: '[]' }),
         printLabels: rows =>
