@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { handToWeChat } from '@/app/device/weChat';
-import { useNavigation, usePageActions } from '@/app/navigation/hooks';
+import { PageContext, useNavigation, usePageActions } from '@/app/navigation/hooks';
 import { useStationId } from '@/app/store/hooks';
 import { openResolvedPage } from '@/business/domain/inbound/openFunction';
 import { appNameTitle } from '@/common/base/theme';
@@ -48,12 +48,15 @@ export function useWebLinks() {
     await handToWeChat(card);
   };
 
+  // It belongs to the web page, which covers this one.
   const shareModal = (
-    <ShareModal
-      showShareModal={isChoosing}
-      onCancel={() => setIsChoosing(false)}
-      onPress={target => void sharePress(target)}
-    />
+    <PageContext value={{ isTop: true }}>
+      <ShareModal
+        showShareModal={isChoosing}
+        onCancel={() => setIsChoosing(false)}
+        onPress={target => void sharePress(target)}
+      />
+    </PageContext>
   );
   // Phones ask about an address only when its kind is on this list.
   const webViewProps = { originWhitelist: ['*'], onShouldStartLoadWithRequest };
