@@ -10,7 +10,9 @@ function openCheck(earlier: CheckParcel[] = []) {
   const heard: unknown[] = [];
   const waiting: ((reply?: ApiEnvelope<Partial<CheckParcel>>) => void)[] = [];
   const save = jest.fn(async (_list: readonly CheckParcel[]) => 7);
+  const forgetScan = jest.fn();
   const check = new StockScan(earlier, {
+    forgetScan,
     lookUp: () =>
       new Promise((resolve, reject) => waiting.push(reply => (reply ? resolve(reply) : reject(new Error())))),
     save,
@@ -24,6 +26,7 @@ function openCheck(earlier: CheckParcel[] = []) {
     heard,
     waiting,
     save,
+    forgetScan,
     scan: (id: number) => check.scan(`7800000${id}`, { beeps: false }),
     listed: () => check.state.parcelList.map(({ f_parcel_id }) => f_parcel_id),
     async answer(reply?: ApiEnvelope<Partial<CheckParcel>>, place = 0) {
@@ -50,9 +53,10 @@ test.each([
   ['a success without a parcel', { e: '200' }, ['未查询到包裹', ['未查询到包裹']], 0],
   ['no reply', undefined, [], 1],
 ])('%s adds no row; only after no reply is the same label read again', async (_, reply, told, lookUps) => {
-  const { check, scan, answer, listed, heard, waiting } = openCheck();
+  const { check, scan, answer, listed, heard, waiting, forgetScan } = openCheck();
   scan(1);
   await answer(reply);
+  expect(forgetScan).toHaveBeenCalledTimes(lookUps);
   scan(1);
   expect([listed(), heard, waiting.length]).toEqual([[], told, lookUps]);
   check.type('78000001');
@@ -60,13 +64,14 @@ test.each([
 });
 
 test('a save waits for the running look-ups; what comes meanwhile is not taken, and heard to be so', async () => {
-  const { check, scan, answer, save, heard, waiting } = openCheck();
+  const { check, scan, answer, save, heard, waiting, forgetScan } = openCheck();
   const onSaved = jest.fn();
   [1, 2].forEach(scan);
   void check.uploadCheckOrder(onSaved);
   void check.uploadCheckOrder(onSaved);
   void check.cancel(onSaved);
   scan(3);
+  expect(forgetScan).toHaveBeenCalled();
   check.type('78000004');
   check.scan('78000005', { beeps: true });
   await answer(found(1));

@@ -12,6 +12,8 @@ export interface ScanServices {
   save(parcelList: readonly CheckParcel[]): Promise<Id>;
   cancel(): Promise<unknown>;
   beep(): void;
+  /** Otherwise a terminal doesn't report the same label again. */
+  forgetScan(): void;
   speak(phrase: string): void;
   toast(text?: string): void;
 }
@@ -39,7 +41,11 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
   /** A camera reads one label again and again. A terminal beeps by itself, also for what isn't taken. */
   scan(code: string, { beeps }: { beeps: boolean }) {
     if (!simpleCheckWayBillNo(code) || code === this.lastCode) return;
-    if (this.isEnding) return beeps ? undefined : this.services.speak(notTaken);
+    if (this.isEnding) {
+      if (beeps) return;
+      this.services.forgetScan();
+      return this.services.speak(notTaken);
+    }
     this.lastCode = code;
     if (beeps) this.services.beep();
     this.take(code);
@@ -92,6 +98,7 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
       },
       (failure: unknown) => {
         if (this.lastCode === code) this.lastCode = '';
+        this.services.forgetScan();
         passOnFault(failure);
       },
     );

@@ -2,7 +2,6 @@ import { useState, useSyncExternalStore } from 'react';
 import { forgetLastScan } from '@/app/device/scanBroadcast';
 import { scanField } from '@/app/device/scanField';
 import { getNowFormatDate } from '@/app/format/dates';
-import { notingNoReply } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
@@ -38,11 +37,7 @@ export function useStockScan(params: ScanParams, isPaused = false) {
   const [check] = useState(
     () =>
       new StockScan(checkOrderList, {
-        lookUp: mailNo =>
-          notingNoReply(
-            wholeReply(selectCheckParcelApi)({ ...scope, mailNo, userId, checktime: checktime() }),
-            forgetLastScan,
-          ),
+        lookUp: mailNo => wholeReply(selectCheckParcelApi)({ ...scope, mailNo, userId, checktime: checktime() }),
         async save(parcels) {
           const savedId = await ask(insertCheckOrderAction, {
             userId,
@@ -57,6 +52,7 @@ export function useStockScan(params: ScanParams, isPaused = false) {
         // A refusal, after its toast, counts as a reply: a check that was settled elsewhere mustn't keep its page open.
         cancel: () => ask(cancelCheckOrderAction, { checkorderid, userId, _options: { withRaw: true } }),
         beep: () => playSound(InternalSounds.beep),
+        forgetScan: forgetLastScan,
         speak: playVoice,
         toast: Toast.showShortCenter,
       }),
