@@ -1,6 +1,6 @@
 import { safeParseJSON } from '@/app/format/json';
 import { createApi } from '@/app/request/createApi';
-import { callWithLoading, callWithoutLoading } from '@/app/store/loading';
+import { callWithoutLoading } from '@/app/store/loading';
 import { callableNotLoading } from '@/app/store/middleware';
 import type { HomeMenuEntry } from '@/app/store/menuEntries';
 import type { Id } from '../types/ids';
@@ -16,7 +16,7 @@ interface MenuRequest {
 export const updateConfigureMenuApi = createApi<MenuRequest & { jsonData: string }>(
   'systemCustomConfigureApi/updateConfigure.do',
 );
-export const updateConfigureMenuAction = callWithLoading(updateConfigureMenuApi);
+export const updateConfigureMenuAction = callWithoutLoading(updateConfigureMenuApi);
 
 export const queryOneCustomConfigureByRelationIdAndTypeApi = createApi<MenuRequest, { jsonData?: string } | undefined>(
   'systemCustomConfigureApi/queryOneCustomConfigureByRelationIdAndType.do',
