@@ -1,9 +1,10 @@
 import { useState } from 'react';
+import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
 import { useQueryShelf } from '@/business/components/shelf/useShelves';
-import { modifyParcelInfoApi } from '@/business/domain/parcel/parcelApi';
+import { modifyParcelInfoAction } from '@/business/domain/parcel/parcelApi';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { arrivalMonth } from './arrivalMonth';
 import type { ShownParcel } from './ParcelDetail';
@@ -21,6 +22,7 @@ export function useNumberEditor(
   refusal = '请输入有效的编号~',
 ) {
   const userId = useStationId();
+  const ask = useAsk();
   const queryShelf = useQueryShelf();
   const [openMenu, setOpenMenu] = useState(false);
   const [editor, setEditor] = useState(() => editorOf(parcel));
@@ -41,7 +43,7 @@ export function useNumberEditor(
     if (!parcel || !code) return Toast.showShortCenter(refusal);
     setOpenMenu(false);
     const date = arrivalMonth(arriveTimestamp);
-    await trackChange(modifyParcelInfoApi({ stationId: userId, parcelId: parcel.parcelId, date, ...code }));
+    await trackChange(ask(modifyParcelInfoAction, { stationId: userId, parcelId: parcel.parcelId, date, ...code }));
     onSaved();
   });
 
