@@ -35,7 +35,7 @@ let refused: number[];
 let paymentState: number;
 const orderOf = (id: unknown) => ({ id, expressId: 1, orderState: 5, paymentState, weight: 1, money: 10 });
 
-const replies: Record<string, (fields: { id?: number; copyNum?: number }) => unknown> = {
+const replies: Record<string, (fields: { id?: number }) => unknown> = {
   'appSend/querySendPageList': () => ({ records: [1, 2, 3].map(orderOf) }),
   'appSend/queryAppSendDetail': ({ id }) => orderOf(id),
   'appSend/appConfirmSendPriceAndWeight': () => ((paymentState = 2), {}),
