@@ -46,6 +46,7 @@ module.exports = {
     app,
     phone('android'),
     phone('ios'),
+    { ...phone('android'), displayName: 'play', testMatch: ['<rootDir>/phones/play/*.test.ts'] }, // for `npm run play` alone
     {
       displayName: 'station',
       testMatch: ['<rootDir>/station/**/*.test.ts'],

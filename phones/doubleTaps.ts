@@ -26,11 +26,11 @@ export function undoWrites({ platform: { db, registry } }: TestStation) {
       });
 }
 
-const hosts = (node: Node, fits: (node: Node) => unknown) =>
+export const hosts = (node: Node, fits: (node: Node) => unknown) =>
   node.findAll(inner => typeof inner.type === 'string' && Boolean(fits(inner)));
 
 /** The newest dialog, else the page on top. */
-function inFront() {
+export function inFront() {
   const layers = hosts(
     screen.UNSAFE_root,
     ({ props }) => props.testID === 'modal-layer' || props['aria-hidden'] === false,
@@ -39,7 +39,7 @@ function inFront() {
 }
 
 const textOf = (node: Node | string): string => (typeof node === 'string' ? node : node.children.map(textOf).join(''));
-const labelOf = (button: Node) => button.props.accessibilityLabel ?? textOf(button);
+export const labelOf = (button: Node) => button.props.accessibilityLabel ?? textOf(button);
 
 /** The same for one button in all rows of a list. */
 function kindOf(button: Node) {
@@ -52,7 +52,7 @@ function kindOf(button: Node) {
 }
 
 const leaves = /^(取消|关闭|返回)$/;
-const endsLogin = /退出|注销/;
+export const endsLogin = /退出|注销/;
 
 /** Both taps come before any reply, as on a phone that is too busy to raise the overlay between them. */
 async function tapTwice(button: Node) {

@@ -1,3 +1,4 @@
+import { omit } from 'es-toolkit/object';
 import { Platform } from 'react-native';
 import type { PhoneOfMailNo } from '@/app/request/commonApi';
 import type { RkSettingData } from '@/app/store/settingRecords';
@@ -47,6 +48,8 @@ interface World {
   stock?: Record<string, Partial<ParcelRecord>>;
   isPlainPhone?: boolean;
   save?: (request: Pick<SavePacketRequest, 'packetInfo'>) => Promise<SavePacketResult | undefined>;
+  /** What becomes of each request on the way to the station and back. */
+  line?: <Reply>(ask: () => Promise<Reply>) => Promise<Reply>;
 }
 
 const usual: RkSettingData = {
@@ -214,6 +217,12 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
       takePhotos: isOn => void done.camera.push(`photos ${isOn}`),
     },
   };
+
+  if (world.line)
+    for (const [name, ask] of Object.entries(omit(services.server, ['refreshStation'])))
+      Object.assign(services.server, {
+        [name]: (...args: unknown[]) => world.line!(() => (ask as (...given: unknown[]) => Promise<unknown>)(...args)),
+      });
 
   const engine = new InboundEngine(switches, services, world.params);
   engine.life.componentDidMount();
