@@ -6,7 +6,7 @@ import { onDeviceEvent } from '@/native/events';
 import { PrinterUtils } from '@/native/modules';
 import type { PrinterAnswer, PrinterRecord } from '@/native/moduleTypes';
 import { isAndroid } from '@/native/platform';
-import { BLUETOOTH, isCloudPrinter, isReplaced, onReplaced } from './chosenPrinter';
+import { BLUETOOTH, isCloudPrinter, isReplaced, latestPrinter, onReplaced } from './chosenPrinter';
 import { tellOutcome } from './reasons';
 
 const connectTime = 15_000;
@@ -59,12 +59,13 @@ export const keepPrinter = jobs.track;
 
 /** Pages let the printer go when they close. What they have begun to print comes out first. */
 export function disconnectPrinter(printer?: ChosenPrinter) {
-  if (printer?.printerType === BLUETOOTH) void letGo();
+  if (printer?.printerType === BLUETOOTH) void letGo(printer);
 }
 
-async function letGo() {
+async function letGo(printer: ChosenPrinter) {
   await jobs.ended();
-  await inTurn(() => ask(() => PrinterUtils.disconnectPrinter() as Promise<PrinterAnswer>, connectTime, {}));
+  const disconnect = () => PrinterUtils.disconnectPrinter() as Promise<PrinterAnswer>;
+  await inTurn(() => whileChosen(latestPrinter(printer), ask(disconnect, connectTime, {})));
 }
 
 /** A printer that the search found. */

@@ -216,8 +216,21 @@ describe('labels at inbound', () => {
     expect(store.getState().loading.loadingQueue).toBe(0);
   });
 
+  const other: ChosenPrinter = { name: 'QR-488BT-1', udid: '00:16', printerType: 'ly', commandType: 'TSPL' };
+
+  test('a printer that can’t be let go holds up no label of another one either', async () => {
+    PrinterUtils.disconnectPrinter = jest.fn(() => new Promise<never>(() => {}));
+    answer({ ...done, data: [{ cmd: 'one' }] });
+    await set('1', nearby);
+    disconnectPrinter(nearby);
+    await jest.advanceTimersByTimeAsync(0);
+    void run(printLabelCmd('A-1'));
+    await run(choosePrinter(userId, other));
+    await jest.advanceTimersByTimeAsync(100);
+    expect(PrinterUtils.printData).toHaveBeenCalledWith({ cmd: ['one'], printInfo: other });
+  });
+
   test('a printer that never answers holds up no label once another one is chosen', async () => {
-    const other: ChosenPrinter = { name: 'QR-488BT-1', udid: '00:16', printerType: 'ly', commandType: 'TSPL' };
     const came: string[] = [];
     let revive = () => {};
     PrinterUtils.printData = jest.fn(async ({ cmd, printInfo }) => {
