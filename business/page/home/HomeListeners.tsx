@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useTerminalScan } from '@/app/device/useTerminalScan';
+import { useTerminalScan } from '@/app/device/scanBroadcast';
 import { parseJson } from '@/app/format/json';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { useNavigation } from '@/app/navigation/hooks';

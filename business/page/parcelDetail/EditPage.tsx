@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useScanText } from '@/app/device/useScanText';
-import { useTerminalScan } from '@/app/device/useTerminalScan';
+import { useTerminalScan } from '@/app/device/scanBroadcast';
 import { parseJson } from '@/app/format/json';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { useNavigation } from '@/app/navigation/hooks';

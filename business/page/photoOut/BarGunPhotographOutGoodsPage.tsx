@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { scanField } from '@/app/device/scanField';
-import { useTerminalScan } from '@/app/device/useTerminalScan';
+import { useTerminalScan } from '@/app/device/scanBroadcast';
 import { usePageEvent } from '@/app/navigation/usePageEvent';
 import { SearchField } from '@/common/components/inputs/SearchField';
 import { ThemeColors } from '@/common/base/theme';

@@ -1,6 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import { forgetLastScan } from '@/app/device/scanBroadcast';
-import { useTerminalScan } from '@/app/device/useTerminalScan';
+import { forgetLastScan, useTerminalScan } from '@/app/device/scanBroadcast';
 import { dateFormatFunc } from '@/app/format/dates';
 import { succeeds } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scanField } from '@/app/device/scanField';
-import { useTerminalScan } from '@/app/device/useTerminalScan';
+import { useTerminalScan } from '@/app/device/scanBroadcast';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { Page } from '@/common/components/page/Page';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { scanField } from '@/app/device/scanField';
-import { useTerminalScan } from '@/app/device/useTerminalScan';
+import { useTerminalScan } from '@/app/device/scanBroadcast';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useNavigation } from '@/app/navigation/hooks';
