@@ -38,6 +38,8 @@ export class Form {
 
   /** A whole waybill that was spoken, or read on another page. */
   enterWaybill = (barcode: string) => {
+    const { saving } = this.engine;
+    if (saving.isSaving) return void saving.ended().then(() => this.enterWaybill(barcode)); // or it is cleared with that parcel
     this.typeWaybill(barcode);
     this.leaveWaybill();
   };

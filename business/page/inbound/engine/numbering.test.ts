@@ -94,6 +94,23 @@ test('another way of numbering gives the parcel on the form its number, unless o
   expect(await change('3')).toBe('88');
 });
 
+test.each([
+  ['1', '17001'],
+  ['5', '171'],
+  ['6', '171'],
+  ['8', '177403'],
+])('an emptied number isn’t saved by way %s, and the next parcel has its own', async (parcelEncodeType, num) => {
+  const { engine, scan, saved, told } = openInbound(terminalSingle, { settings: { parcelEncodeType } });
+  await scan(w1, phone(1));
+  engine.numbers.type('');
+  await engine.saving.savePacket();
+  expect([saved, told]).toEqual([[], ['信息填写不完整']]);
+  engine.form.reset();
+  await scan(w3, phone(3));
+  await engine.saving.savePacket();
+  expect(saved).toMatchObject([{ packetInfo: [{ mailNo: w3, num }] }]);
+});
+
 test('an intercepted parcel is warned of although the switches for that come late, or never', async () => {
   for (const isKnown of [true, false]) {
     const { engine, scan } = openInbound(terminalSingle, {

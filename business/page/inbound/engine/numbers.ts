@@ -117,9 +117,9 @@ export class Numbers {
     if (!this.mode?.tailOf) this.claimed = { number: autoNumber, mailNo: barcode, next: this.use() };
   }
 
-  /** What the form keeps when its parcel leaves without having used the number. */
+  /** What the form keeps when its parcel leaves without having used the number: one that was emptied comes back. */
   get unused() {
-    return this.mode?.tailOf ? '' : this.countedFor();
+    return this.mode?.tailOf ? '' : this.countedFor() || this.nextOn(this.engine.state.selectPickerValue);
   }
 
   /** Counts the number on the form as used, for now and for the next start, and returns the one after it. */

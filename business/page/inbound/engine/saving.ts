@@ -202,8 +202,8 @@ export class Saving {
     const { state, switches } = this.engine;
     if (state.selectCompany.companyId === undefined) return '请选择快递品牌';
     if (switches.refusesBlackList && state.userStatus === '-1') return `黑名单用户[${state.inputPhone}]禁止入库`;
-    const isFilled = state.autoNumber && phoneOf(state, switches) && state.barcode;
-    return switches.checksEmptyFields && !isFilled ? '信息填写不完整' : undefined;
+    const isAddressed = phoneOf(state, switches) !== '' && state.barcode !== '';
+    return state.autoNumber && (isAddressed || !switches.checksEmptyFields) ? undefined : '信息填写不完整';
   }
 
   private refuse(reason: string) {

@@ -208,7 +208,7 @@ export class ScanIntake {
   }
 
   private newParcel({ code, labelPhone }: Scan): Partial<InboundState> {
-    const { state } = this.engine;
+    const { state, numbers } = this.engine;
     const { barcode, typed } = state;
     const phone = mobileOf(labelPhone);
     const isPiece =
@@ -218,6 +218,7 @@ export class ScanIntake {
       ...noContacts,
       ...(!barcode && { typed: { autoNumber: typed.autoNumber } }), // ahead, for this label
       ...(barcode === code && { typed, inputName: nameOf(state) }),
+      ...(barcode !== code && !state.autoNumber && { autoNumber: numbers.unused }),
       barcode: code,
       scannedMailNo: code,
       newScanPhone: phone,

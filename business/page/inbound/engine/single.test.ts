@@ -395,6 +395,18 @@ test('a contact picked for a masked label phone is checked at once: no field is 
   }
 });
 
+test('a waybill that another page reads while a save runs isn’t cleared with the saved parcel', async () => {
+  let answer = () => {};
+  const { engine, scan } = open({ save: () => new Promise(resolve => (answer = () => resolve({ parcelId: 5 }))) });
+  await scan(w1, mobile);
+  void engine.saving.savePacket();
+  await rest();
+  engine.form.enterWaybill(w2);
+  answer();
+  await rest();
+  expect(engine.state.barcode).toBe(w2);
+});
+
 test('a phone entered on the contact’s page is checked too, and the name given there stays with it', async () => {
   const { engine, scan, opened, spoken } = open({
     contacts: [
