@@ -51,8 +51,9 @@ test('only a new waybill is looked up, and overlapping answers lose and double n
 test.each([
   ['a refusal', { e: '500', m: '该包裹已出库' }, ['未查询到包裹', ['该包裹已出库']], 0],
   ['a success without a parcel', { e: '200' }, ['未查询到包裹', ['未查询到包裹']], 0],
+  ['a busy station', { e: '500', m: '系统繁忙' }, [['系统繁忙']], 1],
   ['no reply', undefined, [], 1],
-])('%s adds no row; only after no reply is the same label read again', async (_, reply, told, lookUps) => {
+])('%s adds no row; the same label is read again only while it has no answer', async (_, reply, told, lookUps) => {
   const { check, scan, answer, listed, heard, waiting, forgetScan } = openCheck();
   scan(1);
   await answer(reply);
@@ -88,7 +89,7 @@ test('what got no answer is looked up again before a save; while one is missing,
     return new Promise(resolve => setTimeout(resolve));
   };
   [1, 2, 3].forEach(scan);
-  await answer();
+  await answer({ e: '500', m: '系统繁忙，请稍后再试' });
   await answer();
   await answer();
   scan(3);
@@ -101,7 +102,7 @@ test('what got no answer is looked up again before a save; while one is missing,
   await finish();
   await answer({ e: '500', m: '该包裹已出库' });
   expect(save.mock.calls).toEqual([[[parcel(1), parcel(3), parcel(9)]]]);
-  expect(heard).toEqual(['未查询到包裹', ['该包裹已出库']]);
+  expect(heard).toEqual([['系统繁忙，请稍后再试'], '未查询到包裹', ['该包裹已出库']]);
 });
 
 test('an empty list is not saved, and after a refused save the check goes on', async () => {

@@ -22,6 +22,9 @@ const duplicate = '运单号重复';
 const notFound = '未查询到包裹';
 const notTaken = '错误';
 
+/** Such a refusal tells nothing about the parcel. Only its text tells it from others. */
+const isBusy = ({ e, m = '' }: ApiEnvelope<unknown>) => e !== '200' && /繁忙|稍后/.test(m);
+
 /** The parcels that were found in one stock check, newest first. Look-ups don't wait for each other. */
 export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] }> {
   private lastCode = '';
@@ -90,18 +93,16 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
     this.lookUps.add(lookUp);
   }
 
-  private readonly lookUp = (code: string) =>
-    this.services.lookUp(code).then(
-      reply => {
-        this.unanswered.delete(code);
-        this.takeReply(reply);
-      },
-      (failure: unknown) => {
-        if (this.lastCode === code) this.lastCode = '';
-        this.services.forgetScan();
-        passOnFault(failure);
-      },
-    );
+  private readonly lookUp = async (code: string) => {
+    const reply = await this.services.lookUp(code).catch(passOnFault);
+    if (reply && !isBusy(reply)) {
+      this.unanswered.delete(code);
+      return this.takeReply(reply);
+    }
+    if (reply) this.services.toast(reply.m);
+    if (this.lastCode === code) this.lastCode = '';
+    this.services.forgetScan();
+  };
 
   private takeReply({ e, m, data }: ApiEnvelope<Partial<CheckParcel>>) {
     if (e !== '200') return this.refuse(notFound, m);
