@@ -65,10 +65,12 @@ test.each([
   expect(created).toEqual([expect.objectContaining({ conponMoney: 15 })]);
 });
 
-test('a box that was emptied by another type counts as empty, though it has the focus', async () => {
+test('a box that was emptied by another type counts as empty, also when it has or gets the focus', async () => {
   type('减 ￥', '20');
   await press('券类型');
   await press('提交');
   screen.getByText('请输入优惠券价格');
+  fireEvent(screen.getByLabelText('立减 ￥'), 'focus');
+  await press('提交');
   expect(created).toEqual([]);
 });

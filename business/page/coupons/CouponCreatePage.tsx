@@ -40,8 +40,8 @@ export default function CouponCreatePage() {
   const selectDates = useSelectDates({ acrossMonths: true, pastScrollRange: 0, futureScrollRange: 3 });
   const [form, setForm] = useState(firstForm);
   const [lastTyped, setLastTyped] = useState(noAmounts);
-  /** The box that was emptied for typing. */
-  const [focused, setFocused] = useState<AmountName>();
+  /** What a box held before it was emptied for typing. It counts until something is typed. */
+  const [held, setHeld] = useState<Partial<typeof noAmounts>>({});
   /** Its creation got no reply, so it may exist. */
   const [unanswered, setUnanswered] = useState<NewCouponActivity>();
   const change = (fields: Partial<CouponForm>) => setForm(last => ({ ...last, ...fields }));
@@ -55,7 +55,7 @@ export default function CouponCreatePage() {
 
   const submit = useSubmit(async () => {
     // On phones the press leaves the focus where it is.
-    const finished = focused ? { ...form, [focused]: lastTyped[focused] } : form;
+    const finished = { ...form, ...held };
     const objection = formObjection(finished);
     if (objection) return Toast.showLongBottom(objection);
     const activity = activityOf(finished);
@@ -78,14 +78,15 @@ export default function CouponCreatePage() {
         onChangeText={typed => {
           change({ [name]: cleanAmount(typed) });
           setLastTyped({ ...lastTyped, [name]: cleanAmount(typed) });
+          setHeld({});
         }}
         onFocus={() => {
           change({ [name]: '' });
-          setFocused(name);
+          setHeld({ [name]: form[name] });
         }}
         onBlur={() => {
           change({ [name]: lastTyped[name] });
-          setFocused(last => (last === name ? undefined : last));
+          setHeld(last => omit(last, [name]));
         }}
       />
     </>
@@ -113,7 +114,7 @@ export default function CouponCreatePage() {
         code={form.couponType}
         onChoose={code => {
           change({ couponType: code, ...noAmounts });
-          setFocused(undefined); // what its box held before doesn't count
+          setHeld({});
         }}
       />
       <FieldRow>
