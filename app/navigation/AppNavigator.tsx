@@ -88,6 +88,7 @@ export function AppNavigator({ state, pages }: { state: RoutesState; pages: Page
   // Before the effects of any page: the newest listener is asked first.
   useLayoutEffect(() => onBackKey(() => pressBackKey()), []);
 
+  // A page that is left stays a moment for its dialogs' sake, but on top no more: that closes them.
   const top = hasNewTop ? undefined : routes.at(-1);
   const canSwipe =
     routes.length > 1 && !motion && pages[top?.routeName ?? '']?.navigationOptions.gesturesEnabled === true;
