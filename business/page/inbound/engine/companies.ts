@@ -179,7 +179,7 @@ export class Companies {
     const open = () => this.engine.set({ pickerCompanyModal: true });
     if (!this.lacksBrands) return open();
     void this.engine.services.need('brands').then(isKnown => {
-      if (isKnown && this.lacksBrands) this.askForBrands(open);
+      if (isKnown && this.lacksBrands && !this.engine.presence.isClosed) this.askForBrands(open);
       else open();
     });
   };
