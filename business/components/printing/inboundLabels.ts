@@ -4,9 +4,10 @@ import type { RootState } from '@/app/store/slices';
 import { AppAlert, Toast } from '@/common/base/toast';
 import { userPrintLabelType } from '@/business/domain/codes';
 import { withoutLetter } from '@/business/domain/pickupCode/storedCode';
-import { BLUETOOTH, hasPrinter, isCloudPrinter, isReplaced, latestPrinter } from './chosenPrinter';
-import { getLabelCmdPrintList, isEmpty } from './printCommands';
-import { connectPrinter, getConnectStatus, inTurn, keepPrinter, printNow } from './printerConnection';
+import { BLUETOOTH, hasPrinter, isCloudPrinter } from './chosenPrinter';
+import { getLabelCmdPrintList } from './printCommands';
+import { connectPrinter, getConnectStatus, keepPrinter } from './printerConnection';
+import { printOnChosen } from './printOnChosen';
 
 /** A parcel as its label shows it. */
 export interface LabelledParcel {
@@ -59,19 +60,11 @@ const askForPrinter = () =>
     ]),
   );
 
-/**
- * Labels leave the printer in the order in which the parcels were saved, however fast the next one follows. Each is made
- * for the printer that is chosen when its turn comes.
- */
+/** Labels leave the printer in the order in which the parcels were saved, however fast the next one follows. */
 const printLabel = (state: RootState, parcel: LabelledParcel) =>
-  inTurn(async () => {
-    let cmd, lastPrinterInfo;
-    do {
-      lastPrinterInfo = latestPrinter(state.print.lastPrinterInfo);
-      cmd = await getLabelJob({ ...state, print: { lastPrinterInfo } }, [parcel]);
-    } while (isReplaced(lastPrinterInfo) && !isCloudPrinter(lastPrinterInfo));
-    if (!isEmpty(cmd)) await printNow({ cmd, lastPrinterInfo });
-  });
+  printOnChosen(state.print.lastPrinterInfo, lastPrinterInfo =>
+    getLabelJob({ ...state, print: { lastPrinterInfo } }, [parcel]),
+  );
 
 const printOrAsk = (state: RootState, parcel: LabelledParcel) =>
   hasPrinter(state.print.lastPrinterInfo) ? keepPrinter(printLabel(state, parcel)) : askForPrinter();

@@ -8,7 +8,8 @@ import type { Id } from '@/business/domain/types/ids';
 import { AppAlert, Toast } from '@/common/base/toast';
 import { hasPrinter, isCloudPrinter } from './chosenPrinter';
 import { getCopyCmdPrintList, isEmpty } from './printCommands';
-import { connectPrinter, getConnectStatus, printFailure, printOrderUtils } from './printerConnection';
+import { connectPrinter, getConnectStatus, printFailure } from './printerConnection';
+import { printOnChosen } from './printOnChosen';
 import { tellAfterReason, tellReason } from './reasons';
 import { getWayBillCopy } from './sendOrderNumbers';
 import { usePrintRun } from './usePrintRun';
@@ -135,10 +136,13 @@ export function useSendOrderPrint(placeName: keyof typeof places) {
           onNumber?.(id, waybill);
         }
         say(texts.commands);
-        const cmd = await getCopyCmdPrintList({ userId, stationName, id, lastPrinterInfo });
-        if (isEmpty(cmd)) return 'stopped';
-        say(texts.print);
-        return (await printOrderUtils({ cmd, lastPrinterInfo })).type === 'success' ? 'printed' : 'failed';
+        const answer = await printOnChosen(lastPrinterInfo, async printer => {
+          const cmd = await getCopyCmdPrintList({ userId, stationName, id, lastPrinterInfo: printer });
+          say(texts.print);
+          return cmd;
+        });
+        if (!answer) return 'stopped';
+        return answer.type === 'success' ? 'printed' : 'failed';
       };
       if (!(await connect(say))) return;
       for (const [index, order] of run.entries()) {
