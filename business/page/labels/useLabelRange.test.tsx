@@ -26,7 +26,7 @@ store.dispatch([
 ]);
 const wrapper = ({ children }: { children: ReactNode }) => (
   <Provider store={store as unknown as Store}>
-    <PageContext value={{ isTop: true }}>{children}</PageContext>
+    <PageContext value={{ route: { key: 'labels', routeName: 'PrintLabelPage' }, isTop: true }}>{children}</PageContext>
   </Provider>
 );
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
