@@ -95,9 +95,9 @@ const notPrinted: PrinterAnswer = { type: 'fail' };
 /** What each printer was given last: it may still be printing when nobody waits for it any more. */
 const lastJobs = new Map<string | undefined, Promise<PrinterAnswer>>();
 
-async function hand(cmd: PrintJob, printInfo: ChosenPrinter) {
+async function hand(cmd: PrintJob, printInfo: ChosenPrinter, chosen: ChosenPrinter) {
   await lastJobs.get(printInfo.udid);
-  if (isReplaced(printInfo)) return notPrinted;
+  if (isReplaced(chosen)) return notPrinted;
   const limit = connectTime + printTimePerLabel * Object.keys(cmd).length;
   return ask(() => PrinterUtils.printData(isAndroid() ? { cmd, printInfo } : cmd), limit, notPrinted);
 }
@@ -115,16 +115,22 @@ export interface PrintRequest {
   lastPrinterInfo?: ChosenPrinter;
 }
 
-/** For who holds the printer's turn. */
-export async function printNow({ cmd, lastPrinterInfo = {} }: PrintRequest): Promise<PrinterAnswer> {
+/** For who holds the printer's turn. `chosen` was the chosen printer when the job was begun. */
+export async function printNow(
+  { cmd, lastPrinterInfo = {} }: PrintRequest,
+  chosen = latestPrinter(lastPrinterInfo),
+): Promise<PrinterAnswer> {
   if (isCloudPrinter(lastPrinterInfo)) return { type: 'success' };
-  const job = keepPrinter(hand(cmd, lastPrinterInfo));
+  const job = keepPrinter(hand(cmd, lastPrinterInfo, chosen));
   lastJobs.set(lastPrinterInfo.udid, job);
-  const answer = await whileChosen(lastPrinterInfo, job);
+  const answer = await whileChosen(chosen, job);
   tellOutcome(answer.type === 'success' ? '打印成功' : printFailure);
   return answer;
 }
 
 /** Prints what the server has made for the chosen printer, and tells the user how it went. */
-export const printOrderUtils = (request: PrintRequest) =>
-  isCloudPrinter(request.lastPrinterInfo) ? printNow(request) : inTurn(() => printNow(request));
+export function printOrderUtils(request: PrintRequest) {
+  if (isCloudPrinter(request.lastPrinterInfo)) return printNow(request);
+  const chosen = latestPrinter(request.lastPrinterInfo ?? {});
+  return inTurn(() => printNow(request, chosen));
+}
