@@ -51,7 +51,6 @@ const inStock = () =>
     .all<{ mailNo: string }>('SELECT mailNo FROM parcel WHERE stationId = 1001 AND parcelStatus IN (0, 2, 5)')
     .map(({ mailNo }) => mailNo);
 
-const isModal = ({ type }: ReturnType<typeof inFront>) => String(type) === 'Modal';
 const nth = <Thing>(things: readonly Thing[], number: number) => things[number % things.length];
 
 /** Whatever lies in front takes the press: a question of the system, a dialog or the page on top. */
@@ -81,8 +80,8 @@ const presses = {
     DeviceEventEmitter.emit('scanZbarResult', JSON.stringify({ code: code.data, type: 'barcode' }));
   },
   back() {
-    const layer = inFront();
-    if (layer?.props.testID === 'modal-layer') hosts(screen.UNSAFE_root, isModal).at(-1)?.props.onRequestClose?.();
+    const { onRequestClose } = inFront().props; // of a dialog
+    if (onRequestClose) onRequestClose();
     else DeviceEventEmitter.emit('hardwareBackPress');
   },
   wait: () => pass(5000),
