@@ -83,7 +83,7 @@ export class Collection<Document extends object> {
 
   /**
    * Puts new documents in the place of all that match, at one go: a search meanwhile finds the old ones. What was added,
-   * changed or removed since `fetchBatches` began stays as it is, since the new documents may be older.
+   * changed or removed since `fetchBatches` began stays so, since the new documents may be older: they only fill gaps.
    */
   async replaceAll(query: FieldQuery<Document>, fetchBatches: () => Promise<Document[][]>) {
     const touched = new Set<string>();
@@ -100,13 +100,28 @@ export class Collection<Document extends object> {
       }
       await this.change(() => {
         const matches = compile(query);
-        const stays = (document: Document) =>
-          touched.size > 0 && this.fields.identitiesOf(document).some(identity => touched.has(identity));
+        const { identitiesOf } = this.fields;
+        const isTouched = (document: Document) =>
+          touched.size > 0 && identitiesOf(document).some(identity => touched.has(identity));
+        const ownChanges: Document[] = [];
+        const older = new Map<string, Document>();
         added.forEach(chunk => this.changed.add(chunk));
         this.chunks = [
-          ...this.keep(this.chunks, document => !matches(document) || stays(document)),
-          ...this.keep(added, document => !stays(document)),
+          ...this.keep(this.chunks, document => {
+            if (!matches(document)) return true;
+            if (isTouched(document)) ownChanges.push(document);
+            return false;
+          }),
+          ...this.keep(added, document => {
+            if (!isTouched(document)) return true;
+            for (const identity of identitiesOf(document)) older.set(identity, document);
+            return false;
+          }),
         ];
+        for (const document of ownChanges) {
+          const known = identitiesOf(document).find(identity => older.has(identity));
+          this.add({ ...(known && older.get(known)), ...document });
+        }
       });
     } finally {
       this.touched.delete(touched);

@@ -127,16 +127,19 @@ test("what the phone added, changed or deleted during the download stays, and th
     contact('13800000004', { id: 4 }),
   ];
   await addCustomerData(old);
-  servePages(old);
-  const copying = updateCustomerData(1, station, 5, () => {
+  servePages([...old, contact('13800000006', { id: 6, recipientName: '旧名', status: -1 })]);
+  const copying = updateCustomerData(1, station, 6, () => {
     void updateInsertCustomerInfomById(contact('13800000001', { recipientName: '改名后', status: -1 }));
     void removeCustomer({ userId: station, id: 2 }, { multi: true });
     void removeCustomer({ userId: station, id: 3 }, { multi: true }); // its number is changed
     void updateInsertCustomerInfomById(contact('13900000003', { id: 3 }));
     void addCustomerData(contact('13800000005'));
+    void updateInsertCustomerInfomById({ userId: station, recipientMobile: '13800000006', recipientName: '新名' });
   });
   await copying;
-  expect((await phones()).sort()).toEqual(['13800000001', '13800000004', '13800000005', '13900000003']);
+  const kept = ['13800000001', '13800000004', '13800000005', '13800000006', '13900000003'];
+  expect((await phones()).sort()).toEqual(kept);
+  expect(await getPhoneUser('13800000006', station)).toMatchObject({ id: 6, recipientName: '新名', status: -1 });
   expect(await getPhoneUser('13800000001', station)).toMatchObject({ id: 1, recipientName: '改名后', status: -1 });
 
   servePages(old);
