@@ -11,4 +11,5 @@ class Presenter {
   free = () => void (this.isBusy = false);
 }
 
-module.exports = { Presenter, window: new Presenter() };
+exports.Presenter = Presenter;
+exports.window = new Presenter();
