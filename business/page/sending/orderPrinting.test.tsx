@@ -142,6 +142,19 @@ test.each(['SendExpressOrderListPage', 'SendExpressDetailPage'])(
   },
 );
 
+test('nor does one on another page of the same order', async () => {
+  paymentState = 1;
+  const store = await open('SendExpressOrderListPage');
+  fireEvent.press(screen.getAllByTestId('order')[0]!);
+  await pass(600);
+  await payInCash();
+  act(() => void store.dispatch({ type: stackActions.back }));
+  await pass(100);
+  fireEvent.press(screen.getAllByText('打印')[0]!);
+  await pass(5000);
+  expect(prints).toEqual([1]);
+});
+
 test('a batch whose page is left stops after the waybill at hand, and its overlay goes', async () => {
   const store = await open('SendExpressOrderListPage');
   await press('批量');

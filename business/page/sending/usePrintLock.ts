@@ -2,8 +2,12 @@ import { Mutex } from 'es-toolkit/promise';
 import { useState } from 'react';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { keepPrinter } from '@/business/components/printing/printerConnection';
+import type { SendOrder } from '@/business/domain/types/sendOperations';
 
 type Work = () => Promise<unknown>;
+
+/** Orders whose payment has asked for a print that isn't out yet: the list and the order's own page both have buttons for it. */
+const awaited = new Set<string>();
 
 /** One print of orders at a time on a page. */
 export function usePrintLock() {
@@ -16,11 +20,16 @@ export function usePrintLock() {
       turn.release();
     }
   };
-  const printInTurn = (print: Work) => keepPrinter(takeTurn(print));
   return {
-    /** For what must come: it waits until the others are done. */
-    printInTurn,
+    /** For what a payment has asked for: it waits until the others are done. */
+    async printPaid({ id }: SendOrder, print: Work) {
+      awaited.add(String(id));
+      await keepPrinter(takeTurn(print)).finally(() => awaited.delete(String(id)));
+    },
     /** For a button: does nothing while a print runs or waits. */
-    printIfFree: useSubmit((print: Work) => (turn.isLocked ? undefined : printInTurn(print))),
+    printIfFree: useSubmit((orders: SendOrder[], print: Work) => {
+      const isFree = !turn.isLocked && !orders.some(({ id }) => awaited.has(String(id)));
+      return isFree ? keepPrinter(takeTurn(print)) : undefined;
+    }),
   };
 }

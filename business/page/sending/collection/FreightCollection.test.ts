@@ -28,7 +28,7 @@ async function opened(page: keyof typeof collectingPages = 'list', changes: Part
     show: jest.fn(),
     reload: jest.fn(),
     print: jest.fn(),
-    printInTurn: async (print: () => unknown) => print(),
+    printPaid: async (_: SendOrder, print: () => unknown) => print(),
   };
   const collection = new FreightCollection(collectingPages[page]);
   collection.workWith(services);

@@ -28,8 +28,8 @@ export interface CollectionServices {
   reload: () => unknown;
   /** Prints, and reloads when that has ended. */
   print: (order: SendOrder) => unknown;
-  /** Keeps the page from printing anything else until this has ended. */
-  printInTurn: (print: () => Promise<unknown>) => Promise<unknown>;
+  /** Keeps the buttons from printing the order, and its page from printing at all, until this has ended. */
+  printPaid: (order: SendOrder, print: () => Promise<unknown>) => Promise<unknown>;
 }
 
 /** How the two collecting pages differ. */
@@ -240,6 +240,6 @@ export class FreightCollection extends StateHolder<CollectionState> {
     this.services.reload();
     if (flag !== 'needPrint') return;
     const print = () => delay(second).then(() => this.services.print(order));
-    this.services.printInTurn(print).catch(passOnFault);
+    this.services.printPaid(order, print).catch(passOnFault);
   }
 }

@@ -16,7 +16,7 @@ const confirmAction = callWithLoading(wholeReply(createSendApi(appConfirmSendPri
 /** `collect` reads an order and opens the sheet on it; the page renders `collectionViews`. */
 export function useFreightCollection(
   page: keyof typeof collectingPages,
-  steps: Pick<CollectionServices, 'show' | 'reload' | 'print' | 'printInTurn'>,
+  steps: Pick<CollectionServices, 'show' | 'reload' | 'print' | 'printPaid'>,
 ) {
   const ask = useAsk();
   const send = useSendService();

@@ -72,16 +72,16 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   useReleasePrinter();
 
   const print = () => printOrders([toPrint(order)], (_, waybill) => dispatch(setOrderDetail({ ...order, ...waybill })));
-  const { printIfFree, printInTurn } = usePrintLock();
-  const printData = useGate(() => printIfFree(print));
+  const { printIfFree, printPaid } = usePrintLock();
+  const printData = useGate(() => printIfFree([order], print));
   const { collect, collectionViews } = useFreightCollection('detail', {
     show: fresh => setData(() => fresh),
     reload: initData,
     print: () => print().then(initData),
-    printInTurn,
+    printPaid,
   });
   const getExpressNum = () =>
-    printIfFree(async () => {
+    printIfFree([order], async () => {
       if (!order.expressNum && (await prePrint(() => [toPrint(order)]))) await initData();
     });
   /** Reads the order anew; a refusal, which has told so, means that there is none. */

@@ -31,7 +31,7 @@ export function useRowActions(list: OrderList) {
     if (!left.aborted) await list.getFilterData(); // else its overlay would cover another page
   };
 
-  const { printIfFree, printInTurn } = usePrintLock();
+  const { printIfFree, printPaid } = usePrintLock();
   // One gate for all rows: after the reload another order's button stands under the finger.
   const pressPrint = useGate(printIfFree);
 
@@ -39,22 +39,22 @@ export function useRowActions(list: OrderList) {
   /** Unless all came out, `select` gets those that didn't. */
   const printBatch = (rows: SendOrderRow[], select: (rows: SendOrderRow[]) => void) => {
     if (!judgeIsOneCompany(rows)) return Toast.showShortCenter('请选择同一家快递公司进行批量打印');
-    pressPrint(async () => {
+    pressPrint(rows, async () => {
       const printed = await printData(rows);
       if (printed.length < rows.length) select(rows.filter(({ id }) => !printed.includes(id)));
     });
   };
   const printAndReload = (row: SendOrder) => printData([row]).then(reload);
-  const print = (row: SendOrderRow) => pressPrint(() => printAndReload(row));
+  const print = (row: SendOrderRow) => pressPrint([row], () => printAndReload(row));
   const { collect, collectionViews } = useFreightCollection('list', {
     show: order => list.changeRow(order.id, order),
     reload,
     print: printAndReload,
-    printInTurn,
+    printPaid,
   });
 
   const getExpressNum = (row: SendOrderRow) =>
-    printIfFree(async () => {
+    printIfFree([row], async () => {
       if (!row.expressNum && (await prePrint(() => [toPrint(row)]))) setTimeout(reload, 100);
     });
   const remove = useSubmit(async ({ id }: SendOrderRow) => {
