@@ -86,7 +86,7 @@ export class Companies {
     if (station.rkSettingData.autoObtainCompany !== '1') {
       engine.set(numberWith(engine.state.inputPhone));
       if (engine.state.selectCompany.companyId === undefined) services.voice.say('请选择快递');
-      return;
+      return this.checkPhoneAlone(mailNo);
     }
     if (switches.recognisesValidOnly && !simpleCheckWayBillNo(mailNo)) return;
     // What can't be found out is left to the operator: the company before must not stay by mistake.
@@ -97,9 +97,7 @@ export class Companies {
     if (company.companyId === undefined) {
       this.say('请选择快递');
       engine.set({ ...numberWith(engine.state.inputPhone), ...noCompany });
-      if (switches.checksPhoneWithoutCompany && checkSimpleMobilePhone(engine.state.inputPhone))
-        void engine.start(engine.contacts.checkPhoneUser(mailNo));
-      return;
+      return this.checkPhoneAlone(mailNo);
     }
     if (this.lacksBrands)
       void services.need('brands').then(isKnown => {
@@ -114,6 +112,13 @@ export class Companies {
       ...(!this.pickedFor(mailNo) && this.withOwnCourier(company)),
     });
     return { company, found };
+  }
+
+  /** Where nothing was recognised that would lead to it. */
+  private checkPhoneAlone(mailNo: string): undefined {
+    const { contacts, state, switches } = this.engine;
+    if (switches.checksPhoneWithoutCompany && checkSimpleMobilePhone(state.inputPhone))
+      void this.engine.start(contacts.checkPhoneUser(mailNo));
   }
 
   /** What the company makes possible: its courier, the recipient of a phone that came with it, the waybill's warnings. */

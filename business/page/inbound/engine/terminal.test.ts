@@ -49,6 +49,17 @@ test.each<[string, Parameters<typeof openInbound>[1]]>([
   expect(packets().map(({ mailNo }) => mailNo)).toEqual([w2]);
 });
 
+test('a known recipient’s parcel is saved by itself also when companies are chosen by hand, and stays without one', async () => {
+  const { engine, scan, packets, spoken, told, lookUps } = await openAutomatic({
+    settings: { autoObtainCompany: '2' },
+  });
+  engine.companies.pickerCompanyConfirm({ expressId: 1 });
+  await scan(w1, phone(1));
+  expect(packets().map(({ mailNo }) => mailNo)).toEqual([w1]);
+  await scan(w2, phone(2));
+  expect([engine.state.barcode, spoken.at(-1), told, lookUps]).toEqual([w2, '错误', ['请选择快递品牌'], []]);
+});
+
 test.each([
   ['138****8642', false, '138****8642', 1],
   ['138****8642', true, '138****8642', 0],
