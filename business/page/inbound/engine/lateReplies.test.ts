@@ -110,6 +110,24 @@ test('a row corrected by hand keeps its phone when the look-up answers', async (
   expect(engine.state.scanResultList[0]?.inputPhone).toBe(phone(9));
 });
 
+test.each([
+  ['4', '', phone(9).slice(7)],
+  ['7', '', `17${phone(9).slice(7)}`],
+  ['4', '88', '88'],
+  ['3', '', '7401'],
+])('a row’s code by way %s, typed "%s", follows a phone that is corrected late', async (way, typed, number) => {
+  const { engine, scan, hold } = openInbound(frameSelect, {
+    settings: { parcelEncodeType: way },
+    phones: { [w1]: { mobile: phone(9) } },
+  });
+  const lookUp = hold('phone', w1);
+  await scan(w1, phone(1));
+  if (typed) engine.numbers.type(typed);
+  await scan(w2, phone(2));
+  await lookUp();
+  expect(engine.state.scanResultList).toMatchObject([{ inputPhone: phone(9), number, autoNumber: `A1-1-${number}` }]);
+});
+
 test('a row that gets another phone loses the name that came with the first', async () => {
   const { engine, scan, hold } = openInbound(frameSelect, {
     contacts: [{ recipientMobile: phone(1), recipientName: '陈志远', recipientLabel: '三楼' }],

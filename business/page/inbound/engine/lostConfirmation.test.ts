@@ -11,6 +11,9 @@ const isRepeated = async (): Promise<SavePacketResult> => ({ lstParcelReturn: [{
 async function openAfterLoss(page: InboundSwitches, world: Parameters<typeof openInbound>[1] = {}, next = isRepeated) {
   const answers = [noAnswer];
   const opened = openInbound(page, { params: one, ...world, save: () => (answers.shift() ?? next)() });
+  let color = 0;
+  jest.spyOn(Math, 'random').mockImplementation(() => (color = (color + 0.4) % 1)); // the shelf light's, drawn anew for each save
+  await opened.scan('0A1B2C3DC284');
   await opened.scan(w1, phone(1));
   opened.engine.photo.takePhotoCallback(JSON.stringify({ path: '/1.jpg', mailNo: w1 }));
   await opened.engine.saving.savePacket();
@@ -31,6 +34,35 @@ test.each<[string, (page: Awaited<ReturnType<typeof openAfterLoss>>) => unknown]
   const afterRestart = openInbound(terminalSingle, { device });
   await rest();
   expect(afterRestart.engine.state.autoNumber).toBe('17003');
+});
+
+test.each([
+  ['on another shelf that counts the same is free', '', 'A3-2', '17001'],
+  ['that was typed isn’t given to the next label', '88', 'A1-1', '89'],
+])('a number %s', async (_, typed, frameCode, num) => {
+  const lost = openInbound(terminalSingle, { save: noAnswer });
+  const { engine, scan, saved } = lost;
+  await scan(w1, phone(1));
+  if (typed) engine.numbers.type(typed);
+  await engine.saving.savePacket();
+  engine.form.typeWaybill('');
+  if (!typed) engine.numbers.selectPicker(['A', '3', '2']);
+  await scan(w2, phone(2));
+  await engine.saving.savePacket();
+  expect(saved[1]).toMatchObject({ packetInfo: [{ mailNo: w2, frameCode, num }] });
+});
+
+test('without an answer about the stock only that failure shows, and the next press asks again', async () => {
+  const stock = { [w1]: { parcelId: 5, frameCode: 'A1-1', num: '17001' } };
+  const { engine, told } = await openAfterLoss(frameSelect, { stock });
+  const { server } = engine.services;
+  const ask = server.getParcelInfoByMailNo;
+  server.getParcelInfoByMailNo = noAnswer;
+  await engine.saving.savePacket();
+  expect([told, engine.state]).toMatchObject([[], { barcode: w1, unsaved: '网络连接异常，请检查网络' }]);
+  server.getParcelInfoByMailNo = ask;
+  await engine.saving.savePacket();
+  expect([told, engine.state.barcode]).toEqual([[], '']);
 });
 
 test('a refused save gives its number back', async () => {

@@ -1,6 +1,7 @@
 import { isDataNumberStr } from '@/app/format/validators';
 import { modeOf, serialNumberMapKey } from '@/business/domain/pickupCode/modes';
 import {
+  getCounterKey,
   getDatePickerNumber,
   getFormatSelectPickerTitle,
   getFrameCode,
@@ -8,6 +9,7 @@ import {
   type DayCounters,
   type PickerValue,
 } from '@/business/domain/pickupCode/numbering';
+import type { ScanResultItem } from '../scanList';
 import type { InboundEngine } from './InboundEngine';
 import type { PhoneEnd } from './switches';
 import { isTyped } from './typed';
@@ -19,8 +21,8 @@ export class Numbers {
   private allSelectPicker: DayCounters = {};
   /** The way of numbering that the counters belong to. */
   private lastInputNumberType = '';
-  /** The number that a save without an answer may have used, for which waybill, and the one after it. */
-  private claimed?: { number: string; mailNo: string; next: string };
+  /** The number that a save without an answer may have used, where and for which waybill, and the one after it. */
+  private claimed?: { number: string; shelf: string; mailNo: string; next: string };
   /** The shelf that was chosen before the day's numbers were there. */
   private pickedEarly?: PickerValue;
 
@@ -84,6 +86,7 @@ export class Numbers {
   };
 
   type = (text: string) => {
+    this.claimed = undefined; // the counters have moved on
     const autoNumber = isDataNumberStr(text) || this.engine.switches.takesAnyNumber ? text : '';
     this.engine.setNow({ autoNumber, typed: { ...this.engine.state.typed, autoNumber } });
   };
@@ -106,15 +109,37 @@ export class Numbers {
 
   /** The number on the form, unless a parcel with another waybill may have it. */
   countedFor(mailNo = '') {
-    const { autoNumber } = this.engine.state;
-    const { claimed } = this;
-    return claimed?.number === autoNumber && claimed.mailNo !== mailNo ? claimed.next : autoNumber;
+    return this.claimedBefore(mailNo)?.next ?? this.engine.state.autoNumber;
+  }
+
+  /** What a parcel with another waybill has done with the number on the form. */
+  claimedBefore(mailNo: string) {
+    const { claimed, shelf } = this;
+    const isOnForm = claimed?.number === this.engine.state.autoNumber && claimed.shelf === shelf;
+    return isOnForm && claimed.mailNo !== mailNo ? claimed : undefined;
   }
 
   /** After a save without an answer: no other parcel gets the number on the form, also after a restart. */
   claim() {
     const { barcode, autoNumber } = this.engine.state;
-    if (!this.mode?.tailOf) this.claimed = { number: autoNumber, mailNo: barcode, next: this.use() };
+    if (!barcode) return; // no station takes that
+    const next = this.mode?.tailOf ? '' : this.use();
+    this.claimed = { number: autoNumber, shelf: this.shelf, mailNo: barcode, next };
+  }
+
+  /** Whose counter is on the form. */
+  private get shelf() {
+    return getCounterKey(this.choice);
+  }
+
+  /** The code of a row whose phone turned out to be another: where its number is the phone's end, it follows. */
+  codeWith(phone: string, { inputPhone, number, autoNumber, typed = {}, encodeType }: ScanResultItem) {
+    const mode = modeOf(encodeType ?? this.engine.station.rkSettingData.parcelEncodeType);
+    const end = inputPhone.slice(7);
+    const isOwn = typed.autoNumber && number.endsWith(typed.autoNumber);
+    if (mode?.tailOf !== '手机号' || isOwn || !number.endsWith(end)) return {};
+    const follow = (code: string) => code.slice(0, code.length - end.length) + phone.slice(7);
+    return { number: follow(number), autoNumber: follow(autoNumber) };
   }
 
   /** What the form keeps when its parcel leaves without having used the number: one that was emptied comes back. */

@@ -157,8 +157,9 @@ export class PageLife {
     const { engine } = this;
     if (!engine.state.barcode && engine.turns.areOver) return go();
     engine.set({ isSubmitting: true });
-    void engine.batch
-      .takeAlong()
+    const takeAllAlong = async (): Promise<boolean> =>
+      (await engine.batch.takeAlong()) && (engine.turns.areOver || takeAllAlong()); // a label may have come meanwhile
+    void takeAllAlong()
       .catch(() => false)
       .then(hasJoined => {
         engine.set({ isSubmitting: false });

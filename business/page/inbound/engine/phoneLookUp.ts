@@ -132,9 +132,13 @@ export class PhoneLookUp {
     const reply =
       companyId !== undefined &&
       (await this.ask(mailNo, companyId, fields, switches.keepsPhoneReplies).catch(() => undefined));
-    if (engine.parcelOf(mailNo)?.inputPhone !== parcel.inputPhone) return; // typed, picked or corrected meanwhile
+    const now = engine.parcelOf(mailNo);
+    if (now?.inputPhone !== parcel.inputPhone) return; // typed, picked or corrected meanwhile
     const rules = { ...this.rules, ignoresOddPhones: switches.ignoresOddPhones };
-    const settled = reply && !isFixed ? settlePhone(phone, reply, rules) : { phone: shown, isContradicted: false };
+    const settled =
+      reply && !isFixed && !this.isFixed(now)
+        ? settlePhone(phone, reply, rules)
+        : { phone: shown, isContradicted: false };
     if (engine.placeOf(mailNo) === 'form') await this.fillForm(mailNo, settled);
     else await this.fillRow(mailNo, parcel.inputPhone, settled.phone);
   }
@@ -158,12 +162,14 @@ export class PhoneLookUp {
 
   /** Only a whole phone replaces a row's own; what was known of the recipient before goes with the old one. */
   private async fillRow(mailNo: string, own: string, settled: string) {
-    const { batch, contacts } = this.engine;
+    const { batch, contacts, numbers } = this.engine;
     const inputPhone = checkSimpleMobilePhone(settled) ? settled : own;
-    if (inputPhone !== own)
+    const row = batch.find(mailNo);
+    if (row && inputPhone !== own)
       batch.change(mailNo, {
+        ...numbers.codeWith(inputPhone, row),
         inputPhone,
-        inputName: nameOf(batch.find(mailNo)),
+        inputName: nameOf(row),
         recipientLabel: '',
         status: undefined,
       });

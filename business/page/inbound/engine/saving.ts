@@ -187,9 +187,9 @@ export class Saving {
   private async findStored(request: SaveRequest) {
     if (!this.unanswered || !isEqual(withoutColor(request), withoutColor(this.unanswered))) return;
     const { mailNo, frameCode, num } = request.packetInfo[0]!;
-    const inStock = await this.engine.services.server.getParcelInfoByMailNo(mailNo).catch(() => undefined);
-    const isThis = withoutLetter(inStock?.frameCode ?? '') === withoutLetter(frameCode) && String(inStock?.num) === num;
-    return isThis ? { parcelId: Number(inStock?.parcelId) } : undefined;
+    const inStock = await this.engine.services.server.getParcelInfoByMailNo(mailNo);
+    const isThis = withoutLetter(inStock.frameCode ?? '') === withoutLetter(frameCode) && String(inStock.num) === num;
+    return isThis ? { parcelId: Number(inStock.parcelId) } : undefined;
   }
 
   private tellMissing() {

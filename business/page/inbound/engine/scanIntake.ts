@@ -1,4 +1,5 @@
 import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '@/app/format/phones';
+import type { Added } from './batch';
 import type { InboundEngine } from './InboundEngine';
 import { isLightDeviceCode, mobileOf, readShelfCode, splitShelfCode, type Scan } from './scans';
 import { isPhoneFirst, isUnsaved, judge, type Refusal } from './scanRules';
@@ -132,11 +133,12 @@ export class ScanIntake {
     return state.unsaved !== '' && !switches.camera;
   }
 
-  /** The camera reports a label as long as it sees it. One that was held up counts again when the way is free. */
+  /** The camera reports a label as long as it sees it. One that was held up counts again when the way is free, and at a terminal each time. */
   private isRepeated({ text }: Scan) {
     const { switches } = this.engine;
     if (!switches.dropsRepeatedEvents || text !== this.lastScanResultJson || this.isToldEachTime) return false;
-    return !this.heldUpBy || this.isTyping || this.heldUpBy === this.obstacle;
+    if (!this.heldUpBy) return true;
+    return Boolean(switches.camera) && (this.isTyping || this.heldUpBy === this.obstacle);
   }
 
   /** A waybill or a phone that isn't whole yet: nothing is tried again with every digit. */
@@ -193,7 +195,7 @@ export class ScanIntake {
     if (added === 'corrected') return added;
     if (added !== 'added') {
       const staysOnForm = added === 'waiting' || (added !== 'nothing' && engine.state.scanResultList.length > 0);
-      const refusal = staysOnForm ? { isHeldUp: true as const } : judge(engine.switches.laterRules, scan, this.desk);
+      const refusal = staysOnForm ? this.heldUp(added) : judge(engine.switches.laterRules, scan, this.desk);
       if (refusal) return void this.refuse(refusal);
       engine.set(next);
       if (engine.switches.dropsStaleWarnings && scan.code !== state.barcode) {
@@ -207,6 +209,12 @@ export class ScanIntake {
     this.identified = engine.start(this.identify(scan));
   }
 
+  /** Whoever scans at a terminal may not see the question about the courier's bills. */
+  private heldUp(added: Added): Refusal {
+    const { camera, incompleteVoice } = this.engine.switches;
+    return { voice: added === 'waiting' && !camera ? incompleteVoice : undefined, isHeldUp: true };
+  }
+
   private newParcel({ code, labelPhone }: Scan): Partial<InboundState> {
     const { state, numbers } = this.engine;
     const { barcode, typed } = state;
@@ -216,7 +224,7 @@ export class ScanIntake {
     return {
       ...noParcel,
       ...noContacts,
-      ...(!barcode && { typed: { autoNumber: typed.autoNumber } }), // ahead, for this label
+      ...(!barcode && !numbers.claimedBefore(code) && { typed: { autoNumber: typed.autoNumber } }), // ahead, for this label
       ...(barcode === code && { typed, inputName: nameOf(state) }),
       ...(barcode !== code && !state.autoNumber && { autoNumber: numbers.unused }),
       barcode: code,

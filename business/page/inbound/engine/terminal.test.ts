@@ -1,4 +1,4 @@
-import { terminalBatch, terminalSingle } from './switches';
+import { terminalBatch, terminalSingle, type InboundSwitches } from './switches';
 import { openInbound, phone, rest, waybill } from './testing';
 
 const [w1, w2, w3] = [waybill(1), waybill(2), waybill(3)];
@@ -91,6 +91,17 @@ test('a scan’s changes are shown together, but typing shows at once', async ()
   expect(render).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
   await check();
+});
+
+test.each<[string, InboundSwitches, number, string]>([
+  ['a parcel without its phone', terminalSingle, 0, `单号：${w1},请扫描手机号`],
+  ['a courier’s open bills', terminalBatch, 1, ''],
+])('a label behind %s is heard to wait each time it is read', async (_, page, openBills, toast) => {
+  const { scan, spoken, told } = openInbound(page, { stationType: 2, openBills });
+  await scan(w1, openBills ? phone(1) : '');
+  const [phrases, toasts] = [spoken.length, told.length];
+  for (let read = 0; read < 2; read++) await scan(w2, phone(2));
+  expect([spoken.slice(phrases), told.slice(toasts)]).toEqual([['错误', '错误'], toast ? [toast, toast] : []]);
 });
 
 test('no label takes the place of a parcel whose missing phone is being typed', async () => {
