@@ -29,12 +29,40 @@ describe.each<[string, InboundSwitches]>([
     });
   });
 
-  test('labels that come faster than their companies are recognised wait for their turn', async () => {
-    const { engine, scan, hold, rows } = openInbound(page);
+  test('a label that another page was opened over is judged when that has gone', async () => {
+    const { engine, scan, hold, told } = openInbound(page);
     const recognise = hold('company', w1);
-    for (const number of [1, 2, 3]) await scan(waybill(number), phone(number));
-    expect([rows(), engine.state.barcode]).toEqual([[], w1]);
+    await scan(w1);
+    await scan(w2, phone(2));
+    engine.life.componentWillDisappear();
     await recognise();
+    expect([engine.state.barcode, told]).toEqual([w1, []]);
+  });
+
+  test.each<[string, (page: ReturnType<typeof openInbound>) => () => Promise<unknown>]>([
+    ['their companies are recognised', ({ hold }) => hold('company', w1)],
+    [
+      'their phones are completed',
+      ({ engine }) => {
+        const { contacts } = engine.services;
+        const { find } = contacts;
+        const answers: (() => void)[] = [];
+        contacts.find = query => new Promise(resolve => answers.push(() => resolve(find(query))));
+        return async () => {
+          contacts.find = find;
+          answers.forEach(answer => answer());
+          await rest();
+        };
+      },
+    ],
+  ])('labels that come faster than %s wait for their turn', async (_, holdUp) => {
+    const opened = openInbound(page, { contacts: [{ recipientMobile: phone(1) }] });
+    const { engine, scan, rows } = opened;
+    const answer = holdUp(opened);
+    await scan(w1, phone(1).replace(/^(...)..../, '$1****'));
+    for (const number of [2, 3]) await scan(waybill(number), phone(number));
+    expect([rows(), engine.state.barcode]).toEqual([[], w1]);
+    await answer();
     expect([rows(), engine.state.barcode]).toEqual([[w2, w1], w3]);
     expect(engine.state.scanResultList.map(row => row.selectCompany.companyName)).toEqual(['中通快递', '中通快递']);
   });
@@ -331,18 +359,23 @@ test('an app that is killed after any write starts again with every stored row, 
   }
 });
 
-test.each<[number, number, boolean, string]>([
-  [1, 9, true, ''],
-  [2, 0, true, ''],
-  [2, 2, false, '该快递员有2个未结算的账单，是否允许继续入库？'],
-  [4, 3, true, ''],
-  [4, 4, false, '该快递员有4个未结算账单，合计金额¥123.45，快递员结算后可继续入库'],
-])('a station of type %i and a courier with %i open bills', async (stationType, openBills, isAllowed, reason) => {
-  const { engine, scan, told } = openInbound(frameSelect, { stationType, openBills });
-  await scan(w1, phone(1));
-  expect(engine.state.checkCanUploadContent || told[0] || '').toBe(reason);
-  expect(await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId()).toBe(isAllowed);
-});
+test.each<[number, number, boolean, string, number]>([
+  [1, 9, true, '', 0],
+  [2, 0, true, '', 1],
+  [2, 2, false, '该快递员有2个未结算的账单，是否允许继续入库？', 2],
+  [4, 3, true, '', 0],
+  [4, 4, false, '该快递员有4个未结算账单，合计金额¥123.45，快递员结算后可继续入库', 0],
+])(
+  'a station of type %i and a courier with %i open bills',
+  async (stationType, openBills, isAllowed, reason, asked) => {
+    const { engine, scan, told } = openInbound(frameSelect, { stationType, openBills });
+    const ask = jest.spyOn(engine.services.server, 'getUnsettledParcelAccount');
+    await scan(w1, phone(1));
+    expect(engine.state.checkCanUploadContent || told[0] || '').toBe(reason);
+    expect(await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId()).toBe(isAllowed);
+    expect(ask).toHaveBeenCalledTimes(asked);
+  },
+);
 
 test('a courier let in despite his bills is asked about no more today, and the label that waited counts', async () => {
   const { engine, scan, rows, device } = openInbound(frameSelect, { stationType: 2, openBills: 1 });
@@ -409,23 +442,46 @@ test('a parcel of the batch can be scanned anew once its row is deleted', async 
   expect([rows(), engine.state.barcode]).toEqual([[w2], w1]);
 });
 
-test('couriers of a company picked by hand reach the form, however fast the next label comes', async () => {
-  const { engine, scan, rows } = openInbound(frameSelect, { settings: { autoObtainCompany: '2' } });
+test.each([
+  ['picked by hand', '2', undefined],
+  ['recognised', '1', 7],
+])('couriers of a company %s reach form and row, however fast the next label comes', async (_, way, ofRow) => {
+  const { engine, scan, rows } = openInbound(frameSelect, { settings: { autoObtainCompany: way } });
   const found = {
     cooperationCourierList: [{ expId: 7, expName: '范然' }],
     selectCourier: { expId: 7, expName: '范然' },
   };
-  let answer = () => {};
-  engine.services.server.getCooperationCourierList = () => new Promise(resolve => (answer = () => resolve(found)));
-  engine.companies.pickerCompanyConfirm({ expressId: 1 });
+  const answers: (() => void)[] = [];
+  engine.services.server.getCooperationCourierList = () => new Promise(resolve => answers.push(() => resolve(found)));
+  if (way === '2') engine.companies.pickerCompanyConfirm({ expressId: 1 });
   for (const number of [1, 2]) await scan(waybill(number), phone(number));
-  answer();
+  answers.forEach(answer => answer());
   await rest();
-  expect([rows(), engine.state.selectCompany, engine.state.selectCourier]).toEqual([
-    [w1],
-    zhongtong,
-    found.selectCourier,
-  ]);
+  const { selectCompany, selectCourier, scanResultList } = engine.state;
+  expect([rows(), selectCompany, selectCourier]).toEqual([[w1], zhongtong, found.selectCourier]);
+  expect(scanResultList[0]?.selectCourier?.expId).toBe(ofRow);
+});
+
+test('a row keeps the courier of the company that was picked for it', async () => {
+  const { engine, scan } = openInbound(frameSelect);
+  const { services } = engine;
+  const station = services.station();
+  services.station = () => ({ ...station, expressCompanyList: [{ ...zhongtong, companyId: 2 }] });
+  const answers: (() => void)[] = [];
+  services.server.getCooperationCourierList = companyId => {
+    const courier = { expId: Number(companyId) * 10, expName: '范然' };
+    return new Promise(resolve =>
+      answers.unshift(() => resolve({ cooperationCourierList: [courier], selectCourier: courier })),
+    );
+  };
+  await scan(w1, phone(1));
+  engine.companies.pickerCompanyConfirm({ expressId: 2 });
+  await scan(w2, phone(2));
+  for (const answer of answers) {
+    answer();
+    await rest();
+  }
+  expect(engine.state.scanResultList[0]?.selectCourier?.expId).toBe(20);
 });
 
 test('without a network no parcel inherits the company before it', async () => {

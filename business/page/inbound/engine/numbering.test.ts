@@ -1,3 +1,4 @@
+import type { InboundEngine } from './InboundEngine';
 import { frameSelect, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
 import { openInbound, phone, rest, today, waybill } from './testing';
 
@@ -49,17 +50,21 @@ test.each<[string, InboundSwitches]>([
   },
 );
 
-test('完成 waits for the way of numbering, and leaves all in place without it', async () => {
+test.each<[string, (engine: InboundEngine) => unknown]>([
+  ['完成', engine => engine.batch.saveLocalScanResultList()],
+  ['the back key', engine => engine.life.onBackPressed()],
+])('%s waits for the way of numbering, and leaves all in place without it', async (_, press) => {
   const { engine, scan, opened, answer } = await openEarly(frameSelect);
   await scan(w1, phone(1));
   await answer();
   for (const way of [undefined, '2']) {
-    void engine.batch.saveLocalScanResultList();
+    void press(engine);
     await rest();
     expect([engine.state.barcode, opened]).toEqual([w1, []]);
     await answer(way);
   }
-  expect(opened[0]?.params?.localScanResultList).toMatchObject([{ barcode: w1, autoNumber: 'A1-1-17001' }]);
+  const rows = opened[0]?.params?.localScanResultList ?? engine.state.scanResultList;
+  expect(rows).toMatchObject([{ barcode: w1, autoNumber: 'A1-1-17001' }]);
 });
 
 test.each<[string, string, string]>([

@@ -48,6 +48,27 @@ describe.each<[string, InboundSwitches]>([
     expect([saved, engine.state.barcode, spoken.at(-1)]).toEqual([[], '', '黑名单客户']);
   });
 
+  test('waits for no look-up that begins when the time is up', async () => {
+    const { engine, scan, hold, saved } = openInbound(page, { params: one });
+    const [check] = [hold('check', w1), hold('phone', w1)];
+    await scan(w1, phone(1));
+    void engine.saving.savePacket();
+    await pass(3000);
+    await check();
+    expect(saved).toHaveLength(1);
+  });
+
+  test.each(['check', 'bills'])('says nothing of a parcel that has gone during its %s', async operation => {
+    const { engine, scan, hold, told, saved } = openInbound(page, { params: one, stationType: 2 });
+    const answer = hold(operation, operation === 'check' ? w1 : '');
+    await scan(w1, phone(1));
+    void engine.saving.savePacket();
+    await rest();
+    engine.form.updateLocalData(w1);
+    await answer();
+    expect([told, saved]).toEqual([[], []]);
+  });
+
   test('waits for the look-up while the form has no whole phone, and for the waybill’s check in any case', async () => {
     const { engine, scan, hold, saved } = openInbound(page, { params: one, phones: { [w1]: { mobile: phone(9) } } });
     const [lookUp, check] = [hold('phone', w1), hold('check', w1)];

@@ -428,15 +428,17 @@ test('a phone entered on the contact’s page is checked too, and the name given
 
 describe('at a terminal', () => {
   const known = { contacts: [{ recipientMobile: mobile, recipientName: '陈志远' }] };
-  test.each<[string, object, number]>([
+  test.each<[string, object, number, string?]>([
     ['a known recipient’s parcel is saved by itself', {}, 1],
     ['not while it is warned of', { checks: { [w1]: { tag: 3 } } }, 0],
     ['nor for a stranger', { contacts: [] }, 0],
     ['nor when the express company holds another phone', { phones: { [w1]: { mobile: '139****0000' } } }, 0],
-  ])('%s', async (_, world, count) => {
+    ['which iOS leaves to the operator', { phones: { [w1]: { mobile: '139****0000' } } }, 1, 'ios'],
+  ])('%s', async (_, world, count, OS = 'android') => {
     const device = new Device();
     open({ device }, terminalSingle).engine.saving.setAutoPacket(true);
     const { scan, saved, hold } = open({ device, ...known, ...world }, terminalSingle);
+    Object.assign(Platform, { OS });
     const check = hold('check', w1);
     await scan(w1, mobile);
     expect(saved).toHaveLength(0);
