@@ -35,7 +35,12 @@ export function apply(db: Database, stationId: number, companyIds: number[], fie
 
 export function askForBrands(db: Database, expId: number, companyIds: number[]) {
   for (const companyId of companyIds)
-    db.run('INSERT OR IGNORE INTO courierBrand (expId, companyId, isWanted) VALUES (?, ?, 1)', expId, companyId);
+    db.run(
+      `INSERT INTO courierBrand (expId, companyId, isWanted) VALUES (?, ?, 1)
+       ON CONFLICT DO UPDATE SET isWanted = 1 WHERE isWanted = -1`,
+      expId,
+      companyId,
+    );
 }
 
 /** Takes small parcels in for him, of the brands that he and the station share. */

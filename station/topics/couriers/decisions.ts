@@ -22,6 +22,18 @@ export function accept(db: Database, courier: Courier, terms: Terms) {
   });
 }
 
+/** About the brands that a courier asks to add. A repeat counts as done, but not the opposite of what was answered. */
+export function answerRequest(db: Database, expId: number, agrees: boolean) {
+  const isAnswered = !db.run(
+    'UPDATE courierBrand SET isWanted = ? WHERE expId = ? AND isWanted = 1',
+    agrees ? 0 : -1,
+    expId,
+  ).changes;
+  const wasRefused = db.one('SELECT 1 FROM courierBrand WHERE expId = ? AND isWanted = -1', expId) !== undefined;
+  if (isAnswered && agrees === wasRefused) throw new Refusal('没有待处理的申请');
+  if (agrees) db.run('DELETE FROM courierBrand WHERE expId = ? AND isWanted = -1', expId);
+}
+
 export function cancel(db: Database, courier: Courier, { isPaidOffline = false } = {}) {
   if (courier.branchState === branchState.cancelled) return;
   if (hasFixedTerms(courier)) throw new Refusal('该快递员的合作不能取消');

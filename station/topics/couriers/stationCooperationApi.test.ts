@@ -121,6 +121,23 @@ test('a second acceptance is done already, or refused when its terms are others'
   expect(courier(expId)).toMatchObject({ largeSinglePrice: 110, singlePrice: 35, continualUse: '0' });
 });
 
+test('brands that a courier asks for are agreed to or refused once, and the opposite answer is refused', async () => {
+  const { expId } = await accepted();
+  const names = async () =>
+    (await ask<{ companyNames?: string } | undefined>('queryApplyInfo', { expId }))?.companyNames;
+  for (const [answer, opposite] of [
+    ['refuseApply', 'agreeApply'],
+    ['agreeApply', 'refuseApply'],
+  ] as const) {
+    await outside('courierWants', { expId, companyIds: [7] });
+    expect(await names()).toBe('顺丰速运');
+    await ask(answer, { expId });
+    await ask(answer, { expId });
+    await expect(ask(opposite, { expId })).rejects.toThrow('没有待处理的申请');
+    expect(await names()).toBeUndefined();
+  }
+});
+
 test("the platform's terms are taken as they are, and for good", async () => {
   const { id } = await applicant({ expType: 2 });
   await expect(ask('changeExpBranState', { id, ...terms })).rejects.toThrow('不能修改');

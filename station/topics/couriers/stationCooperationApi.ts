@@ -4,7 +4,7 @@ import type { Database } from '@/station/plumbing/database';
 import { Refusal } from '@/station/plumbing/refusal';
 import { companyName } from '@/station/topics/brands/catalogue';
 import { passMidnight, unsettledBills } from './bills';
-import { accept, cancel } from './decisions';
+import { accept, answerRequest, cancel } from './decisions';
 import { branchState, changePrice, sizes, type Courier } from './terms';
 
 const brandNames = (db: Database, expId: number, isWanted: number) =>
@@ -60,10 +60,8 @@ const cooperation = {
     const companyNames = brandNames(call.db, expId, 1);
     return companyNames ? { expId, expName, companyNames } : undefined;
   },
-  'agreeApply.do': (call: Call) =>
-    call.db.run('UPDATE courierBrand SET isWanted = 0 WHERE expId = ?', courierBy(call, 'expId').expId).changes,
-  'refuseApply.do': (call: Call) =>
-    call.db.run('DELETE FROM courierBrand WHERE isWanted = 1 AND expId = ?', courierBy(call, 'expId').expId).changes,
+  'agreeApply.do': (call: Call) => answerRequest(call.db, courierBy(call, 'expId').expId, true),
+  'refuseApply.do': (call: Call) => answerRequest(call.db, courierBy(call, 'expId').expId, false),
 
   /** Begins a cooperation at the given prices, or ends one. */
   'changeExpBranState.do'(call: Call) {

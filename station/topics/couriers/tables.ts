@@ -26,7 +26,7 @@ CREATE TABLE courier (
 );
 CREATE INDEX courierByStation ON courier (stationId, branchState);
 
--- The brands a courier works for, and those he has asked to add.
+-- The brands a courier works for, and those he has asked to add. isWanted: 1 asked for, -1 refused.
 CREATE TABLE courierBrand (
   expId INTEGER NOT NULL,
   companyId INTEGER NOT NULL,
