@@ -43,6 +43,17 @@ test("a typed label joins the contact's own, also when the station's labels had 
   expect(choice.state.selectLabelList).toEqual(['a', 'b', 'new'].map(label));
 });
 
+test("a typed label stays when the station's labels come late", async () => {
+  const { choice, list } = await open('a', { hasLabels: false });
+  const early = await list();
+  let arrive = () => {};
+  list.mockReturnValueOnce(new Promise(resolve => (arrive = () => resolve(early))));
+  const loading = choice.load();
+  const adding = choice.addTyped('new', () => arrive());
+  await Promise.all([loading, adding]);
+  expect(choice.state.selectLabelList).toEqual(['a', 'new'].map(label));
+});
+
 test('a deleted label leaves the rest of the choice, and is reported only once it is gone and if it was chosen', async () => {
   const { choice, reports, deleteFromStation } = await open('a');
   await choice.toggle(label('b'));

@@ -20,6 +20,7 @@ const isSame = (one: RecipientLabel) => (other: RecipientLabel) => one.labelId =
 export class LabelChoice extends StateHolder<{ labelList: RecipientLabel[]; selectLabelList: RecipientLabel[] }> {
   /** The texts that the contact's page holds, also while the station's labels are missing. */
   private reported: string[];
+  private loads = 0;
 
   constructor(
     private readonly services: LabelServices,
@@ -30,7 +31,9 @@ export class LabelChoice extends StateHolder<{ labelList: RecipientLabel[]; sele
   }
 
   async load() {
+    const load = ++this.loads;
     const labelList = await this.services.list();
+    if (load !== this.loads) return; // it may lack a label that was typed since
     const selectLabelList = this.reported.flatMap(text => labelList.find(({ label }) => label === text) ?? []);
     this.set({ labelList, selectLabelList });
     this.reported = selectLabelList.map(({ label }) => label);
