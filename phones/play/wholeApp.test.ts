@@ -87,11 +87,13 @@ const presses = {
   wait: () => pass(5000),
 };
 
-/** Leaves the page as somebody would who wants nothing but out. */
+/** Leaves the page as somebody would who wants nothing but out. Some questions need an answer. */
 async function leave() {
-  for (let key = 0; key < 20 && stack().length > 1; key++) {
-    if (alerts.length) presses.button(0);
-    else presses.back();
+  for (let press = 0; press < 20 && stack().length > 1; press++) {
+    const front = inFront();
+    if (!alerts.length) presses.back();
+    await pass(1000);
+    if (alerts.length || (front.props.onRequestClose && inFront() === front)) presses.button(0);
     await pass(1000);
   }
 }
