@@ -28,6 +28,7 @@ const labelScanner = {
 export const nativeModules: Record<'both' | 'android' | 'ios', Modules> = {
   both: {
     CameraViewManager: { takePicture: answers('/documents/photo.jpg') },
+    ContactsUtils: { readContacts: answers('[{"name":"李雷","mobile":"19955550002"}]') },
     CookieUtils: { parseDNS: answers('{"parsed":"127.0.0.1"}') },
     DeviceUtils: { getDeviceUDID: answers('test-phone') },
     ImageMarker: { markText: answers('/documents/marked.jpg') },
