@@ -90,10 +90,9 @@ const presses = {
 /** Leaves the page as somebody would who wants nothing but out. Some questions need an answer. */
 async function leave() {
   for (let press = 0; press < 20 && stack().length > 1; press++) {
-    const front = inFront();
     if (!alerts.length) presses.back();
     await pass(1000);
-    if (alerts.length || (front.props.onRequestClose && inFront() === front)) presses.button(0);
+    if (alerts.length || inFront().props.onRequestClose) presses.button(0);
     await pass(1000);
   }
 }
