@@ -31,6 +31,7 @@ export const nativeModules: Record<'both' | 'android' | 'ios', Modules> = {
     ContactsUtils: { readContacts: answers('[{"name":"李雷","mobile":"19955550002"}]') },
     CookieUtils: { parseDNS: answers('{"parsed":"127.0.0.1"}') },
     DeviceUtils: { getDeviceUDID: answers('test-phone') },
+    EditCropedImageUtils: { chooseCropImage: answers('{"path":"","cropedImage":""}') },
     ImageMarker: { markText: answers('/documents/marked.jpg') },
     LocationUtils: { getLocation: answers({ lat: '30.28', lng: '120.13', address: '' }) },
     PrinterUtils: {
@@ -45,6 +46,7 @@ export const nativeModules: Record<'both' | 'android' | 'ios', Modules> = {
     ShareOptionUtils: { sharePlatform: done },
     SpeechRecognitionUtils: { startRecognition: done, stopRecognition: answers('{"sentence":""}') },
     UmengEventClickUtils: { eventClick: none },
+    UploadQiniuUtils: { upLoadImage: answers({ path: 'https://pictures/1.jpg' }) },
     UserInfoUtils: { setInputGoodsImage: none, setImageType: none, updateScanModel: none, setSplashURL: none },
     WebSocketUtils: { openClose: done, sendWebsocketWithID: done, getUdid: answers('test-phone') },
   },
