@@ -55,6 +55,9 @@ export const waybillTag = ({ expressNum, expressNumType, expressNumSource }: Par
     ? labelOf(sourceTags, expressNumSource)
     : labelOf(typedNumberTags, expressNumType);
 
+/** Placed by the customer, without the station. */
+export const isFromMiniProgram = ({ orderSource }: Partial<SendOrder>) => String(orderSource) === '2';
+
 /** Where an order stands, in the words by which pages decide. */
 export function standingOf(order: Partial<SendOrder>) {
   const [state, payment] = [String(order.orderState), String(order.paymentState)];

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useSubmit } from '@/app/hooks/useSubmit';
+import { isFromMiniProgram } from '@/business/domain/sendOrder/codes';
 import type { PaymentWay } from '@/business/domain/types/sendOperations';
 import { IconButton } from '@/common/components/inputs/IconButton';
 import { appNameTitle, ThemeColors } from '@/common/base/theme';
@@ -10,12 +11,7 @@ import { ActionButton } from '../parts/buttons';
 import { amountColor, look, warningOrange } from '../parts/look';
 import { Mark } from '../parts/marks';
 import { SheetWithFields } from '../parts/SheetWithFields';
-import {
-  isFromMiniProgram,
-  type CollectionField,
-  type CollectionState,
-  type FreightCollection,
-} from './FreightCollection';
+import type { CollectionField, CollectionState, FreightCollection } from './FreightCollection';
 
 const ways: { code: PaymentWay; mark: '微信' | '支付宝' | '现金'; name: string; note?: string; warning?: string }[] = [
   { code: 'pushCustomer', mark: '微信', name: '推送给客户微信支付', note: '小程序下单的客户可以收到公众号的支付通知' },

@@ -6,7 +6,7 @@ import { passOnFault } from '@/app/hooks/failures';
 import { appCheckIsPaidActionName, queryAppSendDetailActionName } from '@/business/domain/sendOrder/sendApi';
 import type { PaymentRequest, PaymentWay, SendOrder } from '@/business/domain/types/sendOperations';
 import type { ApiEnvelope } from '@/app/request/types';
-import { standingOf } from '@/business/domain/sendOrder/codes';
+import { isFromMiniProgram, standingOf } from '@/business/domain/sendOrder/codes';
 import type { Id } from '@/business/domain/types/ids';
 import { StateHolder } from '@/common/base/StateHolder';
 import { taps } from '@/common/base/taps';
@@ -58,8 +58,6 @@ export interface CollectionState extends Record<CollectionField, string> {
   paySelectViewShow: boolean;
   payViewShow: boolean;
 }
-
-export const isFromMiniProgram = (order: SendOrder) => String(order.orderSource) === '2';
 
 type Amounts = Pick<CollectionState, CollectionField | 'payMoney'>;
 

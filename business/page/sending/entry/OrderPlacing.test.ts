@@ -67,6 +67,15 @@ test.each([{ money: '25.00' }, { expressId: 2, weight: 3 }])(
   },
 );
 
+test("a customer's own order of the same parcel is neither the lost one nor changed", async () => {
+  const orders: SendOrderRow[] = [];
+  const { press } = service(orders);
+  await press({}, 'reply');
+  orders.unshift({ ...request, id: 9, orderSource: 2, time: now() } as SendOrderRow);
+  expect(await press({ money: '25.00' })).toBe(lastId);
+  expect(orders).toMatchObject([{ money: '10.00' }, { money: '25.00' }]);
+});
+
 test('an order that waits while a lost one is looked for is not sent once its form was left', async () => {
   const orders: SendOrderRow[] = [];
   const { press, leave } = service(orders);

@@ -2,6 +2,7 @@ import { uniqWith } from 'es-toolkit/array';
 import { isEqual } from 'es-toolkit/predicate';
 import { notingNoReply } from '@/app/hooks/failures';
 import { serverTime } from '@/app/request/serverClock';
+import { isFromMiniProgram } from '@/business/domain/sendOrder/codes';
 import { modifySendActionName, simpleSendActionName } from '@/business/domain/sendOrder/sendApi';
 import type { Id } from '@/business/domain/types/ids';
 import type { SendOrderForm, SendOrderRow } from '@/business/domain/types/sendOperations';
@@ -51,7 +52,8 @@ export class OrderPlacing {
     const { since, requests } = this.unanswered;
     const sentParcels = uniqWith(requests.map(parcelOf), isEqual);
     for (const parcel of sentParcels) {
-      const [found] = await findPlaced(this.send, { ...listed(request), ...parcel }, since);
+      const likely = await findPlaced(this.send, { ...listed(request), ...parcel }, since);
+      const found = likely.find(order => !isFromMiniProgram(order));
       if (!found) continue;
       if (!requests.every(sent => isEqual(sent, request))) await this.correct(found, request);
       return found.id;
