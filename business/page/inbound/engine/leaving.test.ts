@@ -95,9 +95,9 @@ describe('the back key behind a parcel that is saved by itself', () => {
   });
 
   test('leaves at once with a second press, and nothing is sent any more', async () => {
-    const { check, engine, stored, opened } = await open();
+    const { check, engine, stored, opened, overlays } = await open();
     engine.life.onBackPressed();
-    expect(opened).toEqual([{ page: 'back' }]);
+    expect([opened, overlays]).toEqual([[{ page: 'back' }], [true, false]]);
     await check();
     expect([stored(), opened.length]).toEqual([[], 1]);
   });

@@ -95,10 +95,10 @@ export class PageLife {
   };
 
   onBackPressed = () => {
-    const { isSingle, state, saving } = this.engine;
+    const { isSingle, state, saving, presence } = this.engine;
     const isSecondTry = state.barcode !== '' && state.barcode === this.leftBehind;
     if (saving.isAutomatic && !saving.isPressed) {
-      if (this.isLeaving || isSecondTry) this.leaveAtOnce();
+      if (this.isLeaving || isSecondTry || presence.isClosed) this.leaveAtOnce();
       else void this.leaveBehindSaves();
       return true;
     }
@@ -120,6 +120,7 @@ export class PageLife {
   /** What hasn't gone out isn't sent any more. */
   private leaveAtOnce() {
     this.engine.presence.close();
+    this.setLeaving(false);
     this.leaveSingle();
   }
 
