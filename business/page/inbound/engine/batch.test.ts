@@ -433,6 +433,20 @@ test('a row that was given the waybill of another can be corrected again by itse
   expect(device.read('localScanResultList')).toEqual(engine.state.scanResultList);
 });
 
+test('a row that gets another phone by hand keeps the name that was shown, but not the last recipient’s comment', async () => {
+  const contacts = [{ recipientMobile: phone(1), recipientName: '陈志远', recipientLabel: '三楼' }];
+  const { engine, scan } = openInbound(frameSelect, { contacts });
+  for (const number of [1, 2]) await scan(waybill(number), phone(number));
+  const [row] = engine.state.scanResultList;
+  expect(row?.recipientLabel).toBe('三楼');
+  engine.batch.edit(row!);
+  engine.batch.type({ inputPhone: phone(9) });
+  engine.batch.saveEdit();
+  expect(engine.state.scanResultList).toMatchObject([
+    { inputPhone: phone(9), inputName: '陈志远', recipientLabel: '', autoNumber: row?.autoNumber },
+  ]);
+});
+
 test('a parcel of the batch can be scanned anew once its row is deleted', async () => {
   const { engine, scan, rows, told } = openInbound(frameSelect);
   for (const number of [1, 2, 1, 1]) await scan(waybill(number), phone(number));

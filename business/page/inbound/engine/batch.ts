@@ -221,12 +221,14 @@ export class Batch {
       pick(updateInfo, ['barcode', 'inputPhone', 'inputName']),
       (text, field) => text !== this.edited[field],
     );
+    // The editor doesn't show what else is known of the recipient.
+    const unknown = changes.inputPhone !== undefined && { recipientLabel: '', status: undefined };
     // A correction may give two rows one waybill: the code tells them apart.
     const isEdited = (row: ScanResultItem) =>
       row.barcode === this.edited.barcode && row.autoNumber === this.edited.autoNumber;
     void this.replace(
       this.engine.state.scanResultList.map(row =>
-        isEdited(row) ? { ...row, ...changes, typed: { ...row.typed, ...changes } } : row,
+        isEdited(row) ? { ...row, ...changes, ...unknown, typed: { ...row.typed, ...changes } } : row,
       ),
     );
     this.closeEditor();
