@@ -73,8 +73,8 @@ class Scene {
 
   private takeIn(parcel: ScanResultItem): RefusedPacket | undefined {
     const refuse = (repeatType: string) => ({ mailNo: this.spell(parcel.barcode) as string, repeatType });
-    if (this.stock.some(({ barcode }) => barcode === parcel.barcode)) return refuse('1');
     if (this.stock.some(({ autoNumber }) => autoNumber === parcel.autoNumber)) return refuse('2');
+    if (this.stock.some(({ barcode }) => barcode === parcel.barcode)) return refuse('1');
     this.stock.push(parcel);
     return undefined;
   }
@@ -132,7 +132,7 @@ test('a repeat of the row’s own lost save counts as saved and gets its label, 
       .reverse()
       .map(({ autoNumber }) => autoNumber),
   );
-  expect([marks(batch), scene.hasLeft]).toEqual([['1', '1'], false]);
+  expect([marks(batch), scene.hasLeft]).toEqual([['2', '2'], false]);
 });
 
 test('once a look-up gets no answer, the others wait for the next press', async () => {

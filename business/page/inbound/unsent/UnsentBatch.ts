@@ -190,9 +190,9 @@ export class UnsentBatch extends StateHolder<UnsentState> {
   }
 
   /** A parcel may be refused as a repeat of itself: its save reached the station, only the answer was lost. */
-  private async isOwnRepeat(rows: ScanResultItem[], { mailNo, repeatType }: RefusedPacket) {
+  private async isOwnRepeat(rows: ScanResultItem[], { mailNo }: RefusedPacket) {
     const [row, twin] = rows.filter(({ barcode }) => barcode === String(mailNo));
-    if (String(repeatType) !== '1' || !row || twin || row.unanswered !== sentAs(row)) return false;
+    if (!row || twin || row.unanswered !== sentAs(row)) return false;
     const { frameCode = '', num } = (await this.services.findInStock(row.barcode)) ?? {};
     return withoutLetter(frameCode) === withoutLetter(row.pickerValue) && String(num) === row.number;
   }
