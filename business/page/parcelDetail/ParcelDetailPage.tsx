@@ -24,6 +24,7 @@ import { ResendNoticeDialog } from '@/business/components/parcel/ResendNoticeDia
 import { useResendNotice } from '@/business/components/parcel/useResendNotice';
 import { reprintLabel } from '@/business/components/printing/inboundLabels';
 import { keepPrinter } from '@/business/components/printing/printerConnection';
+import { useReleasePrinter } from '@/business/components/printing/printerHooks';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { BottomBar } from './BottomBar';
 import { NumberSheet } from './NumberSheet';
@@ -74,6 +75,7 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
     if (parcel) void reprintTo({ code: parcel.num ?? '', mailNo: parcel.mailNo });
   };
   const reprint = useGate(useSubmit(() => keepPrinter(printLabel())));
+  useReleasePrinter();
   useLoad(resend.getDefaultTemplate);
 
   const statusType = statusTypeOf(parcelDetail);

@@ -3,8 +3,6 @@ import { useAsk } from '@/app/hooks/useAsk';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
 import { useAppStore } from '@/app/store/hooks';
-import { isAndroid } from '@/native/platform';
-import { disconnectPrinter } from '@/business/components/printing/printerConnection';
 import { ParcelDetail, type AsListed, type ParcelDetailParams } from './ParcelDetail';
 
 /** One page's parcel. It is loaded again whenever a page above has changed it. */
@@ -21,12 +19,5 @@ export function useParcelDetail(params: ParcelDetailParams, asListed?: AsListed)
   });
   useEffect(() => void detail.getDetail(), [detail]);
   useDeviceEvent('editHandler', detail.getDetail);
-  const canPrint = !asListed;
-  useEffect(
-    () => () => {
-      if (canPrint && isAndroid()) disconnectPrinter(store.getState().print.lastPrinterInfo);
-    },
-    [store, canPrint],
-  );
   return { detail, ...useSyncExternalStore(detail.subscribe, detail.getState) };
 }
