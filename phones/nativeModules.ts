@@ -42,6 +42,7 @@ export const nativeModules: Record<'both' | 'android' | 'ios', Modules> = {
       printData: printed,
     },
     PublicMethodUtils: { encryptMD5AndBase64WithString: answers('md5') },
+    RNExitAppUtils: { exitApp: none },
     ScriptUpdateUtils: { findUpdate: answers(null), getRunningUpdate: answers(null) },
     ShareOptionUtils: { sharePlatform: done },
     SpeechRecognitionUtils: { startRecognition: done, stopRecognition: answers('{"sentence":""}') },
