@@ -1,5 +1,3 @@
-import { Toast } from '@/common/base/toast';
-
 /** A request that failed has shown its toast already. A fault in our own code must not pass for one. */
 export function passOnFault(failure: unknown) {
   if (failure instanceof TypeError || failure instanceof ReferenceError) throw failure;
@@ -14,10 +12,6 @@ export const notingNoReply = <Reply>(work: Promise<Reply>, note: () => unknown) 
     if (gotNoReply(failure)) note();
     throw failure;
   });
-
-/** The same work; when its answer was lost, the user is told what may have been done all the same. */
-export const tellingIfLost = <Reply>(work: Promise<Reply>, mayHaveDone: string) =>
-  notingNoReply(work, () => Toast.showLongBottom(`没有收到回复，${mayHaveDone}`));
 
 /** For work whose failure the user has been told of, or will be. */
 export const succeeds = (work: Promise<unknown>) =>

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
-import { notingNoReply, passOnFault, tellingIfLost } from '@/app/hooks/failures';
+import { notingNoReply, passOnFault } from '@/app/hooks/failures';
+import { tellingIfLost } from '@/app/hooks/tellingIfLost';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useAppSelector } from '@/app/store/hooks';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { passWordCheckUtil } from '@/app/format/validators';
-import { tellingIfLost } from '@/app/hooks/failures';
+import { tellingIfLost } from '@/app/hooks/tellingIfLost';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
