@@ -91,6 +91,10 @@ export type PrintJob = readonly unknown[] | object;
 
 export const printFailure = '打印失败，请检查打印机';
 const notPrinted: PrinterAnswer = { type: 'fail' };
+const noAnswer: PrinterAnswer = { type: 'silent' };
+
+/** A longer run ends there: each further job would keep the overlay up as long again. */
+export const isSilent = ({ type }: PrinterAnswer) => type === noAnswer.type;
 
 /** What each printer was given last: it may still be printing when nobody waits for it any more. */
 const lastJobs = new Map<string | undefined, Promise<PrinterAnswer>>();
@@ -99,7 +103,8 @@ async function hand(cmd: PrintJob, printInfo: ChosenPrinter, chosen: ChosenPrint
   await lastJobs.get(printInfo.udid);
   if (isReplaced(chosen)) return notPrinted;
   const limit = connectTime + printTimePerLabel * Object.keys(cmd).length;
-  return ask(() => PrinterUtils.printData(isAndroid() ? { cmd, printInfo } : cmd), limit, notPrinted);
+  const print = () => PrinterUtils.printData(isAndroid() ? { cmd, printInfo } : cmd).catch(() => notPrinted);
+  return ask(print, limit, noAnswer);
 }
 
 /** Nobody waits for a printer once another one is chosen. */

@@ -152,7 +152,7 @@ test('a printer that never answers holds nobody up, and one that fails is told',
   PrinterUtils.printData = jest.fn(() => new Promise<never>(() => {}));
   const silent = [connectPrinter(nearby), printOrderUtils({ cmd: ['one'], lastPrinterInfo: nearby })];
   await jest.advanceTimersByTimeAsync(60_000);
-  await expect(Promise.all(silent)).resolves.toEqual([false, { type: 'fail' }]);
+  await expect(Promise.all(silent)).resolves.toEqual([false, { type: 'silent' }]);
   PrinterUtils.printData = jest.fn(async () => Promise.reject(new Error('no Bluetooth')));
   await printOrderUtils({ cmd: ['one'], lastPrinterInfo: nearby });
   await printOrderUtils({ cmd: ['one'], lastPrinterInfo: box });

@@ -8,7 +8,7 @@ import type { Id } from '@/business/domain/types/ids';
 import { AppAlert, Toast } from '@/common/base/toast';
 import { hasPrinter, isCloudPrinter } from './chosenPrinter';
 import { getCopyCmdPrintList, isEmpty } from './printCommands';
-import { connectPrinter, getConnectStatus, printFailure } from './printerConnection';
+import { connectPrinter, getConnectStatus, isSilent, printFailure } from './printerConnection';
 import { printOnChosen } from './printOnChosen';
 import { tellAfterReason, tellReason } from './reasons';
 import { getWayBillCopy } from './sendOrderNumbers';
@@ -141,7 +141,7 @@ export function useSendOrderPrint(placeName: keyof typeof places) {
           say(texts.print);
           return cmd;
         });
-        if (!answer) return 'stopped';
+        if (!answer || isSilent(answer)) return 'stopped';
         return answer.type === 'success' ? 'printed' : 'failed';
       };
       if (!(await connect(say))) return;

@@ -130,6 +130,17 @@ test.each([
   expect(prints).toEqual(left);
 });
 
+test('a printer that never answers ends the batch', async () => {
+  PrinterUtils.printData = () => new Promise(() => {});
+  const store = await open('SendExpressOrderListPage');
+  await press('批量');
+  await press('全选');
+  await press('批量打印(3)');
+  await pass(20_000);
+  expect([toasts.at(-1), store.getState().loading.loadingQueue]).toEqual(['打印失败，请检查打印机', 0]);
+  screen.getByText('批量打印(3)');
+});
+
 test.each(['SendExpressOrderListPage', 'SendExpressDetailPage'])(
   '%s: a tap between the payment and its print prints no second waybill',
   async page => {

@@ -4,7 +4,7 @@ import { useGate } from '@/app/hooks/useGate';
 import { useNavigation } from '@/app/navigation/hooks';
 import { isCloudPrinter } from '@/business/components/printing/chosenPrinter';
 import { getPrintJjApi, isEmpty } from '@/business/components/printing/printCommands';
-import { printOrderUtils } from '@/business/components/printing/printerConnection';
+import { isSilent, printOrderUtils } from '@/business/components/printing/printerConnection';
 import { useLabelRun, type Run } from '@/business/components/printing/useLabelRun';
 import { NavRightButton } from '@/common/components/page/NavBar';
 import { ScrollPage } from '@/common/components/page/Page';
@@ -27,7 +27,7 @@ export default function ExpressQrCodePrintPage() {
     const target = { codetype: printer.commandType, model: printer.name, deviceId: printer.udid };
     for (let done = 0; done < printCount && !left.aborted; done += 1) {
       const cmd = await getPrintJjApi({ stationId, ...target, qprintFlag: isCloudPrinter(printer) ? '1' : '0' });
-      if (!isEmpty(cmd)) await printOrderUtils({ cmd, lastPrinterInfo: printer });
+      if (!isEmpty(cmd) && isSilent(await printOrderUtils({ cmd, lastPrinterInfo: printer }))) return;
     }
   };
   const print = useGate(() => start({ print: printStickers }));
