@@ -138,6 +138,10 @@ export class InboundEngine extends StateHolder<InboundState> {
     this.pauseWhenComplete();
   }
 
+  get isChecking() {
+    return this.checks.size > 0;
+  }
+
   private running(mailNo?: string) {
     const owners = [mailNo, couriersOf(this.state.selectCompany)];
     return [...this.checks]

@@ -94,6 +94,19 @@ describe('the back key behind a parcel that is saved by itself', () => {
     expect(opened).toEqual([{ page: 'back' }]);
   });
 
+  test.each([
+    ['leaves at once when nothing runs any more for a parcel that waits for its press', {}, true],
+    ['stays for one whose save has failed', { save: () => Promise.reject(new Error('系统繁忙')), contacts }, false],
+  ])('%s', async (_, world, isLeft) => {
+    const { engine, scan, opened } = openInbound(terminalSingle, world);
+    await rest();
+    engine.saving.setAutoPacket(true);
+    await scan(w1, phone(1));
+    engine.life.onBackPressed();
+    await rest();
+    expect([engine.state.barcode, opened.length > 0]).toEqual([w1, isLeft]);
+  });
+
   test('leaves at once with a second press, and nothing is sent any more', async () => {
     const { check, engine, stored, opened, overlays } = await open();
     engine.life.onBackPressed();

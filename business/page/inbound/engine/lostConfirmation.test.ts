@@ -65,13 +65,18 @@ test('without an answer about the stock only that failure shows, and the next pr
   expect([told, engine.state.barcode]).toEqual([[], '']);
 });
 
-test('a refused save gives its number back', async () => {
-  const refuse = () => Promise.reject(new Error('系统繁忙'));
-  const { engine, scan } = openInbound(frameSelect, { params: one, save: refuse });
+test.each<[string, () => Promise<SavePacketResult>]>([
+  ['refused', () => Promise.reject(new Error('系统繁忙'))],
+  ['refused as a repeat', isRepeated],
+])('a save that is %s gives its number back, also on the device', async (_, save) => {
+  const device = new Device();
+  const { engine, scan } = openInbound(frameSelect, { params: one, device, save });
   await scan(w1, phone(1));
   await engine.saving.savePacket();
   engine.form.reset();
-  expect(engine.state.autoNumber).toBe('17001');
+  const afterRestart = openInbound(frameSelect, { device });
+  await rest();
+  expect([engine.state.autoNumber, afterRestart.engine.state.autoNumber]).toEqual(['17001', '17001']);
 });
 
 test.each<[string, InboundSwitches]>([

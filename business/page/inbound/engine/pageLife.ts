@@ -128,7 +128,7 @@ export class PageLife {
   private async leaveBehindSaves() {
     const { engine } = this;
     const { turns, saving, services } = engine;
-    if (!engine.state.barcode && turns.areOver) return this.leaveSingle();
+    if (turns.areOver && !(engine.state.barcode && saving.isDue)) return this.leaveSingle();
     this.setLeaving(true);
     do await turns.take(() => saving.ended());
     while (!turns.areOver);

@@ -93,6 +93,11 @@ export class Saving {
     while (this.running.size) await Promise.all(this.running);
   }
 
+  /** The parcel on the form may yet be saved by itself, or its save has failed. Else it waits for a press, as the operator has heard. */
+  get isDue() {
+    return this.engine.isChecking || this.running.size > 0 || this.engine.state.unsaved !== '';
+  }
+
   /** Why the parcel on the form isn't stored, when nothing runs for it any more. */
   get obstacle() {
     const { unsaved, userStatus, inputPhone, barcode } = this.engine.state;
