@@ -153,7 +153,7 @@ test.each(['SendExpressOrderListPage', 'SendExpressDetailPage'])(
   },
 );
 
-test('nor does one on another page of the same order', async () => {
+test('nor does one on the other page that shows the order', async () => {
   paymentState = 1;
   const store = await open('SendExpressOrderListPage');
   fireEvent.press(screen.getAllByTestId('order')[0]!);

@@ -6,7 +6,7 @@ import type { SendOrder } from '@/business/domain/types/sendOperations';
 
 type Work = () => Promise<unknown>;
 
-/** Orders whose payment has asked for a print that isn't out yet: the list and the order's own page both have buttons for it. */
+/** Orders whose payment asked for a print that isn't out yet. The list and the order's own page have its buttons. */
 const awaited = new Set<string>();
 
 /** One print of orders at a time on a page. */
