@@ -11,6 +11,12 @@ const kinds = {
 };
 const own = (kind: keyof typeof kinds) => idIn(kinds[kind], 1001);
 
+/** There must be a request to refuse. */
+function askingForBrand(expId = 0) {
+  station.platform.db.run('REPLACE INTO courierBrand (expId, companyId, isWanted) VALUES (?, 7, 1)', expId);
+  return { expId };
+}
+
 const cooperation = (name: string) => `v2/stationCooperationApi/${name}.do`;
 
 // Each request is sound but for the id, and is accepted with one of the station's own.
@@ -38,7 +44,7 @@ test.each<[path: string, kind: keyof typeof kinds, request: (id?: number) => obj
   ['userApi/delSmsTemplate.do', 'template', templateId => ({ templateId })],
   [cooperation('queryApplyInfo'), 'courier', expId => ({ expId })],
   [cooperation('agreeApply'), 'courier', expId => ({ expId })],
-  [cooperation('refuseApply'), 'courier', expId => ({ expId })],
+  [cooperation('refuseApply'), 'courier', askingForBrand],
   [cooperation('queryParcelAccount'), 'courier', expId => ({ expId, status: '1,2,3' })],
   [cooperation('getUnsettledParcelAccount'), 'courier', expId => ({ expId })],
   [cooperation('updateExpressBranchComDz'), 'cooperation', id => ({ id, modifiedPrice: 60 })],
