@@ -476,6 +476,19 @@ test.each([
   expect(scanResultList[0]?.selectCourier?.expId).toBe(ofRow);
 });
 
+test('couriers that can’t be had leave those of the same company, but never another one’s', async () => {
+  const { engine, scan } = openInbound(frameSelect);
+  const { services } = engine;
+  const station = services.station();
+  services.station = () => ({ ...station, expressCompanyList: [{ ...zhongtong, companyId: 2 }] });
+  await scan(w1, phone(1));
+  services.server.getCooperationCourierList = async () => ({ cooperationCourierList: [], selectCourier: {} });
+  await scan(w2, phone(2));
+  expect(engine.state.selectCourier.expId).toBe(7);
+  engine.companies.pickerCompanyConfirm({ expressId: 2 });
+  expect(engine.state).toMatchObject({ selectCourier: {}, cooperationCourierList: [] });
+});
+
 test('a row keeps the courier of the company that was picked for it', async () => {
   const { engine, scan } = openInbound(frameSelect);
   const { services } = engine;

@@ -1,3 +1,4 @@
+import type { SavePacketResult } from '@/business/domain/types/parcel';
 import { frameSelect, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
 import { Device, openInbound, phone, rest, waybill } from './testing';
 
@@ -37,6 +38,16 @@ describe.each<[string, InboundSwitches]>([
     engine.set({ noSaveListModal: false });
     void scan(waybill(3), phone(3));
     expect([await press(), rows().length]).toEqual([{ asks: true, isLeft: false }, 3]);
+  });
+
+  test('takes along what is scanned while it waits', async () => {
+    const { scan, hold, press, rows } = await open();
+    const recognise = [hold('company', w1), hold('company', w2)];
+    await scan(w1, phone(1));
+    await press();
+    void scan(w2, phone(2));
+    for (const answer of recognise) await answer();
+    expect(rows()).toEqual([w2, w1]);
   });
 
   test('keeps the page open for a parcel that can’t join, and closes it with the next press', async () => {
@@ -107,6 +118,24 @@ describe('the back key behind a parcel that is saved by itself', () => {
     expect([engine.state.barcode, opened.length > 0]).toEqual([w1, isLeft]);
   });
 
+  test('waits for a save that was pressed, however often it is pressed itself', async () => {
+    let answer = () => {};
+    const { engine, scan, opened } = openInbound(terminalSingle, {
+      save: () => new Promise(resolve => (answer = () => resolve({ parcelId: 5 }))),
+    });
+    await rest();
+    engine.saving.setAutoPacket(true);
+    await scan(w1, phone(1));
+    void engine.saving.savePacket();
+    await rest();
+    for (let press = 0; press < 2; press++) engine.life.onBackPressed();
+    expect(opened).toEqual([]);
+    answer();
+    await rest();
+    engine.life.onBackPressed();
+    expect(opened).toEqual([{ page: 'back' }]);
+  });
+
   test('leaves at once with a second press, and nothing is sent any more', async () => {
     const { check, engine, stored, opened, overlays } = await open();
     engine.life.onBackPressed();
@@ -115,10 +144,13 @@ describe('the back key behind a parcel that is saved by itself', () => {
     expect([stored(), opened.length]).toEqual([[], 1]);
   });
 
-  test('counts the number of a save that has gone out, and leaves the next page’s counting alone', async () => {
+  test.each<[string, () => Promise<SavePacketResult>]>([
+    ['is taken', async () => ({ parcelId: 5 })],
+    ['is refused', () => Promise.reject(new Error('系统繁忙'))],
+  ])('counts the number of a save that has gone out and %s, and leaves the next page’s alone', async (_, reply) => {
     let answer = () => {};
     const { check, engine, device } = await open({
-      save: () => new Promise(resolve => (answer = () => resolve({ parcelId: 5 }))),
+      save: () => new Promise(resolve => (answer = () => resolve(reply()))),
     });
     await check();
     engine.life.onBackPressed();

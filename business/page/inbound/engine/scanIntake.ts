@@ -95,7 +95,6 @@ export class ScanIntake {
       await engine.saving.ended();
       await engine.presence.ready;
     }
-    if (this.isCorrectedSince(barcode)) return this.takeScan(scan);
     // A save clears the form when it is done: what is scanned meanwhile must not be cleared with it.
     if ((engine.stopScan && !this.isToldEachTime) || engine.saving.isSaving || this.isRepeated(scan)) return;
     this.remember(scan);

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { Device, openInbound, rest } from './testing';
+import { Device, openInbound, rest, zhongtong } from './testing';
 import { frameSelect, fullScreen, privacy, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
 
 const [w1, w2] = ['78108489537401', '78108489537402'];
@@ -424,6 +424,9 @@ test('a phone entered on the contact’s page is checked too, and the name given
   expect(engine.state).toMatchObject({ inputName: '李雷', recipientLabel: '三楼', userStatus: '0' });
   await enter(other);
   expect([engine.state.barcode, spoken.at(-1)]).toEqual(['', '黑名单客户']);
+  await scan(w2);
+  (opened.at(-1)?.params?.callback as (saved: object) => void)({ recipientMobile: mobile });
+  expect(engine.state).toMatchObject({ barcode: w2, inputPhone: '' });
 });
 
 describe('at a terminal', () => {
@@ -507,6 +510,15 @@ describe.each<[string, InboundSwitches]>([
     await recognise();
     await engine.saving.savePacket();
     expect([saved, checked]).toMatchObject([[{ companyId: 2, expId: 9 }], [[w1, 2]]]);
+  });
+
+  test('until its label is read anew', async () => {
+    const { engine, scan, pick } = openWithTwo();
+    await scan(w1, mobile);
+    await pick();
+    engine.form.reset();
+    await scan(w1, mobile);
+    expect(engine.state.selectCompany).toEqual(zhongtong);
   });
 
   test('after the recognition that the press starts', async () => {

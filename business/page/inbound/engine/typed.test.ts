@@ -164,6 +164,25 @@ describe.each<[string, InboundSwitches, string, string[]]>([
   });
 });
 
+test('a label in view waits for a waybill that is typed anew: only the operator knows where that ends', async () => {
+  const { engine, scan, told } = openInbound(frameSelect);
+  await rest();
+  for (const length of [3, 9, 10]) {
+    engine.form.typeWaybill(w1.slice(0, length));
+    await scan(w2, phone(2));
+  }
+  expect([engine.state.barcode, told]).toEqual([w1.slice(0, 10), ['请检查单号']]);
+});
+
+test('a phone that was typed as it was stays whatever the look-up under way finds', async () => {
+  const { engine, scan, hold } = openInbound(frameSelect, { phones: { [w1]: { mobile: phone(9) } } });
+  const lookUp = hold('phone', w1);
+  await scan(w1, phone(1));
+  for (const typed of [phone(1).slice(0, -1), phone(1)]) engine.form.typePhone(typed);
+  await lookUp();
+  expect(engine.state.inputPhone).toBe(phone(1));
+});
+
 test.each<[string, number, string, string[], string, string[]]>([
   ['the company', 1, w1.slice(0, -1), [], w1.slice(0, -1), ['请检查单号']],
   ['the company', 1, corrected, [corrected], w2, []],
