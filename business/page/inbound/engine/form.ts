@@ -88,7 +88,9 @@ export class Form {
 
   /** A field keeps the focus while buttons are pressed and labels are read: its parcel mustn't go on unchecked. */
   finishTyping() {
+    const { typedWaybill, isWaybillUnfinished } = this;
     if (this.isTypingWaybill) this.leaveWaybill();
+    if (isWaybillUnfinished) this.typedWaybill = typedWaybill; // its missing part may follow
     if (this.isTypingPhone && checkSimpleMobilePhone(this.engine.state.inputPhone)) this.leavePhone();
   }
 

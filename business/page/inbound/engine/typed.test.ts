@@ -164,6 +164,22 @@ describe.each<[string, InboundSwitches, string, string[]]>([
   });
 });
 
+test('a label is held up also after a press that couldn’t store the unfinished waybill: its field keeps the focus', async () => {
+  for (const typed of [w1.slice(0, 3), w1.slice(0, -1)]) {
+    const save = () => Promise.reject(new Error('系统繁忙'));
+    const { engine, scan, told } = openInbound(terminalSingle, { save });
+    await scan(w1, phone(1));
+    engine.form.typeWaybill(typed);
+    await engine.saving.savePacket();
+    await scan(w2, phone(2));
+    expect([engine.state.barcode, told.at(-1)]).toEqual([typed, '请检查单号']);
+    engine.form.leaveWaybill();
+    engine.form.reset();
+    await scan(w2, phone(2));
+    expect(engine.state.barcode).toBe(w2);
+  }
+});
+
 test('a label in view waits for a waybill that is typed anew: only the operator knows where that ends', async () => {
   const { engine, scan, told } = openInbound(frameSelect);
   await rest();
