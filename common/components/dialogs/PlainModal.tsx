@@ -14,14 +14,11 @@ interface PlainModalProps {
 }
 
 /** A bare overlay without dimming, for panels that a page renders itself. It comes and goes at once. */
-export function PlainModal({ visible = false, onShow, onBack, style, children }: PlainModalProps) {
-  if (!visible) return null;
-  return (
-    <ModalLayer visible animationType="none" onShow={onShow} onBack={onBack}>
-      <View style={[styles.overlay, style]}>{children}</View>
-    </ModalLayer>
-  );
-}
+export const PlainModal = ({ visible = false, onShow, onBack, style, children }: PlainModalProps) => (
+  <ModalLayer visible={visible} animationType="none" onShow={onShow} onBack={onBack}>
+    <View style={[styles.overlay, style]}>{children}</View>
+  </ModalLayer>
+);
 
 const styles = PlatformStyleSheet.create({
   overlay: { flex: 1, margin: 0, justifyContent: 'center' },

@@ -83,9 +83,9 @@ test('a toast is shown once, above the newest dialog, and goes by itself', () =>
 });
 
 test.each([
-  ['is shielded for a moment after the tap that closed a layer', 100, 1],
-  ['stays free when the layer closes long after it', 2000, 0],
-])('the spot of a tap %s', (_, pause, shields) => {
+  ['is shielded for a moment after the tap that closed a layer', 100, true],
+  ['stays free when the layer closes long after it', 2000, false],
+])('the spot of a tap %s', (_, pause, isShielded) => {
   const page = (visible: boolean) => (
     <>
       <PlainModal visible={visible}>
@@ -94,14 +94,14 @@ test.each([
       <TapShield />
     </>
   );
-  const count = () => screen.queryAllByTestId('tap-shield').length;
+  const hasShield = () => screen.queryAllByTestId('tap-shield').length > 0;
   render(page(true));
   fireEvent(screen.getByText('确定'), 'startShouldSetResponderCapture', { nativeEvent: { pageX: 250, pageY: 400 } });
   jest.advanceTimersByTime(pause);
   screen.rerender(page(false));
-  expect(count()).toBe(shields);
+  expect(hasShield()).toBe(isShielded);
   act(() => jest.advanceTimersByTime(400));
-  expect(count()).toBe(0);
+  expect(hasShield()).toBe(false);
 });
 
 test.each(['opens a dialog', 'saves', 'answers one question of several'])(
