@@ -66,6 +66,7 @@ export const nativeModules: Record<'both' | 'android' | 'ios', Modules> = {
   },
   ios: {
     DeviceUtils: { getCurrentDeviceModel: answers('iPhone') },
+    DocumentOpener: { openWithFilePath: done },
     HHScanViewManager: labelScanner,
     PrinterUtils: { connectStatus: answers({ status: 'true' }) },
     QmapViewManager: { initMapView: none },
