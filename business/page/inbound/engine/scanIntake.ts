@@ -86,15 +86,14 @@ export class ScanIntake {
     const halt = judge(engine.switches.typingRules, scan, this.desk);
     if (halt) return this.isRepeated(scan) ? undefined : this.turnAway(scan, halt);
     const { barcode } = engine.state;
-    if (isBehindParcel()) {
-      if (!this.isRepeated(scan)) engine.form.finishTyping();
-      await this.recognised();
-    }
-    const isBehindSave = engine.saving.holdsScans && scan.code !== engine.state.barcode;
+    const isBehindSave = engine.saving.holdsScans && scan.code !== barcode;
+    if ((isBehindParcel() || isBehindSave) && !this.isRepeated(scan)) engine.form.finishTyping();
+    if (isBehindParcel()) await this.recognised();
     if (isBehindSave) {
       await engine.saving.ended();
       await engine.presence.ready;
     }
+    if (this.isCorrectedSince(barcode)) return this.takeScan(scan);
     // A save clears the form when it is done: what is scanned meanwhile must not be cleared with it.
     if ((engine.stopScan && !this.isToldEachTime) || engine.saving.isSaving || this.isRepeated(scan)) return;
     this.remember(scan);

@@ -1,3 +1,4 @@
+import type { InboundEngine } from './InboundEngine';
 import { terminalBatch, terminalSingle, type InboundSwitches } from './switches';
 import { openInbound, phone, rest, waybill } from './testing';
 
@@ -48,6 +49,25 @@ test.each<[string, Parameters<typeof openInbound>[1]]>([
   expect(engine.state).toMatchObject({ commonErrorModal: false, repeatModalShow: false });
   expect(packets().map(({ mailNo }) => mailNo)).toEqual([w2]);
 });
+
+test.each<[string, string, (form: InboundEngine['form']) => void, string]>([
+  ['waybill', phone(1), form => form.typeWaybill(waybill(9)), waybill(9)],
+  ['phone', '', form => form.typePhone(phone(1)), w1],
+])(
+  'a parcel whose %s is still in the operator’s hands is saved before the next label',
+  async (_, onLabel, type, mailNo) => {
+    for (const isWaiting of [true, false]) {
+      const { engine, scan, hold, packets } = await openAutomatic();
+      const check = hold('check', w1);
+      await scan(w1, onLabel);
+      if (isWaiting) await scan(w2, phone(2));
+      type(engine.form);
+      await check();
+      if (!isWaiting) await scan(w2, phone(2));
+      expect(packets().map(packet => packet.mailNo)).toEqual([mailNo, w2]);
+    }
+  },
+);
 
 test('a known recipient’s parcel is saved by itself also when companies are chosen by hand, and stays without one', async () => {
   const { engine, scan, packets, spoken, told, lookUps } = await openAutomatic({
