@@ -39,7 +39,9 @@ export class Form {
   /** A whole waybill that was spoken, or read on another page. */
   enterWaybill = (barcode: string) => {
     const { saving } = this.engine;
-    if (saving.isSaving) return void saving.ended().then(() => this.enterWaybill(barcode)); // or it is cleared with that parcel
+    // It isn't cleared with the parcel that is being saved, nor gets the phone of one that wasn't stored.
+    if (saving.isSaving)
+      return void saving.ended().then(() => !this.engine.state.barcode && this.enterWaybill(barcode));
     this.typeWaybill(barcode);
     this.leaveWaybill();
   };

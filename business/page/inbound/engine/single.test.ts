@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+import type { SavePacketResult } from '@/business/domain/types/parcel';
 import { Device, openInbound, rest, zhongtong } from './testing';
 import { frameSelect, fullScreen, privacy, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
 
@@ -395,16 +396,19 @@ test('a contact picked for a masked label phone is checked at once: no field is 
   }
 });
 
-test('a waybill that another page reads while a save runs isn’t cleared with the saved parcel', async () => {
+test.each<[string, () => Promise<SavePacketResult>, string]>([
+  ['isn’t cleared with the saved parcel', async () => ({ parcelId: 5 }), w2],
+  ['gets nothing of a parcel that wasn’t stored', () => Promise.reject(new Error('系统繁忙')), w1],
+])('a waybill that another page reads while a save runs %s', async (_, reply, onForm) => {
   let answer = () => {};
-  const { engine, scan } = open({ save: () => new Promise(resolve => (answer = () => resolve({ parcelId: 5 }))) });
+  const { engine, scan } = open({ save: () => new Promise(resolve => (answer = () => resolve(reply()))) });
   await scan(w1, mobile);
   void engine.saving.savePacket();
   await rest();
   engine.form.enterWaybill(w2);
   answer();
   await rest();
-  expect(engine.state.barcode).toBe(w2);
+  expect(engine.state.barcode).toBe(onForm);
 });
 
 test('a phone entered on the contact’s page is checked too, and the name given there stays with it', async () => {
