@@ -118,6 +118,18 @@ describe('the back key behind a parcel that is saved by itself', () => {
     expect([engine.state.barcode, opened.length > 0]).toEqual([w1, isLeft]);
   });
 
+  test('saves one whose phone is still in the operator’s hands', async () => {
+    const { engine, scan, saved, opened } = openInbound(terminalSingle, { contacts });
+    await rest();
+    engine.saving.setAutoPacket(true);
+    await scan(w1);
+    engine.form.typePhone(phone(1));
+    await rest();
+    engine.life.onBackPressed();
+    await rest();
+    expect([saved.length, opened]).toEqual([1, [{ page: 'back' }]]);
+  });
+
   test('waits for a save that was pressed, however often it is pressed itself', async () => {
     let answer = () => {};
     const { engine, scan, opened } = openInbound(terminalSingle, {

@@ -127,7 +127,8 @@ export class PageLife {
   /** Parcels that are saved by themselves sounded taken, and labels behind them may still wait. One that isn't stored keeps the page open. */
   private async leaveBehindSaves() {
     const { engine } = this;
-    const { turns, saving, services } = engine;
+    const { turns, saving, services, form } = engine;
+    if (!form.isWaybillUnfinished) form.finishTyping();
     if (turns.areOver && !(engine.state.barcode && saving.isDue)) return this.leaveSingle();
     this.setLeaving(true);
     do await turns.take(() => saving.ended());
