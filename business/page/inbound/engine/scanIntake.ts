@@ -84,7 +84,7 @@ export class ScanIntake {
     const isBehindParcel = () => !engine.isSingle && engine.state.barcode !== '' && engine.state.barcode !== scan.code;
     await engine.presence.ready;
     const halt = judge(engine.switches.typingRules, scan, this.desk);
-    if (halt) return this.isRepeated(scan) ? undefined : this.turnAway(scan, halt);
+    if (halt) return engine.switches.camera && this.isRepeated(scan) ? undefined : this.turnAway(scan, halt);
     const { barcode } = engine.state;
     const isBehindSave = engine.saving.holdsScans && scan.code !== barcode;
     if ((isBehindParcel() || isBehindSave) && !this.isRepeated(scan)) engine.form.finishTyping();

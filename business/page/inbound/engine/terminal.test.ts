@@ -124,6 +124,15 @@ test.each<[string, InboundSwitches, number, string]>([
   expect([spoken.slice(phrases), told.slice(toasts)]).toEqual([['错误', '错误'], toast ? [toast, toast] : []]);
 });
 
+test('the label of a parcel whose waybill was corrected is heard to be its own', async () => {
+  const { engine, scan, told } = openInbound(terminalSingle);
+  await scan(w1);
+  engine.form.enterWaybill(w2);
+  await rest();
+  for (let read = 0; read < 2; read++) await scan(w1);
+  expect([engine.state.barcode, told]).toEqual([w2, ['单号重复', '单号重复']]);
+});
+
 test('no label takes the place of a parcel whose missing phone is being typed', async () => {
   const { engine, scan, told } = openInbound(terminalSingle);
   await scan(w1);
