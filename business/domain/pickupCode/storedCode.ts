@@ -6,3 +6,12 @@ export const withoutLetter = (code: string) => code.slice(letterOf(code).length)
 
 /** "AB3-2-15" is label A, shelf B3, layer 2 and number 15; "A15" is label A and number 15. */
 export const splitCode = (code: string) => [letterOf(code), ...withoutLetter(code).split('-')];
+
+interface StoredCode {
+  frameCode?: string;
+  num?: string | number;
+}
+
+/** Whether two parcels lie at one place. A station that hides the letter may send either with it or without. */
+export const isSameCode = (one: StoredCode, other: StoredCode) =>
+  withoutLetter(one.frameCode ?? '') === withoutLetter(other.frameCode ?? '') && String(one.num) === String(other.num);

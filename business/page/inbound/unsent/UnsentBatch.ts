@@ -6,7 +6,7 @@ import { StateHolder } from '@/common/base/StateHolder';
 import { AppAlert, Toast } from '@/common/base/toast';
 import { tellReason } from '@/business/components/printing/reasons';
 import { getSearchType, selectType } from '@/business/domain/parcel/searchType';
-import { withoutLetter } from '@/business/domain/pickupCode/storedCode';
+import { isSameCode } from '@/business/domain/pickupCode/storedCode';
 import type { ParcelRecord, RefusedPacket } from '@/business/domain/types/parcel';
 import type { ScanResultItem } from '../scanList';
 import { sentAs } from './batchRequest';
@@ -193,8 +193,8 @@ export class UnsentBatch extends StateHolder<UnsentState> {
   private async isOwnRepeat(rows: ScanResultItem[], { mailNo }: RefusedPacket) {
     const [row, twin] = rows.filter(({ barcode }) => barcode === String(mailNo));
     if (!row || twin || row.unanswered !== sentAs(row)) return false;
-    const { frameCode = '', num } = (await this.services.findInStock(row.barcode)) ?? {};
-    return withoutLetter(frameCode) === withoutLetter(row.pickerValue) && String(num) === row.number;
+    const inStock = (await this.services.findInStock(row.barcode)) ?? {};
+    return isSameCode(inStock, { frameCode: row.pickerValue, num: row.number });
   }
 
   /** The opener reads the list again when it comes back, so the page stays until the device holds the empty one. */
