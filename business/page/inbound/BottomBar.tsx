@@ -30,11 +30,7 @@ export function BottomBar({ engine }: { engine: InboundEngine }) {
           />
         </>
       ) : (
-        <MainButton
-          title={`完成（${scanResultList.length}）`}
-          color={themeColor}
-          onPress={engine.batch.saveLocalScanResultList}
-        />
+        <MainButton title={`完成（${scanResultList.length}）`} color={themeColor} onPress={engine.batch.complete} />
       )}
     </View>
   );

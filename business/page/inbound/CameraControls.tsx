@@ -90,7 +90,7 @@ function BatchControls({ engine }: ControlsProps) {
     <View style={[styles.controls, styles.atRight]}>
       <TouchableOpacity
         style={[styles.again, !isFilled && styles.idle]}
-        onPress={engine.batch.batchAddScan}
+        onPress={engine.batch.startAfresh}
         accessibilityRole="button"
       >
         <Text style={[styles.againText, !isFilled && styles.idleText]}>重新识别</Text>

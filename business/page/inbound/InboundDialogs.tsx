@@ -54,7 +54,7 @@ function Questions({ engine }: DialogsProps) {
         visible={state.checkCanUploadModal}
         title="温馨提示"
         contentEl={<Message text={state.checkCanUploadContent} row={state.askedRow} />}
-        button={[{ text: '否', onPress: bills.refuse }, main('是', bills.addTodayUnSettled)]}
+        button={[{ text: '否', onPress: bills.refuse }, main('是', bills.letInToday)]}
       />
     </>
   );
@@ -94,10 +94,7 @@ function Doorway({ engine }: DialogsProps) {
         visible={state.noSaveListModal}
         title="温馨提示"
         content="您有保存后未提交入库的包裹，请及时提交入库?"
-        button={[
-          { text: '稍后处理', onPress: life.leave },
-          main('立即处理', () => void batch.saveLocalScanResultList()),
-        ]}
+        button={[{ text: '稍后处理', onPress: life.leave }, main('立即处理', () => void batch.complete())]}
       />
       <HelpOverlay visible={mayGuide && state.showHelpModal} onConfirm={closeHelp} />
       <AlertDialog
@@ -127,7 +124,7 @@ function Pickers({ engine }: DialogsProps) {
         dataList={selectCompanyList}
         switchValue={rkSettingData.autoObtainCompany === '1'}
         onSyncPress={companies.setAutoObtain}
-        onConfirm={brand => brand && companies.pickerCompanyConfirm(brand)}
+        onConfirm={brand => brand && companies.pick(brand)}
         onCancel={companies.closePicker}
         goExpressCooperation={editBrands}
       />

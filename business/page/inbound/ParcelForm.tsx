@@ -100,7 +100,7 @@ export function CourierRow({ engine, height = courierRowHeight(engine.isSingle) 
       <KeyValueActionSheet
         getRef={sheet}
         items={cooperationCourierList.map(({ expId, expName }) => ({ key: expId, value: expName }))}
-        onPress={expId => void engine.companies.onSheetMenuPress(expId)}
+        onPress={expId => void engine.companies.pickCourier(expId)}
       />
     </PanelRow>
   );

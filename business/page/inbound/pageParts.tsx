@@ -63,8 +63,8 @@ export function Matches({ engine, place }: PartProps & { place: ViewStyle }) {
       style={[styles.contacts, place]}
       visible={showCommonContactList}
       listData={customerList}
-      onPress={engine.form.commonContactOnPress}
-      onCancel={engine.contacts.commonContactOnCancel}
+      onPress={engine.form.pickContact}
+      onCancel={engine.contacts.closeOffer}
     />
   );
 }

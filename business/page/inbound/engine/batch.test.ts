@@ -251,8 +251,8 @@ describe('完成', () => {
     return page;
   };
   const finish = async ({ engine, opened }: Awaited<ReturnType<typeof complete>>) => {
-    void engine.batch.saveLocalScanResultList();
-    void engine.batch.saveLocalScanResultList(); // a second press
+    void engine.batch.complete();
+    void engine.batch.complete(); // a second press
     await rest();
     const handedOver = opened.filter(({ page }) => page === 'BatchLocalNoUploadPage');
     return handedOver.map(({ params }) =>
@@ -328,7 +328,7 @@ describe('完成', () => {
 
   test('labels read while the rows are handed over wait until the page is back', async () => {
     const page = await complete();
-    void page.engine.batch.saveLocalScanResultList();
+    void page.engine.batch.complete();
     await page.scan(w3, phone(3));
     expect(page.engine.state.barcode).toBe('');
     page.engine.life.componentWillDisappear();
@@ -372,7 +372,7 @@ test.each<[number, number, boolean, string, number]>([
     const ask = jest.spyOn(engine.services.server, 'getUnsettledParcelAccount');
     await scan(w1, phone(1));
     expect(engine.state.checkCanUploadContent || told[0] || '').toBe(reason);
-    expect(await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId()).toBe(isAllowed);
+    expect(await engine.bills.mayComeIn()).toBe(isAllowed);
     expect(ask).toHaveBeenCalledTimes(asked);
   },
 );
@@ -383,7 +383,7 @@ test('a courier let in despite his bills is asked about no more today, and the l
   await scan(w1, phone(1));
   await scan(w2, phone(2));
   expect(engine.state.barcode).toBe(w1);
-  engine.bills.addTodayUnSettled();
+  engine.bills.letInToday();
   await scan(w2, phone(2));
   expect([rows()[0], engine.state.checkCanUploadModal]).toEqual([w1, false]);
   const next = openInbound(frameSelect, { stationType: 2, openBills: 1, device });
@@ -467,7 +467,7 @@ test.each([
   };
   const answers: (() => void)[] = [];
   engine.services.server.getCooperationCourierList = () => new Promise(resolve => answers.push(() => resolve(found)));
-  if (way === '2') engine.companies.pickerCompanyConfirm({ expressId: 1 });
+  if (way === '2') engine.companies.pick({ expressId: 1 });
   for (const number of [1, 2]) await scan(waybill(number), phone(number));
   answers.forEach(answer => answer());
   await rest();
@@ -485,7 +485,7 @@ test('couriers that can’t be had leave those of the same company, but never an
   services.server.getCooperationCourierList = async () => ({ cooperationCourierList: [], selectCourier: {} });
   await scan(w2, phone(2));
   expect(engine.state.selectCourier.expId).toBe(7);
-  engine.companies.pickerCompanyConfirm({ expressId: 2 });
+  engine.companies.pick({ expressId: 2 });
   expect(engine.state).toMatchObject({ selectCourier: {}, cooperationCourierList: [] });
 });
 
@@ -502,7 +502,7 @@ test('a row keeps the courier of the company that was picked for it', async () =
     );
   };
   await scan(w1, phone(1));
-  engine.companies.pickerCompanyConfirm({ expressId: 2 });
+  engine.companies.pick({ expressId: 2 });
   await scan(w2, phone(2));
   for (const answer of answers) {
     answer();

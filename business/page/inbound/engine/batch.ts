@@ -74,7 +74,7 @@ export class Batch {
       if (missing) services.tell.center(missing);
       return missing || barcode ? 'incomplete' : 'nothing';
     }
-    const isAllowed = await this.engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId();
+    const isAllowed = await this.engine.bills.mayComeIn();
     if (this.isCodeTaken) await services.need('repeats');
     // While the server was asked, a check or the operator may have taken the parcel out, or changed it.
     if (this.engine.placeOf(barcode) !== 'form') return this.engine.state.barcode ? 'corrected' : 'nothing';
@@ -157,7 +157,7 @@ export class Batch {
   }
 
   /** Hands the rows over to the page that submits them. */
-  saveLocalScanResultList = async () => {
+  complete = async () => {
     if (this.engine.state.isSubmitting) return;
     this.engine.set({ isSubmitting: true, noSaveListModal: false });
     await this.engine.turns.take(() => this.handOver()).catch(() => this.engine.set({ isSubmitting: false }));
@@ -182,7 +182,7 @@ export class Batch {
   }
 
   /** Empties the form for another try, its company included. */
-  batchAddScan = () => {
+  startAfresh = () => {
     this.engine.form.resetData();
     this.engine.set(noCompany);
   };

@@ -66,7 +66,7 @@ export class Companies {
    * Recognises the company and starts what depends on it. Settles when the company is known or can't be found out; the
    * checks after it go on by themselves. `phone`: came with the scan.
    */
-  async getCompanyByMailNo(mailNo: string, phone = '') {
+  async recogniseAndFollow(mailNo: string, phone = '') {
     const recognition = this.recognise(mailNo, phone);
     const ended = recognition.then(found => {
       const courier = found && this.follow(mailNo, found);
@@ -125,13 +125,13 @@ export class Companies {
   private follow(mailNo: string, { company, found }: Recognised) {
     const { engine } = this;
     const courier =
-      this.pickedFor(mailNo)?.courier ?? engine.start(this.getCooperation(mailNo, company), couriersOf(company));
+      this.pickedFor(mailNo)?.courier ?? engine.start(this.loadCouriers(mailNo, company), couriersOf(company));
     const rest = async () => {
       if (engine.switches.waitsForCouriers) await courier;
       if (checkSimpleMobilePhone(found)) await engine.contacts.checkPhoneUser(mailNo);
       const picked = this.pickedFor(mailNo);
       if (!picked || !engine.switches.checksPickedCompany)
-        await engine.waybills.getPhoneByMailNo(mailNo, picked?.company ?? company);
+        await engine.waybills.check(mailNo, picked?.company ?? company);
     };
     const checks = rest().catch((failure: Error) => engine.saving.giveUp(mailNo, failure));
     void engine.start(checks, mailNo);
@@ -163,7 +163,7 @@ export class Companies {
   }
 
   /** The company's couriers at the station, with the usual one chosen. */
-  async getCooperation(mailNo: string, company: Partial<ExpressCompany>) {
+  async loadCouriers(mailNo: string, company: Partial<ExpressCompany>) {
     const { engine } = this;
     if (company.companyId === undefined) return engine.set(noCouriers);
     const couriers = await engine.services.server.getCooperationCourierList(company.companyId).catch(() => undefined);
@@ -174,8 +174,7 @@ export class Companies {
     // The next parcel on the form may have kept the company, and needs its couriers too.
     if (!isSameId(engine.state.selectCompany.companyId, company.companyId)) return;
     engine.set(couriers);
-    if (engine.switches.checksBillsOfCourier && !isInBatch)
-      await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId();
+    if (engine.switches.checksBillsOfCourier && !isInBatch) await engine.bills.mayComeIn();
   }
 
   // Chosen by hand
@@ -191,20 +190,20 @@ export class Companies {
 
   closePicker = () => this.engine.set({ pickerCompanyModal: false });
 
-  pickerCompanyConfirm = ({ expressId }: Pick<CooperatingCompany, 'expressId'>) => {
+  pick = ({ expressId }: Pick<CooperatingCompany, 'expressId'>) => {
     const { engine } = this;
     const { barcode } = engine.state;
     const company = engine.station.expressCompanyList.find(({ companyId }) => isSameId(companyId, expressId)) ?? {};
     this.say(spokenName(company));
     engine.set(this.withOwnCourier(company));
-    const courier = engine.start(this.getCooperation(barcode, company), couriersOf(company));
+    const courier = engine.start(this.loadCouriers(barcode, company), couriersOf(company));
     this.picked = { mailNo: barcode, company, courier };
     if (this.needsCourier) this.recognition = { mailNo: barcode, ended: courier };
-    if (engine.switches.checksPickedCompany) void engine.start(engine.waybills.getPhoneByMailNo(barcode, company));
+    if (engine.switches.checksPickedCompany) void engine.start(engine.waybills.check(barcode, company));
   };
 
   /** The same courier comes first with this company's next parcel. */
-  onSheetMenuPress = async (expId: Id) => {
+  pickCourier = async (expId: Id) => {
     const { state, services } = this.engine;
     await services.storage.write(String(state.selectCompany.companyId), String(expId)).catch(() => {}); // chosen again next time
     this.engine.set({

@@ -53,7 +53,7 @@ export class Contacts {
     if (this.phoneOf(mailNo) !== phone) return; // another number by now
     if (contact.status === recipientStatus.black) {
       services.voice.say('黑名单客户');
-      return this.engine.form.updateLocalData(mailNo);
+      return this.engine.form.takeOut(mailNo);
     }
     if (contact.status === recipientStatus.red) this.askAboutRedList(mailNo);
     if (this.engine.placeOf(mailNo) === 'form') this.fillForm(mailNo, phone, contact);
@@ -104,7 +104,7 @@ export class Contacts {
     const remove = () => {
       if (engine.switches.keepsNumberOfRedListed && engine.placeOf(mailNo) === 'form')
         engine.set({ ...noParcel, autoNumber: engine.numbers.countedFor() });
-      else engine.form.updateLocalData(mailNo);
+      else engine.form.takeOut(mailNo);
     };
     engine.questions.ask({
       kind: 'redList',
@@ -124,13 +124,13 @@ export class Contacts {
 
   // Finding a contact by a part of the phone
 
-  commonContactOnCancel = () => {
+  closeOffer = () => {
     if (this.engine.state.showCommonContactList) this.engine.set(noContacts);
   };
 
   /** Offers the contacts whose phone ends with four typed digits. */
-  async queryCustomerList(queryText: string) {
-    if (!checkSimpleLastPhone(queryText)) return this.commonContactOnCancel();
+  async offerByLastDigits(queryText: string) {
+    if (!checkSimpleLastPhone(queryText)) return this.closeOffer();
     const { services, station, switches } = this.engine;
     const found = await services.contacts.find({
       userId: station.userId,
@@ -145,7 +145,7 @@ export class Contacts {
   }
 
   /** Completes a masked phone when exactly one contact fits; offers them when there are more. Tells whether one did. */
-  async scanQueryCustomerList(mailNo: string, queryText: string) {
+  async completeMasked(mailNo: string, queryText: string) {
     if (!checkSecretNotGsPhone(queryText)) return false;
     const { engine } = this;
     const { services, station } = engine;
@@ -162,7 +162,7 @@ export class Contacts {
     }
     services.voice.say('匹配的联系人');
     engine.saving.needsPress();
-    void engine.start(engine.phones.hasMailNoGetPhone(mailNo, contact.recipientMobile), mailNo);
+    void engine.start(engine.phones.lookUp(mailNo, contact.recipientMobile), mailNo);
     return true;
   }
 }

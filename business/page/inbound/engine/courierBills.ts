@@ -11,11 +11,11 @@ const isSame = (one: Partial<Courier>, other: Partial<Courier>) => isSameId(one.
 
 /** Stations settle with the couriers who bring parcels. Those that owe too much are asked about, or turned away. */
 export class CourierBills {
-  private usettledParcelAccountNumList: UnsettledBillCount[] = [];
+  private debts: UnsettledBillCount[] = [];
   /** How many open bills a courier may have; undefined when the server doesn't tell. */
-  private postSettledParcelAccountNum: number | undefined = 0;
+  private mostBills: number | undefined = 0;
   /** Couriers let in despite open bills, by day. */
-  private localSaveTodayUnSettled: Partial<Record<string, Partial<Courier>[]>> = {};
+  private letIn: Partial<Record<string, Partial<Courier>[]>> = {};
   /** Why the last parcel may not come in. */
   refusal = '';
   /** Whom the open question is about. */
@@ -28,13 +28,13 @@ export class CourierBills {
   async load() {
     const { server, storage } = this.engine.services;
     const counts = server.getUnsettledParcelAccountNum().then(({ e, data }) => {
-      this.usettledParcelAccountNumList = e === '200' && Array.isArray(data) ? data : [];
+      this.debts = e === '200' && Array.isArray(data) ? data : [];
     });
     const term = server.queryAccountTerm().then(({ e, accountTerm }) => {
-      this.postSettledParcelAccountNum = e === '200' ? (accountTerm as number | undefined) : 0;
+      this.mostBills = e === '200' ? (accountTerm as number | undefined) : 0;
     });
     const allowed = storage.read<string>(storageKey).then(stored => {
-      this.localSaveTodayUnSettled = formatObject(safeParseJSON<typeof this.localSaveTodayUnSettled>(stored));
+      this.letIn = formatObject(safeParseJSON<typeof this.letIn>(stored));
     });
     await Promise.allSettled([counts, term, allowed]);
   }
@@ -44,23 +44,23 @@ export class CourierBills {
   }
 
   /** Whether the parcel on the form may come in. When not, the operator has been told or is being asked. */
-  async getUnsettledParcelAccountNumByPutinStoragePosterId(): Promise<boolean> {
+  async mayComeIn(): Promise<boolean> {
     const { state, station } = this.engine;
     const { selectCourier: courier } = state;
     if (courier.expId === undefined) return true;
     const stationType = Number(station.userInfo.stationType);
-    if (stationType === 2) return this.getUnsettledParcelAccount(courier);
+    if (stationType === 2) return this.hasNoOpenBills(courier);
     if (stationType === 4) return this.checkDebts(courier);
     return true;
   }
 
   /** Whether the courier wasn't let in yet today. */
-  private checkTodayUnSettled(courier: Partial<Courier>) {
-    return !this.localSaveTodayUnSettled[this.today]?.some(allowed => isSame(allowed, courier));
+  private isYetToBeLetIn(courier: Partial<Courier>) {
+    return !this.letIn[this.today]?.some(allowed => isSame(allowed, courier));
   }
 
-  private async getUnsettledParcelAccount(courier: Partial<Courier>) {
-    if (!this.checkTodayUnSettled(courier)) return true;
+  private async hasNoOpenBills(courier: Partial<Courier>) {
+    if (!this.isYetToBeLetIn(courier)) return true;
     const { state, services, questions } = this.engine;
     const parcel = `${state.barcode} ${courier.expId}`;
     if (this.cleared === parcel) return true;
@@ -77,7 +77,7 @@ export class CourierBills {
       kind: 'bills',
       mailNo: state.barcode,
       open: () => {
-        if (!this.checkTodayUnSettled(courier)) return questions.answer({}); // let in while this question waited
+        if (!this.isYetToBeLetIn(courier)) return questions.answer({}); // let in while this question waited
         this.asked = courier;
         this.engine.set({ checkCanUploadModal: true, checkCanUploadContent });
       },
@@ -87,28 +87,28 @@ export class CourierBills {
 
   private checkDebts(courier: Partial<Courier>) {
     const { tell } = this.engine.services;
-    const debts = this.usettledParcelAccountNumList.find(entry => isSame(entry, courier));
-    if (!debts) return true;
-    if (debts.unsettledParcelAccountNum > (this.postSettledParcelAccountNum ?? Infinity)) {
-      this.refusal = `该快递员有${debts.unsettledParcelAccountNum}个未结算账单，合计金额¥${fullYuan(debts.totalPrice)}，快递员结算后可继续入库`;
+    const owed = this.debts.find(entry => isSame(entry, courier));
+    if (!owed) return true;
+    if (owed.unsettledParcelAccountNum > (this.mostBills ?? Infinity)) {
+      this.refusal = `该快递员有${owed.unsettledParcelAccountNum}个未结算账单，合计金额¥${fullYuan(owed.totalPrice)}，快递员结算后可继续入库`;
       tell.long(this.refusal);
       return false;
     }
-    const isUsedUp = Number(debts.expMoney) === 0;
+    const isUsedUp = Number(owed.expMoney) === 0;
     if (isUsedUp) tell.center((this.refusal = '该快递员账户余额不足,快递员充值后可继续入库'));
     return !isUsedUp;
   }
 
   // The answers
 
-  refuse = () => this.engine.questions.answer(closed, mailNo => this.engine.form.updateLocalData(mailNo));
+  refuse = () => this.engine.questions.answer(closed, mailNo => this.engine.form.takeOut(mailNo));
 
-  addTodayUnSettled = () => {
+  letInToday = () => {
     const { questions, services, intake } = this.engine;
-    if (this.checkTodayUnSettled(this.asked)) {
-      const allowed = this.localSaveTodayUnSettled[this.today] ?? [];
-      this.localSaveTodayUnSettled = { ...this.localSaveTodayUnSettled, [this.today]: [...allowed, this.asked] };
-      void services.storage.write(storageKey, JSON.stringify(this.localSaveTodayUnSettled)).catch(() => {}); // asked again after a restart
+    if (this.isYetToBeLetIn(this.asked)) {
+      const allowed = this.letIn[this.today] ?? [];
+      this.letIn = { ...this.letIn, [this.today]: [...allowed, this.asked] };
+      void services.storage.write(storageKey, JSON.stringify(this.letIn)).catch(() => {}); // asked again after a restart
     }
     intake.forget(); // the scan that was turned away counts now
     questions.answer(closed);

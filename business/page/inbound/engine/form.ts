@@ -33,7 +33,7 @@ export class Form {
   leaveWaybill = () => {
     const { barcode } = this.engine.state;
     this.typedWaybill = undefined;
-    if (barcode) void this.engine.companies.getCompanyByMailNo(barcode);
+    if (barcode) void this.engine.companies.recogniseAndFollow(barcode);
   };
 
   /** A whole waybill that was spoken, or read on another page. */
@@ -54,12 +54,12 @@ export class Form {
     }
     this.typedPhone = inputPhone;
     this.engine.setNow({ inputPhone, newScanPhone: '', typed: { ...this.engine.state.typed, inputPhone } });
-    void this.engine.start(contacts.queryCustomerList(inputPhone));
+    void this.engine.start(contacts.offerByLastDigits(inputPhone));
   };
 
   leavePhone = () => {
     this.typedPhone = undefined;
-    this.engine.contacts.commonContactOnCancel();
+    this.engine.contacts.closeOffer();
     void this.engine.start(this.engine.contacts.checkPhoneUser());
   };
 
@@ -125,7 +125,7 @@ export class Form {
   };
 
   /** Takes a parcel out that may not come in, wherever it stands by now. A form without a phone stays. */
-  updateLocalData(mailNo: string) {
+  takeOut(mailNo: string) {
     const { engine } = this;
     const place = engine.placeOf(mailNo);
     if (place === 'form' && engine.switches.removesByReset) return this.resetData();
@@ -151,7 +151,7 @@ export class Form {
   };
 
   /** A contact that was picked among those offered. */
-  commonContactOnPress = (contact: Partial<Contact>) => {
+  pickContact = (contact: Partial<Contact>) => {
     const { state, contacts } = this.engine;
     const isTyping = checkSimpleLastPhone(state.inputPhone); // leaving the field checks the phone
     this.takeContact(contact);

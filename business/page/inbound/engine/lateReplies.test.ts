@@ -49,7 +49,7 @@ describe.each<[string, InboundSwitches]>([
       await scan(waybill(number), phone(number));
       for (let left = below(6); left > 0; left--) await answerOne();
     }
-    void engine.batch.saveLocalScanResultList();
+    void engine.batch.complete();
     for (let left = 1000; left > 0 && !opened.length; left--) await answerOne();
 
     const rows = opened[0]?.params?.localScanResultList as ScanResultItem[];
@@ -89,7 +89,7 @@ test('a parcel taken out while its courier’s bills are asked for leaves no emp
     settings: { autoObtainCompany: '2' },
     contacts: [{ recipientMobile: phone(2), status: -1 }],
   });
-  engine.companies.pickerCompanyConfirm({ expressId: 1 });
+  engine.companies.pick({ expressId: 1 });
   const lookUp = hold('phone', w2);
   for (const number of [1, 2]) await scan(waybill(number), phone(number));
   const bills = hold('bills');
@@ -146,7 +146,7 @@ test('a row that gets another phone loses the name that came with the first', as
 test('a courier who was let in isn’t asked about again by a question that waited', async () => {
   const { engine, scan } = openInbound(frameSelect, { stationType: 2, openBills: 1 });
   for (const number of [1, 2]) await scan(waybill(number), phone(number));
-  engine.bills.addTodayUnSettled();
+  engine.bills.letInToday();
   expect([engine.state.checkCanUploadModal, engine.questions.areOpen]).toEqual([false, false]);
 });
 
@@ -154,7 +154,7 @@ test('while 完成 waits for a check, neither the back key nor the label still i
   const { engine, scan, hold, opened, device } = openInbound(frameSelect);
   const check = hold('check', w2);
   for (const number of [1, 2]) await scan(waybill(number), phone(number));
-  void engine.batch.saveLocalScanResultList();
+  void engine.batch.complete();
   engine.life.onBackPressed();
   expect(engine.state.noSaveListModal).toBe(false);
   await scan(w2, phone(2));

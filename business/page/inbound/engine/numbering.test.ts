@@ -51,7 +51,7 @@ test.each<[string, InboundSwitches]>([
 );
 
 test.each<[string, (engine: InboundEngine) => unknown]>([
-  ['完成', engine => engine.batch.saveLocalScanResultList()],
+  ['完成', engine => engine.batch.complete()],
   ['the back key', engine => engine.life.onBackPressed()],
 ])('%s waits for the way of numbering, and leaves all in place without it', async (_, press) => {
   const { engine, scan, opened, answer } = await openEarly(frameSelect);

@@ -113,7 +113,7 @@ export class PhoneLookUp {
   }
 
   /** Settles the phone of a parcel, starting from the one given or else the one on the form. */
-  async hasMailNoGetPhone(mailNo: string, given: string) {
+  async lookUp(mailNo: string, given: string) {
     const { engine } = this;
     const { switches } = engine;
     const place = engine.placeOf(mailNo);

@@ -64,7 +64,7 @@ describe.each<[string, InboundSwitches]>([
     await scan(w1, phone(1));
     void engine.saving.savePacket();
     await rest();
-    engine.form.updateLocalData(w1);
+    engine.form.takeOut(w1);
     await answer();
     expect([told, saved]).toEqual([[], []]);
   });
@@ -104,7 +104,7 @@ test.each<[string, InboundSwitches]>([
     await waiting;
     return ask(companyId);
   };
-  engine.companies.pickerCompanyConfirm({ expressId: 1 });
+  engine.companies.pick({ expressId: 1 });
   await scan(w1, phone(1));
   void engine.saving.savePacket();
   await rest();

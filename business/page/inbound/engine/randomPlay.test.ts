@@ -92,15 +92,14 @@ class Session {
     const { state, waybills, bills, life, batch } = this.page.engine;
     if (state.repeatModalShow) return isYes ? waybills.allowRepeat() : waybills.refuseRepeat();
     if (state.commonErrorModal) return isYes ? waybills.keepParcel() : waybills.removeParcel();
-    if (state.checkCanUploadModal) return isYes ? bills.addTodayUnSettled() : bills.refuse();
-    if (state.noSaveListModal) return isYes ? void batch.saveLocalScanResultList() : life.leave();
+    if (state.checkCanUploadModal) return isYes ? bills.letInToday() : bills.refuse();
+    if (state.noSaveListModal) return isYes ? void batch.complete() : life.leave();
   }
 
   private press(button: string, label: number) {
     const { engine } = this.page;
-    if (button === 'submit')
-      void (engine.isSingle ? engine.saving.savePacket() : engine.batch.saveLocalScanResultList());
-    if (button === 'reset') void (engine.isSingle ? engine.form.reset() : engine.batch.batchAddScan());
+    if (button === 'submit') void (engine.isSingle ? engine.saving.savePacket() : engine.batch.complete());
+    if (button === 'reset') void (engine.isSingle ? engine.form.reset() : engine.batch.startAfresh());
     if (button === 'phone') engine.form.typePhone(typed(label));
     if (button === 'name') engine.form.typeName(`客户${label}`);
     if (button === 'back') engine.life.onBackPressed();

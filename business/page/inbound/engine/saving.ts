@@ -1,7 +1,7 @@
 import { isEqual } from 'es-toolkit';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { notingNoReply } from '@/app/hooks/failures';
-import { withoutLetter } from '@/business/domain/pickupCode/storedCode';
+import { isSameCode } from '@/business/domain/pickupCode/storedCode';
 import type { PacketInfo, SavedPacket } from '@/business/domain/types/parcel';
 import type { InboundEngine } from './InboundEngine';
 import { formatPacketData, phoneOf } from './packet';
@@ -20,7 +20,7 @@ const messageOf = ({ message, cause }: Error) => (cause instanceof Error ? cause
 /** Saves the single parcel on the form; then come its label, its photo and the next parcel. */
 export class Saving {
   /** A warning or a guessed phone: the parcel isn't saved without a press. */
-  private commonErrorModal = false;
+  private isPressNeeded = false;
   /** Saves that run, or wait for their parcel's checks. */
   private readonly running = new Set<Promise<void>>();
 
@@ -37,11 +37,11 @@ export class Saving {
   }
 
   needsPress() {
-    this.commonErrorModal = true;
+    this.isPressNeeded = true;
   }
 
   mayGoOn() {
-    this.commonErrorModal = false;
+    this.isPressNeeded = false;
   }
 
   /** "连扫自动入库" */
@@ -57,7 +57,7 @@ export class Saving {
 
   /** The parcel waits for a press: because of a warning or a guessed phone, or since a save didn't store it. */
   private get isHeld() {
-    return this.commonErrorModal || this.engine.state.unsaved !== '';
+    return this.isPressNeeded || this.engine.state.unsaved !== '';
   }
 
   get isAutomatic() {
@@ -147,7 +147,7 @@ export class Saving {
     if (engine.placeOf(barcode) !== 'form') return;
     const refusal = this.tellMissing();
     if (refusal) return refusal;
-    if (!(await engine.bills.getUnsettledParcelAccountNumByPutinStoragePosterId())) return engine.bills.refusal;
+    if (!(await engine.bills.mayComeIn())) return engine.bills.refusal;
     if (engine.placeOf(barcode) !== 'form') return;
     return this.tellMissing() ?? this.save(isPressed);
   }
@@ -191,10 +191,9 @@ export class Saving {
   /** A parcel may be refused as a repeat of itself: its first save reached the station, only the answer was lost. */
   private async findStored(request: SaveRequest) {
     if (!this.unanswered || !isEqual(withoutColor(request), withoutColor(this.unanswered))) return;
-    const { mailNo, frameCode, num } = request.packetInfo[0]!;
-    const inStock = await this.engine.services.server.getParcelInfoByMailNo(mailNo);
-    const isThis = withoutLetter(inStock.frameCode ?? '') === withoutLetter(frameCode) && String(inStock.num) === num;
-    return isThis ? { parcelId: Number(inStock.parcelId) } : undefined;
+    const packet = request.packetInfo[0]!;
+    const inStock = await this.engine.services.server.getParcelInfoByMailNo(packet.mailNo);
+    return isSameCode(inStock, packet) ? { parcelId: Number(inStock.parcelId) } : undefined;
   }
 
   private tellMissing() {

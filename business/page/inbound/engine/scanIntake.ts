@@ -106,7 +106,7 @@ export class ScanIntake {
       await engine.presence.ready;
       if (!mayFollow) return this.refuse({ voice: engine.switches.incompleteVoice, isHeldUp: true });
     }
-    if (!this.isCorrectedSince(barcode) && (await this.checkScanResult(scan)) !== 'corrected') return;
+    if (!this.isCorrectedSince(barcode) && (await this.takeWaybill(scan)) !== 'corrected') return;
     this.lastScanResultJson = ''; // it is no repeat of itself
     await this.takeScan(scan);
   }
@@ -183,7 +183,7 @@ export class ScanIntake {
   }
 
   /** A waybill that may be taken: the parcel before it joins the batch. */
-  private async checkScanResult(scan: Scan): Promise<'corrected' | undefined> {
+  private async takeWaybill(scan: Scan): Promise<'corrected' | undefined> {
     const { engine } = this;
     const { state } = engine;
     if (scan.code === state.barcode && this.isRescan(scan)) return void this.lookUpAgain(scan);
@@ -236,14 +236,14 @@ export class ScanIntake {
   private async identify({ code, labelPhone }: Scan) {
     const { engine } = this;
     const { phoneStep } = engine.switches;
-    await engine.companies.getCompanyByMailNo(code, mobileOf(labelPhone));
-    if (this.isMatched(labelPhone)) return void (await engine.contacts.scanQueryCustomerList(code, labelPhone));
+    await engine.companies.recogniseAndFollow(code, mobileOf(labelPhone));
+    if (this.isMatched(labelPhone)) return void (await engine.contacts.completeMasked(code, labelPhone));
     if (engine.placeOf(code) !== 'form') return;
     const { inputPhone, newScanPhone } = engine.state;
     if (phoneStep === 'checkOrSettle' && checkSimpleMobilePhone(inputPhone))
       void engine.start(engine.contacts.checkPhoneUser(code));
     else if (phoneStep === 'settle' || phoneStep === 'checkOrSettle')
-      void engine.start(engine.phones.hasMailNoGetPhone(code, newScanPhone));
+      void engine.start(engine.phones.lookUp(code, newScanPhone));
   }
 
   /** The label hides a part of the phone that the station's contacts may complete. */
@@ -278,8 +278,8 @@ export class ScanIntake {
       switches.matchesMaskedRescan && this.isMatched(labelPhone) && (!state.inputPhone || switches.matchesOverPhone);
     void engine.start(
       (async () => {
-        if (!mayMatch || !(await engine.contacts.scanQueryCustomerList(code, labelPhone)))
-          await engine.phones.hasMailNoGetPhone(code, phone);
+        if (!mayMatch || !(await engine.contacts.completeMasked(code, labelPhone)))
+          await engine.phones.lookUp(code, phone);
       })(),
     );
   }

@@ -182,7 +182,7 @@ test('a waybill typed into a field that keeps the focus is checked before it is 
 test('a company picked for an unknown waybill stays when its field is left, but not for the next unknown one', async () => {
   const { engine, saved } = open();
   engine.form.typeWaybill('XY12345678');
-  engine.companies.pickerCompanyConfirm({ expressId: 1 });
+  engine.companies.pick({ expressId: 1 });
   engine.form.typePhone(mobile);
   await engine.saving.savePacket();
   expect(saved).toMatchObject([{ companyId: 1, expId: 7 }]);
@@ -388,7 +388,7 @@ test('a contact picked for a masked label phone is checked at once: no field is 
   const { engine, scan, spoken } = open({ contacts: twins, settings: { parcelEncodeType: '4' } });
   for (const place of [0, 1]) {
     await scan(w1, '138****8642');
-    engine.form.commonContactOnPress(engine.state.customerList[place]!);
+    engine.form.pickContact(engine.state.customerList[place]!);
     await rest();
     if (!place) expect(engine.state).toMatchObject({ inputPhone: mobile, autoNumber: '8642', userStatus: '0' });
     else expect([engine.state.inputPhone, spoken.at(-1)]).toEqual(['', '黑名单客户']);
@@ -499,9 +499,9 @@ describe.each<[string, InboundSwitches]>([
       selectCourier: couriers[0]!,
     });
     const pick = async () => {
-      opened.engine.companies.pickerCompanyConfirm({ expressId: yuantong.companyId });
+      opened.engine.companies.pick({ expressId: yuantong.companyId });
       await rest();
-      await opened.engine.companies.onSheetMenuPress(9);
+      await opened.engine.companies.pickCourier(9);
     };
     return { ...opened, checked, pick };
   };

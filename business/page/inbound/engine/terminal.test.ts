@@ -73,7 +73,7 @@ test('a known recipient’s parcel is saved by itself also when companies are ch
   const { engine, scan, packets, spoken, told, lookUps } = await openAutomatic({
     settings: { autoObtainCompany: '2' },
   });
-  engine.companies.pickerCompanyConfirm({ expressId: 1 });
+  engine.companies.pick({ expressId: 1 });
   await scan(w1, phone(1));
   expect(packets().map(({ mailNo }) => mailNo)).toEqual([w1]);
   await scan(w2, phone(2));
@@ -91,7 +91,7 @@ test.each([
     phones: { [w1]: { mobile, substituteSms: '1' } },
   });
   engine.form.typeWaybill(w1);
-  engine.companies.pickerCompanyConfirm({ expressId: 1 });
+  engine.companies.pick({ expressId: 1 });
   await scan(w1);
   expect([packets()[0]?.recipientMobile ?? engine.state.inputPhone, packets().length]).toEqual([taken, count]);
 });

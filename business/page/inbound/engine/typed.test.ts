@@ -210,7 +210,7 @@ test.each<[string, number, string, string[], string, string[]]>([
     const settings = { autoObtainCompany: stationType === 2 ? '2' : '1' };
     const { engine, scan, hold, rows, told } = openInbound(frameSelect, { stationType, settings });
     const answers = [hold('company', w1), hold('bills')];
-    if (stationType === 2) engine.companies.pickerCompanyConfirm({ expressId: 1 });
+    if (stationType === 2) engine.companies.pick({ expressId: 1 });
     for (const number of [1, 2]) await scan(waybill(number), phone(number));
     engine.form.typeWaybill(typed);
     for (const answer of answers) await answer();

@@ -9,7 +9,7 @@ import { warningOf, warnsOfAll } from './warnings';
 export class WaybillCheck {
   constructor(private readonly engine: InboundEngine) {}
 
-  async getPhoneByMailNo(mailNo: string, company: Partial<ExpressCompany>) {
+  async check(mailNo: string, company: Partial<ExpressCompany>) {
     const { engine } = this;
     const { phoneStep } = engine.switches;
     const { companyId } = company;
@@ -20,7 +20,7 @@ export class WaybillCheck {
     }
     const check = engine.services.server.checkMailNo(mailNo, company);
     if (phoneStep === 'besideWaybillCheck')
-      void engine.start(engine.phones.hasMailNoGetPhone(mailNo, engine.state.inputPhone), mailNo);
+      void engine.start(engine.phones.lookUp(mailNo, engine.state.inputPhone), mailNo);
     await this.warn(mailNo, (await check) ?? {});
     if (phoneStep === 'afterWaybillCheck') await engine.phones.findAfterCheck(mailNo, companyId);
   }
@@ -61,14 +61,14 @@ export class WaybillCheck {
 
   refuseRepeat = () =>
     this.answer({ repeatModalShow: false }, mailNo => {
-      this.engine.form.updateLocalData(mailNo);
+      this.engine.form.takeOut(mailNo);
       if (this.engine.switches.clearsRefusedRepeat) this.clearForm(mailNo);
     });
 
   /** "剔除" */
   removeParcel = () =>
     this.answer(noWarning, mailNo => {
-      this.engine.form.updateLocalData(mailNo);
+      this.engine.form.takeOut(mailNo);
       this.clearForm(mailNo);
     });
 
