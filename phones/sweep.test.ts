@@ -4,16 +4,15 @@ import { finishLoading } from '@/app/store/loading';
 import { tabPlaces } from '@/business/domain/homeTabs';
 import { selectTab } from '@/business/page/home/tabs';
 import { TestStation } from '@/station/testing';
-import type { Parcel } from '@/station/topics/parcels/parcels';
 import { complaints } from './complaints';
 import { tapEverythingTwice, undoWrites } from './doubleTaps';
-import { featurePages } from './features';
+import { featurePages, sampleParams } from './features';
 import { oddAnswers } from './oddAnswers';
 import { settle as settleInRealTime, startAndSignIn, store } from './operator';
 import { closeAll, line, open, resetTo, settle, takeOverClockAndLine, watchDispatches, watchRejections } from './sweep';
 
 const station = new TestStation();
-const paramsOf = new Map<string, object | undefined>();
+let paramsOf: Awaited<ReturnType<typeof sampleParams>>;
 const { inbound: _, ...tabs } = tabPlaces;
 /** Asks for nothing when it is on top again, as the home page would. */
 const idlePage = 'AboutPage';
@@ -24,8 +23,7 @@ jest.setTimeout(240_000);
 beforeAll(async () => {
   await station.start('demo');
   await station.signIn();
-  const parcel = station.platform.db.get<Parcel>('SELECT * FROM parcel WHERE stationId = 1001 AND parcelStatus = 0')!;
-  for (const { page, sample } of featurePages) paramsOf.set(page, (await sample?.({ station, parcel }))?.params);
+  paramsOf = await sampleParams(station);
   watchDispatches();
   await startAndSignIn(station.address);
   await settleInRealTime();

@@ -4,16 +4,15 @@ import fc from 'fast-check';
 import { Alert, DeviceEventEmitter, type AlertButton } from 'react-native';
 import { stackActions } from '@/app/navigation/routesReducer';
 import { TestStation } from '@/station/testing';
-import type { Parcel } from '@/station/topics/parcels/parcels';
 import { complaints } from '../complaints';
 import { endsLogin, hosts, inFront, labelOf } from '../doubleTaps';
-import { featurePages } from '../features';
+import { featurePages, sampleParams } from '../features';
 import { settle, stack, startAndSignIn, store } from '../operator';
 import { watchDispatches, watchRejections } from '../sweep';
 import { line, lines, pass, takeOverLineAndClock } from './badLine';
 
 const station = new TestStation();
-const paramsOf = new Map<string, object | undefined>();
+let paramsOf: Awaited<ReturnType<typeof sampleParams>>;
 const alerts: AlertButton[][] = [];
 const mockSpoken: string[] = [];
 jest.mock('@/app/voice/playSound', () => {
@@ -29,8 +28,7 @@ let stopWatching = () => {};
 beforeAll(async () => {
   await station.start('demo');
   await station.signIn();
-  const parcel = station.platform.db.get<Parcel>('SELECT * FROM parcel WHERE stationId = 1001 AND parcelStatus = 0')!;
-  for (const { page, sample } of featurePages) paramsOf.set(page, (await sample?.({ station, parcel }))?.params);
+  paramsOf = await sampleParams(station);
   watchDispatches();
   await startAndSignIn(station.address);
   await settle();
