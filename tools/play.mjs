@@ -4,19 +4,21 @@ import { spawnSync } from 'node:child_process';
 import { parseArgs } from 'node:util';
 import { jest } from './steps.mjs';
 
+const minute = 60_000;
 const { values, positionals } = parseArgs({
   options: { minutes: { type: 'string', default: '5' }, seed: { type: 'string', default: String(Date.now() % 1e9) } },
   allowPositionals: true,
 });
-const time = Number(values.minutes) * 60_000;
 const players = ['business/page/inbound/engine/randomPlay.test.ts', 'phones/play/wholeApp.test.ts'];
-const PLAY = JSON.stringify({ seed: Number(values.seed), numRuns: 1e9, interruptAfterTimeLimit: time });
-const { status } = spawnSync(
-  process.execPath,
-  [
-    ...[jest, '--selectProjects', 'app', 'play', '--forceExit', `--testTimeout=${10 * time}`, '--runTestsByPath'],
-    ...players.filter(file => !positionals.length || positionals.some(word => file.includes(word))),
-  ],
-  { stdio: 'inherit', env: { ...process.env, PLAY } },
-);
-process.exitCode = status ?? 1;
+const command = [
+  ...[jest, '--selectProjects', 'app', 'play', '--forceExit', `--testTimeout=${30 * minute}`, '--runTestsByPath'],
+  ...players.filter(file => !positionals.length || positionals.some(word => file.includes(word))),
+];
+
+// In rounds, since an app that is played for long fills the memory.
+let seed = Number(values.seed);
+for (let left = Number(values.minutes) * minute; left > 0 && !process.exitCode; left -= 2 * minute) {
+  const PLAY = JSON.stringify({ seed: seed++, numRuns: 1e9, interruptAfterTimeLimit: Math.min(left, 2 * minute) });
+  const { status } = spawnSync(process.execPath, command, { stdio: 'inherit', env: { ...process.env, PLAY } });
+  process.exitCode = status ?? 1;
+}

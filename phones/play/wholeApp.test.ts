@@ -130,6 +130,7 @@ async function play(page: string, steps: [keyof typeof presses | (typeof lines)[
   complaints.clear();
   alerts.length = 0;
   db.run('ROLLBACK TO session');
+  db.run('RELEASE session');
   const [, second] = stack();
   if (second) store.dispatch({ type: stackActions.back, key: second.key });
   await pass(1000);
