@@ -144,6 +144,12 @@ export class Contacts {
     this.engine.set({ customerList, showCommonContactList: customerList.length > 0 });
   }
 
+  /** Unless the express company gives the whole phone, the one that was completed may be another's. */
+  private async leaveGuessToOperator(mailNo: string) {
+    const isGiven = await this.engine.phones.isGivenWhole(mailNo);
+    if (!isGiven && this.engine.placeOf(mailNo) === 'form') this.engine.saving.needsPress();
+  }
+
   /** Completes a masked phone when exactly one contact fits; offers them when there are more. Tells whether one did. */
   async completeMasked(mailNo: string, queryText: string) {
     if (!checkSecretNotGsPhone(queryText)) return false;
@@ -161,8 +167,8 @@ export class Contacts {
       return false;
     }
     services.voice.say('匹配的联系人');
-    engine.saving.needsPress();
     void engine.start(engine.phones.lookUp(mailNo, contact.recipientMobile), mailNo);
+    void engine.start(this.leaveGuessToOperator(mailNo), mailNo);
     return true;
   }
 }

@@ -105,17 +105,25 @@ describe('the back key behind a parcel that is saved by itself', () => {
     expect(opened).toEqual([{ page: 'back' }]);
   });
 
-  test.each([
-    ['leaves at once when nothing runs any more for a parcel that waits for its press', {}, true],
-    ['stays for one whose save has failed', { save: () => Promise.reject(new Error('系统繁忙')), contacts }, false],
-  ])('%s', async (_, world, isLeft) => {
-    const { engine, scan, opened } = openInbound(terminalSingle, world);
+  test.each<[string, Parameters<typeof openInbound>[1], string, string]>([
+    ['one that waits for its press', {}, phone(1), '新用户请核对'],
+    ['one without its phone', {}, '', `单号：${w1},请扫描手机号`],
+    [
+      'one whose save has failed',
+      { save: () => Promise.reject(new Error('系统繁忙')), contacts },
+      phone(1),
+      '系统繁忙',
+    ],
+  ])('stays for %s, and leaves with the second press', async (_, world, onLabel, reason) => {
+    const { engine, scan, opened, told } = openInbound(terminalSingle, world);
     await rest();
     engine.saving.setAutoPacket(true);
-    await scan(w1, phone(1));
-    engine.life.onBackPressed();
-    await rest();
-    expect([engine.state.barcode, opened.length > 0]).toEqual([w1, isLeft]);
+    await scan(w1, onLabel);
+    for (const isLeft of [false, true]) {
+      engine.life.onBackPressed();
+      await rest();
+      expect([told.at(-1), opened.length > 0]).toEqual([reason, isLeft]);
+    }
   });
 
   test('saves one whose phone is still in the operator’s hands', async () => {

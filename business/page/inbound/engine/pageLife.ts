@@ -129,7 +129,7 @@ export class PageLife {
     const { engine } = this;
     const { turns, saving, services, form } = engine;
     if (!form.isWaybillUnfinished) form.finishTyping();
-    if (turns.areOver && !(engine.state.barcode && saving.isDue)) return this.leaveSingle();
+    if (turns.areOver && !engine.state.barcode) return this.leaveSingle();
     this.setLeaving(true);
     do await turns.take(() => saving.ended());
     while (!turns.areOver);

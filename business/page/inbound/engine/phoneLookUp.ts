@@ -93,6 +93,12 @@ export class PhoneLookUp {
     return this.awaited(asked);
   }
 
+  /** Whether the express company's answer holds the whole phone. */
+  async isGivenWhole(mailNo: string) {
+    const reply = await this.lastCheckPhone.get(mailNo)?.catch(() => undefined);
+    return checkSimpleMobilePhone(reply?.mobile ?? '');
+  }
+
   /** A phone that the operator typed, or is typing: whatever the express company holds, it stays. */
   private isFixed(parcel: TypedParcel & { inputPhone: string }) {
     return (

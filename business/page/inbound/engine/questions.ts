@@ -25,6 +25,11 @@ export class Questions {
     return this.current?.kind === kind && this.current.mailNo === mailNo;
   }
 
+  /** It is open, or waits behind others. */
+  isAsked(kind: Question['kind'], mailNo: string) {
+    return [this.current, ...this.waiting].some(asked => asked?.kind === kind && asked.mailNo === mailNo);
+  }
+
   /** Takes back the open question when its parcel is gone. One about bills stays: it is about the courier. */
   dropStale() {
     const { current, engine } = this;
@@ -33,10 +38,7 @@ export class Questions {
   }
 
   ask(question: Question) {
-    const isAsked = [this.current, ...this.waiting].some(
-      asked => asked?.kind === question.kind && asked.mailNo === question.mailNo,
-    );
-    if (isAsked) return;
+    if (this.isAsked(question.kind, question.mailNo)) return;
     this.waiting.push(question);
     this.openNext();
     this.engine.showWork();

@@ -93,9 +93,15 @@ export class Saving {
     while (this.running.size) await Promise.all(this.running);
   }
 
-  /** The parcel on the form may yet be saved by itself, or its save has failed. Else it waits for a press, as the operator has heard. */
-  get isDue() {
-    return this.engine.isChecking || this.running.size > 0 || this.engine.state.unsaved !== '';
+  /** The parcel on the form may yet be saved by itself. */
+  get isUndecided() {
+    return !this.engine.state.unsaved && (this.engine.isChecking || this.running.size > 0);
+  }
+
+  /** What isn't saved by itself waits for a press. Only a label that was read twice asks about a repeat behind its own save. */
+  get keepsForm() {
+    const { barcode } = this.engine.state;
+    return this.isAutomatic && barcode !== '' && !this.engine.questions.isAsked('repeat', barcode);
   }
 
   /** Why the parcel on the form isn't stored, when nothing runs for it any more. */

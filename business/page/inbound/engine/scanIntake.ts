@@ -2,7 +2,7 @@ import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '@/app/format/phon
 import type { Added } from './batch';
 import type { InboundEngine } from './InboundEngine';
 import { isLightDeviceCode, mobileOf, readShelfCode, splitShelfCode, type Scan } from './scans';
-import { isPhoneFirst, isUnsaved, judge, type Refusal } from './scanRules';
+import { isPhoneFirst, isUnsaved, judge, needsPress, type Refusal } from './scanRules';
 import { noContacts, noParcel, type InboundState } from './state';
 import { nameOf } from './typed';
 
@@ -60,7 +60,7 @@ export class ScanIntake {
 
   private takeLightDevice({ text, code }: Scan) {
     if (text === this.qjcodeMsg || this.engine.saving.isSaving) return;
-    if (this.engine.saving.isAutomatic && this.isTurnedAway()) return;
+    if (this.engine.saving.isAutomatic && !this.engine.saving.isUndecided && this.isTurnedAway()) return;
     this.qjcodeMsg = text;
     this.engine.set({ qjcode: code });
     this.engine.services.voice.tone();
@@ -68,15 +68,15 @@ export class ScanIntake {
 
   /** A code behind a parcel that wasn't stored is meant for the next one. */
   private isTurnedAway() {
-    const refusal = isUnsaved(undefined, this.desk);
+    const refusal = isUnsaved(undefined, this.desk) ?? needsPress(undefined, this.desk);
     if (refusal) this.refuse(refusal);
     return Boolean(refusal);
   }
 
   private get desk() {
-    const { state, isSingle, form } = this.engine;
+    const { state, isSingle, form, saving } = this.engine;
     const { isWaybillUnfinished, isPhoneUnfinished } = form;
-    return { ...state, isSingle, isWaybillUnfinished, isPhoneUnfinished };
+    return { ...state, isSingle, isWaybillUnfinished, isPhoneUnfinished, isPressNeeded: saving.keepsForm };
   }
 
   private async takeScan(scan: Scan, isNumbered?: Promise<boolean>): Promise<void> {

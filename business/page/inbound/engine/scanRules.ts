@@ -12,6 +12,8 @@ export type Desk = Pick<InboundState, 'barcode' | 'inputPhone' | 'scanModel' | '
   /** The operator is typing it. */
   isWaybillUnfinished?: boolean;
   isPhoneUnfinished?: boolean;
+  /** Parcels are saved by themselves, but the one on the form needs a press. */
+  isPressNeeded?: boolean;
 };
 
 export interface Refusal {
@@ -30,11 +32,13 @@ const dropped: Refusal = {};
 export const batchLimit = 100;
 
 const isOtherWaybill = (scan: Scan, { barcode }: Desk) => simpleCheckWayBillNo(barcode) && barcode !== scan.code;
-const askForPhone = (barcode: string): Refusal => ({
+/** What the parcel on the form is waiting for. */
+const ask = (barcode: string, step: '请扫描手机号' | '请提交入库'): Refusal => ({
   voice: '错误',
-  toast: `单号：${barcode},请扫描手机号`,
+  toast: `单号：${barcode},${step}`,
   isHeldUp: true,
 });
+const askForPhone = (barcode: string) => ask(barcode, '请扫描手机号');
 
 export const isFull: ScanRule = (_, { scanResultList }) =>
   scanResultList.length >= batchLimit ? { toast: `一次最多只能批量入库${batchLimit}条`, isHeldUp: true } : undefined;
@@ -113,6 +117,14 @@ export const isUnsaved = (_: unknown, { unsaved }: Pick<Desk, 'unsaved'>): Refus
 /** Its own label may still be before the camera. */
 export const isBehindUnsaved: ScanRule = (scan, desk) =>
   isOtherWaybill(scan, desk) ? isUnsaved(scan, desk) : undefined;
+
+/** Whoever has parcels saved by themselves doesn't look at the screen: one that needs a press keeps its place. */
+export const needsPress = (_: unknown, { barcode, inputPhone, isPressNeeded }: Desk): Refusal | undefined =>
+  isPressNeeded ? { ...ask(barcode, inputPhone ? '请提交入库' : '请扫描手机号'), place: 'long' } : undefined;
+
+/** Its own label may bring the phone that it lacks. */
+export const isBehindPress: ScanRule = (scan, desk) =>
+  scan.code === desk.barcode ? undefined : needsPress(scan, desk);
 
 export function judge(rules: readonly ScanRule[], scan: Scan, desk: Desk): Refusal | undefined {
   for (const rule of rules) {

@@ -37,17 +37,57 @@ test('scans wait for the parcel before them, each with its photo, and so do the 
   expect(uploads).toEqual([w1, w2, w3].map(mailNo => `${mailNo}.jpg ${mailNo}`));
 });
 
-test.each<[string, Parameters<typeof openInbound>[1]]>([
-  ['a warning', { checks: { [w1]: { tag: 3 } } }],
-  ['a repeat', { checks: { [w1]: { repeatNo: true } } }],
-  ['the red list', { contacts: [{ recipientMobile: phone(1), status: 2 }, contacts[1]!] }],
-])('the question about %s goes with its parcel, and doesn’t hold up the next', async (_, world) => {
-  const { engine, scan, packets } = await openAutomatic(world);
+const masked = (number: number) => phone(number).replace(/^(...)..../, '$1****');
+
+test.each<[string, Parameters<typeof openInbound>[1], string]>([
+  ['its recipient is new', { contacts: [contacts[1]!] }, phone(1)],
+  [
+    'its recipient is on the red list',
+    { contacts: [{ recipientMobile: phone(1), status: 2 }, contacts[1]!] },
+    phone(1),
+  ],
+  ['of a warning', { checks: { [w1]: { tag: 3 } } }, phone(1)],
+  ['its phone was completed from the contacts', {}, masked(1)],
+])('no label takes the place of a parcel that waits for a press since %s', async (_, world, onLabel) => {
+  const { engine, scan, packets, spoken, told, alerts, opened } = await openAutomatic(world);
+  const readNext = async () => {
+    await scan(w2, phone(2));
+    engine.intake.scanCodeCallback(JSON.stringify({ barcode: '3-2', type: 'hj' }));
+    await scan('0A1B2C3DC284');
+  };
+  await scan(w1, onLabel);
+  const [phrases, toasts] = [spoken.length, told.length];
+  await readNext();
+  engine.waybills.keepParcel();
+  alerts[0]?.press('继续入库');
+  await readNext();
+  expect([spoken.slice(phrases), told.slice(toasts)]).toEqual([
+    Array(6).fill('错误'),
+    Array(6).fill(`单号：${w1},请提交入库`),
+  ]);
+  engine.life.onBackPressed();
+  await rest();
+  expect([spoken.at(-1), opened]).toEqual(['错误', []]);
+  await engine.saving.savePacket();
+  await readNext();
+  expect(packets()).toMatchObject([
+    { mailNo: w1, recipientMobile: phone(1), frameCode: 'A1-1', lightDeviceCode: '' },
+    { mailNo: w2 },
+  ]);
+});
+
+test('the question about a label that was read twice goes with its parcel, and doesn’t hold up the next', async () => {
+  const { engine, scan, packets } = await openAutomatic({ checks: { [w1]: { repeatNo: true } } });
   await scan(w1, phone(1));
-  expect(engine.questions.areOpen).toBe(true);
+  expect(engine.state.repeatModalShow).toBe(true);
   await scan(w2, phone(2));
-  expect(engine.state).toMatchObject({ commonErrorModal: false, repeatModalShow: false });
-  expect(packets().map(({ mailNo }) => mailNo)).toEqual([w2]);
+  expect([engine.state.repeatModalShow, packets().map(({ mailNo }) => mailNo)]).toEqual([false, [w2]]);
+});
+
+test('a masked phone that the express company gives whole is no guess', async () => {
+  const { scan, packets } = await openAutomatic({ phones: { [w1]: { mobile: phone(1) } } });
+  await scan(w1, masked(1));
+  expect(packets()).toMatchObject([{ mailNo: w1, recipientMobile: phone(1) }]);
 });
 
 test.each<[string, string, (form: InboundEngine['form']) => void, string]>([
