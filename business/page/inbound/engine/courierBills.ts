@@ -104,7 +104,7 @@ export class CourierBills {
   refuse = () => this.engine.questions.answer(closed, mailNo => this.engine.form.takeOut(mailNo));
 
   letInToday = () => {
-    const { questions, services, intake } = this.engine;
+    const { questions, services, intake, saving, state } = this.engine;
     if (this.isYetToBeLetIn(this.asked)) {
       const allowed = this.letIn[this.today] ?? [];
       this.letIn = { ...this.letIn, [this.today]: [...allowed, this.asked] };
@@ -112,5 +112,6 @@ export class CourierBills {
     }
     intake.forget(); // the scan that was turned away counts now
     questions.answer(closed);
+    if (state.unsaved === this.refusal) void saving.savePacket(); // the save that asked goes on
   };
 }

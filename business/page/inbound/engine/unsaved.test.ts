@@ -42,6 +42,27 @@ test.each<[string, string, Parameters<typeof openInbound>[1]]>([
   },
 );
 
+test.each<[string, InboundSwitches, boolean]>([
+  ['saved by itself', terminalSingle, true],
+  ['saved by a press', terminalSingle, false],
+  ['saved on a camera page, by another courier than the usual one', frameSelect, false],
+])('a parcel whose courier is let in despite open bills is %s', async (_, page, isAutomatic) => {
+  const world = { params: { type: 'one' }, contacts, stationType: 2, openBills: Number(isAutomatic) };
+  const { engine, scan, saved, spoken } = openInbound(page, world);
+  await rest();
+  engine.saving.setAutoPacket(isAutomatic);
+  await scan(w1, phone(1));
+  if (!isAutomatic) {
+    world.openBills = 1;
+    engine.set({ selectCourier: { expId: 9 } });
+    await engine.saving.savePacket();
+  }
+  expect([engine.state.checkCanUploadModal, saved]).toEqual([true, []]);
+  for (let press = 0; press < 2; press++) engine.bills.letInToday();
+  await rest();
+  expect([saved.length, engine.state.barcode, spoken.at(-1)]).toEqual([1, '', '入库成功']);
+});
+
 test.each<[string, 'checkMailNo' | 'getPhoneByMailNo']>([
   ['waybill’s check', 'checkMailNo'],
   ['phone’s look-up', 'getPhoneByMailNo'],
