@@ -4,10 +4,10 @@ import { PromptQueue } from './promptQueue';
 const silent = '包裹编号重复';
 
 /** Runs what a page does: phrases to speak, and "end" for the end of a sound. Returns the phrases in the order they were spoken. */
-async function run(keepsRepeats: boolean, steps: string[]) {
+async function run(repeated: string[], steps: string[]) {
   const spoken: string[] = [];
   const queue = new PromptQueue({
-    keepsRepeats,
+    keepsRepeats: phrase => repeated.includes(phrase),
     speak: async phrase => {
       if (phrase === silent) return false;
       spoken.push(phrase);
@@ -27,22 +27,27 @@ async function run(keepsRepeats: boolean, steps: string[]) {
 
 const end = 'end';
 
-test.each<[string, boolean, string[], string[]]>([
-  ['waits for the end of the phrase before', false, ['错误', '警告'], ['错误']],
-  ['speaks in order', false, ['错误', '警告', '其他', end, end], ['错误', '警告', '其他']],
-  ['merges equal waiting phrases', false, ['错误', '警告', '警告', end, end, end], ['错误', '警告']],
-  ['keeps repeats where asked to', true, ['1', '1', '1', end, end], ['1', '1', '1']],
-  ['speaks at once again after the last', false, ['错误', end, '错误'], ['错误', '错误']],
+test.each<[string, string[], string[], string[]]>([
+  ['waits for the end of the phrase before', [], ['错误', '警告'], ['错误']],
+  ['speaks in order', [], ['错误', '警告', '其他', end, end], ['错误', '警告', '其他']],
+  ['merges equal waiting phrases', [], ['错误', '警告', '警告', end, end, end], ['错误', '警告']],
+  [
+    'keeps repeats where asked to',
+    ['错误'],
+    ['警告', '错误', '警告', '错误', '警告', end, end, end, end],
+    ['警告', '错误', '警告', '错误'],
+  ],
+  ['speaks at once again after the last', [], ['错误', end, '错误'], ['错误', '错误']],
   [
     'speaks over the phrase before when interrupted',
-    false,
+    [],
     ['错误', '其他', 'interrupt', '警告', end],
     ['错误', '警告', '其他'],
   ],
-  ['passes a phrase without a sound', false, [silent, '错误', silent, '警告', end], ['错误', '警告']],
-  ['drops the first blank of a phrase that waited', false, ['错误', ' 其他 ', end], ['错误', '其他 ']],
-])('%s', async (_, keepsRepeats, steps, expected) => {
-  expect(await run(keepsRepeats, steps)).toEqual(expected);
+  ['passes a phrase without a sound', [], [silent, '错误', silent, '警告', end], ['错误', '警告']],
+  ['drops the first blank of a phrase that waited', [], ['错误', ' 其他 ', end], ['错误', '其他 ']],
+])('%s', async (_, repeated, steps, expected) => {
+  expect(await run(repeated, steps)).toEqual(expected);
 });
 
 test('a late failure of one sound does not cut the next one short', async () => {

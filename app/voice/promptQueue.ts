@@ -2,8 +2,8 @@ import { onDeviceEvent } from '@/native/events';
 import { speakPhrase } from './playSound';
 
 interface PromptQueueOptions {
-  /** True: speaks every phrase, so that a number keeps all its digits. Else an equal waiting phrase is spoken once. */
-  keepsRepeats?: boolean;
+  /** Whether a phrase is spoken as often as it was said. Else it is spoken once for all that wait. */
+  keepsRepeats?: (phrase: string) => boolean;
   speak?: (phrase: string) => Promise<boolean>;
 }
 
@@ -17,7 +17,7 @@ export class PromptQueue {
 
   playVoiceUtil = (phrase: string) => {
     if (!this.isPlaying) void this.play(phrase);
-    else if (this.options.keepsRepeats || !this.waiting.includes(phrase)) this.waiting.push(phrase);
+    else if (this.options.keepsRepeats?.(phrase) || !this.waiting.includes(phrase)) this.waiting.push(phrase);
   };
 
   /** Goes on with each end of a sound until the returned function is called. What waited before is dropped. */

@@ -12,7 +12,7 @@ import { takeQueueMessage } from './queueMessages';
 export function HomeListeners() {
   const { pushTo } = useNavigation();
   const { takeQueueMessageTo } = useActions({ takeQueueMessageTo: takeQueueMessage });
-  const [prompts] = useState(() => new PromptQueue({ keepsRepeats: true }));
+  const [prompts] = useState(() => new PromptQueue({ keepsRepeats: () => true }));
 
   useDeviceEvent('receiverMsg', text => void takeQueueMessageTo(text, prompts.playVoiceUtil));
   // Of a scanner terminal. A page on top of this one takes its scans itself.

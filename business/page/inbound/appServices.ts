@@ -126,7 +126,8 @@ export function createServices(
       () => !hasEnded(login, store.getState()),
       () => false,
     );
-  const prompts = new PromptQueue();
+  // Whoever scans at a terminal hears of each label that isn't taken.
+  const prompts = new PromptQueue({ keepsRepeats: phrase => camera === noCamera && phrase === '错误' });
   let hasClosed = false;
   const letPrinterGo = () => isAndroid() && disconnectPrinter(store.getState().print.lastPrinterInfo);
   return {

@@ -54,7 +54,7 @@ function useTaskParcels({ combinedNo, taskInfo }: QueueTaskParams) {
 }
 
 function useCallOut({ code }: PickTask) {
-  const [voice] = useState(() => new PromptQueue({ keepsRepeats: true }));
+  const [voice] = useState(() => new PromptQueue({ keepsRepeats: () => true }));
   useEffect(() => voice.listen(), [voice]);
   return () => {
     const number = getNumberVoice(code);

@@ -137,7 +137,7 @@ export class PageLife {
     if (engine.presence.isClosed) return;
     this.leftBehind = engine.state.barcode;
     if (!this.leftBehind) return this.leaveSingle();
-    services.voice.sayAtOnce('错误');
+    services.voice.say('错误');
     if (!engine.questions.areOpen) services.tell.long(saving.obstacle);
   }
 

@@ -73,7 +73,7 @@ export class Saving {
   private hold(unsaved: string, isPressed: boolean) {
     const { engine } = this;
     engine.set({ unsaved });
-    if (!isPressed) engine.services.voice.sayAtOnce('错误');
+    if (!isPressed) engine.services.voice.say('错误');
     if (engine.switches.resetsTerminal) engine.services.terminal.reset(); // or it won't report the same label again
   }
 
