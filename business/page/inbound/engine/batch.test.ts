@@ -1,6 +1,7 @@
 import { Device, openInbound, phone, rest, waybill, zhongtong } from './testing';
 import { frameSelect, fullScreen, terminalBatch, type InboundSwitches } from './switches';
 import { batchRequest } from '../unsent/batchRequest';
+import type { InboundEngine } from './InboundEngine';
 
 const [w1, w2, w3] = [waybill(1), waybill(2), waybill(3)];
 
@@ -27,6 +28,20 @@ describe.each<[string, InboundSwitches]>([
       number: '17002',
       inputPhone: phone(2),
     });
+  });
+
+  test.each<[string, string, (engine: InboundEngine) => void]>([
+    ['快递品牌不能为空', 'XY12345678', () => {}],
+    ['取件码不能为空', w1, ({ numbers }) => numbers.type('')],
+    ['请输入正确的手机号', w1, engine => engine.set({ inputPhone: '8642' })],
+  ])('the first parcel keeps its place too while it can’t join: %s', async (reason, first, spoil) => {
+    const { engine, scan, rows, spoken, told } = openInbound(page);
+    await scan(first, phone(1));
+    spoil(engine);
+    const phrases = spoken.length;
+    for (const number of [2, 3]) await scan(waybill(number), phone(number));
+    expect([engine.state.barcode, rows(), told]).toEqual([first, [], [reason, reason]]);
+    expect(spoken.slice(phrases)).toEqual(Array(2).fill(page.incompleteVoice));
   });
 
   test('a label that another page was opened over is judged when that has gone', async () => {
@@ -402,18 +417,25 @@ test.each([
   expect([engine.state.barcode, rows(), tone.mock.calls]).toEqual([w1, [], []]);
 });
 
-test('a label counts when it is read again after the network failed at the courier’s bills', async () => {
-  const { engine, scan, rows } = openInbound(frameSelect, { stationType: 2 });
-  const { server } = engine.services;
-  const ask = server.getUnsettledParcelAccount;
-  server.getUnsettledParcelAccount = () => Promise.reject(new Error('无法连接网络，请检查WiFi或移动网络是否可用。'));
-  await scan(w1, phone(1));
-  await scan(w2, phone(2));
-  expect([rows(), engine.state.barcode]).toEqual([[], w1]);
-  server.getUnsettledParcelAccount = ask;
-  await scan(w2, phone(2));
-  expect([rows(), engine.state.barcode]).toEqual([[w1], w2]);
-});
+test.each<[string, InboundSwitches, string[]]>([
+  ['camera', frameSelect, []],
+  ['terminal', terminalBatch, ['错误']],
+])(
+  'a label counts when it is read again after the network failed at the courier’s bills: %s',
+  async (_, page, told) => {
+    const { engine, scan, rows, spoken } = openInbound(page, { stationType: 2 });
+    const { server } = engine.services;
+    const ask = server.getUnsettledParcelAccount;
+    server.getUnsettledParcelAccount = () => Promise.reject(new Error('无法连接网络，请检查WiFi或移动网络是否可用。'));
+    await scan(w1, phone(1));
+    const phrases = spoken.length;
+    await scan(w2, phone(2));
+    expect([rows(), engine.state.barcode, spoken.slice(phrases)]).toEqual([[], w1, told]);
+    server.getUnsettledParcelAccount = ask;
+    await scan(w2, phone(2));
+    expect([rows(), engine.state.barcode]).toEqual([[w1], w2]);
+  },
+);
 
 test('a row that was given the waybill of another can be corrected again by itself', async () => {
   const { engine, scan, device } = openInbound(frameSelect);

@@ -67,7 +67,7 @@ export class Batch {
       services.tell.center(`最多一次入库${batchLimit}个包裹`);
       return 'full';
     }
-    const missing = this.missing(isLast);
+    const missing = this.missing();
     if (missing !== undefined) {
       if (switches.incompleteVoice && (missing || switches.speaksEveryIncomplete))
         services.voice.say(switches.incompleteVoice);
@@ -79,7 +79,7 @@ export class Batch {
     // While the server was asked, a check or the operator may have taken the parcel out, or changed it.
     if (this.engine.placeOf(barcode) !== 'form') return this.engine.state.barcode ? 'corrected' : 'nothing';
     if (!isAllowed) return 'waiting';
-    return this.missing(isLast) === undefined ? this.add(next, isLast) : this.addScanResult(next, { isLast });
+    return this.missing() === undefined ? this.add(next, isLast) : this.addScanResult(next, { isLast });
   }
 
   /** The parcel on the form could join, but for its number. */
@@ -98,12 +98,12 @@ export class Batch {
   }
 
   /** What the parcel lacks, in words where the operator must hear of it; undefined when it is complete. */
-  private missing(isLast: boolean): string | undefined {
-    const { inputPhone, autoNumber, selectCompany, scanResultList } = this.engine.state;
+  private missing(): string | undefined {
+    const { inputPhone, autoNumber, selectCompany } = this.engine.state;
     const hasNumber = autoNumber !== '' && this.engine.numbers.shown !== '';
     const isDigits = !this.engine.switches.needsDigits || isNumberStr(autoNumber);
     if (this.isAddressed && hasNumber && isDigits) return undefined;
-    if (!isUsablePhone(inputPhone) && (scanResultList.length || isLast)) return '请输入正确的手机号';
+    if (!isUsablePhone(inputPhone)) return '请输入正确的手机号';
     if (!hasNumber) return '取件码不能为空';
     if (!isDigits) return '取件码为纯数字';
     return selectCompany.companyId === undefined ? '快递品牌不能为空' : '';
@@ -151,7 +151,7 @@ export class Batch {
     return turns.take(async () => {
       await intake.recognised();
       if (this.isAddressed && !(await numbers.known())) return false;
-      if (this.missing(true) !== undefined) return true;
+      if (this.missing() !== undefined) return true;
       return ['added', 'nothing'].includes(await this.addScanResult(noParcel, { isLast: true }));
     });
   }

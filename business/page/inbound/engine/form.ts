@@ -38,10 +38,11 @@ export class Form {
 
   /** A whole waybill that was spoken, or read on another page. */
   enterWaybill = (barcode: string) => {
-    const { saving } = this.engine;
-    // It isn't cleared with the parcel that is being saved, nor gets the phone of one that wasn't stored.
-    if (saving.isSaving)
-      return void saving.ended().then(() => !this.engine.state.barcode && this.enterWaybill(barcode));
+    const { saving, intake, state } = this.engine;
+    // It isn't cleared with the parcel that is being saved.
+    if (saving.isSaving) return void saving.ended().then(() => this.enterWaybill(barcode));
+    const isOwn = !state.barcode || [state.barcode, state.scannedMailNo].includes(barcode);
+    if (!isOwn && (state.inputPhone || state.unsaved)) return intake.takeEntered(barcode);
     this.typeWaybill(barcode);
     this.leaveWaybill();
   };

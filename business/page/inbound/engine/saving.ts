@@ -98,10 +98,10 @@ export class Saving {
     return !this.engine.state.unsaved && (this.engine.isChecking || this.running.size > 0);
   }
 
-  /** What isn't saved by itself waits for a press. Only a label that was read twice asks about a repeat behind its own save. */
+  /** The parcel on the form waits for a press. Where others need none, a label that was read twice asks about a repeat behind its own save. */
   get keepsForm() {
-    const { barcode } = this.engine.state;
-    return this.isAutomatic && barcode !== '' && !this.engine.questions.isAsked('repeat', barcode);
+    const { stopScan, questions, state } = this.engine;
+    return stopScan || (this.isAutomatic && state.barcode !== '' && !questions.isAsked('repeat', state.barcode));
   }
 
   /** Why the parcel on the form isn't stored, when nothing runs for it any more. */

@@ -45,12 +45,29 @@ export class ScanIntake {
     if (engine.state.isSubmitting && engine.placeOf(scan.code)) return;
     // All labels that are read while the way of numbering is asked for share the answer.
     const isNumbered = engine.stopScan || this.isRepeated(scan) ? undefined : engine.numbers.known();
-    // Nothing was heard of the courier's bills: the same label may try again.
+    this.lineUp(scan, isNumbered);
+  };
+
+  /** A waybill without a label, behind a parcel that keeps its phone. */
+  takeEntered(code: string) {
+    this.lineUp({ text: code, type: 'barcode', code, labelPhone: '', hasLabelText: false, isEntered: true });
+  }
+
+  private lineUp(scan: Scan, isNumbered?: Promise<boolean>) {
+    const { engine } = this;
     const taken = engine.turns
       .take(() => this.takeScan(scan, isNumbered))
-      .catch(() => void (this.lastScanResultJson = ''));
+      .catch(() => {
+        this.lastScanResultJson = ''; // nothing was heard of the courier's bills: the same label may try again
+        if (this.isAwaited(scan)) this.refuse({ voice: '错误' });
+      });
     void engine.renders.during(() => taken.then(() => engine.checksEnded()));
-  };
+  }
+
+  /** A camera reports what passes it; elsewhere the operator waits to hear of each waybill. */
+  private isAwaited({ isEntered }: Scan) {
+    return isEntered || !this.engine.switches.camera;
+  }
 
   /** A shot without a code changes nothing, but may have come out of order. */
   private takeBarePhone(scan: Scan) {
@@ -95,7 +112,7 @@ export class ScanIntake {
     }
     if (this.isCorrectedSince(barcode)) return this.takeScan(scan);
     // A save clears the form when it is done: what is scanned meanwhile must not be cleared with it.
-    if ((engine.stopScan && !this.isToldEachTime) || engine.saving.isSaving || this.isRepeated(scan)) return;
+    if ((engine.stopScan && !this.isAwaited(scan)) || engine.saving.isSaving || this.isRepeated(scan)) return;
     this.remember(scan);
     if (scan.type === 'hj' && engine.switches.shelfCodes === 'inScans')
       return void ((isBehindSave && this.isTurnedAway()) || this.selectShelf(splitShelfCode(scan.code)));
@@ -125,18 +142,13 @@ export class ScanIntake {
     await presence.ready;
   }
 
-  /** Whoever scans at a terminal must hear with every label that the parcel on the form wasn't stored. */
-  private get isToldEachTime() {
-    const { switches, state } = this.engine;
-    return state.unsaved !== '' && !switches.camera;
-  }
-
-  /** The camera reports a label as long as it sees it. One that was held up counts again when the way is free, and at a terminal each time. */
-  private isRepeated({ text }: Scan) {
-    const { switches } = this.engine;
-    if (!switches.dropsRepeatedEvents || text !== this.lastScanResultJson || this.isToldEachTime) return false;
-    if (!this.heldUpBy) return true;
-    return Boolean(switches.camera) && (this.isTyping || this.heldUpBy === this.obstacle);
+  /** The camera reports a label as long as it sees it. One that was held up counts again when the way is free. */
+  private isRepeated({ text, code, isEntered }: Scan) {
+    const { switches, state, isChecking } = this.engine;
+    if (!switches.dropsRepeatedEvents || isEntered || text !== this.lastScanResultJson) return false;
+    // At a terminal each report is an operator's, who may still want the phone.
+    if (!switches.camera) return code === state.barcode && !state.unsaved && (isChecking || state.inputPhone !== '');
+    return !this.heldUpBy || this.isTyping || this.heldUpBy === this.obstacle;
   }
 
   /** A waybill or a phone that isn't whole yet: nothing is tried again with every digit. */
@@ -192,9 +204,7 @@ export class ScanIntake {
     const added = isAfterParcel ? await engine.batch.addScanResult(next) : 'nothing';
     if (added === 'corrected') return added;
     if (added !== 'added') {
-      const staysOnForm = added === 'waiting' || (added !== 'nothing' && engine.state.scanResultList.length > 0);
-      const refusal = staysOnForm ? this.heldUp(added) : judge(engine.switches.laterRules, scan, this.desk);
-      if (refusal) return void this.refuse(refusal);
+      if (added !== 'nothing') return void this.refuse(this.heldUp(added));
       engine.set(next);
       if (engine.switches.dropsStaleWarnings && scan.code !== state.barcode) {
         engine.saving.mayGoOn();
@@ -207,10 +217,10 @@ export class ScanIntake {
     this.identified = engine.start(this.identify(scan));
   }
 
-  /** Whoever scans at a terminal may not see the question about the courier's bills. */
+  /** Whoever scans at a terminal may not see why the parcel can't join. Of what it lacks the batch has spoken. */
   private heldUp(added: Added): Refusal {
     const { camera, incompleteVoice } = this.engine.switches;
-    return { voice: added === 'waiting' && !camera ? incompleteVoice : undefined, isHeldUp: true };
+    return { voice: added === 'incomplete' || camera ? undefined : incompleteVoice, isHeldUp: true };
   }
 
   private newParcel({ code, labelPhone }: Scan): Partial<InboundState> {
@@ -280,6 +290,8 @@ export class ScanIntake {
       (async () => {
         if (!mayMatch || !(await engine.contacts.completeMasked(code, labelPhone)))
           await engine.phones.lookUp(code, phone);
+        if (!switches.camera && engine.placeOf(code) === 'form' && !engine.state.inputPhone)
+          this.refuse({ voice: '错误' });
       })(),
     );
   }

@@ -8,6 +8,7 @@ const phone = '13857128642';
 const row = { barcode: '78000000000001' } as Desk['scanResultList'][0];
 
 const dropped = {};
+const full = { toast: '一次最多只能批量入库100条', isHeldUp: true };
 const repeated = { voice: '运单号重复', toast: '运单号重复', place: 'bottom', isHeldUp: true };
 const noPhone = (place?: string) => ({
   voice: '错误',
@@ -59,19 +60,13 @@ const cases: Case[] = [
     'a full batch',
     { scanResultList: Array(100).fill(row) as Desk['scanResultList'] },
     {},
-    Object.fromEntries(
-      ['fullScreen', 'frameSelect', 'privacy', 'terminalBatch'].map(page => [
-        page,
-        { toast: '一次最多只能批量入库100条', isHeldUp: true },
-      ]),
-    ),
+    { fullScreen: full, frameSelect: full, privacy: full, terminalBatch: { ...full, voice: '错误' } },
   ],
-  // The full-screen camera asks only after the parcel was offered to the batch.
   [
     'the next waybill before the phone',
     { barcode: first },
     {},
-    { frameSelect: noPhone(), privacy: noPhone(), terminalSingle: noPhone('long') },
+    { fullScreen: noPhone(), frameSelect: noPhone(), privacy: noPhone(), terminalSingle: noPhone('long') },
   ],
   [
     'the next waybill with a masked phone',

@@ -12,7 +12,7 @@ export type Desk = Pick<InboundState, 'barcode' | 'inputPhone' | 'scanModel' | '
   /** The operator is typing it. */
   isWaybillUnfinished?: boolean;
   isPhoneUnfinished?: boolean;
-  /** Parcels are saved by themselves, but the one on the form needs a press. */
+  /** The parcel on the form is saved by a press, and keeps its place until then. */
   isPressNeeded?: boolean;
 };
 
@@ -42,6 +42,10 @@ const askForPhone = (barcode: string) => ask(barcode, '请扫描手机号');
 
 export const isFull: ScanRule = (_, { scanResultList }) =>
   scanResultList.length >= batchLimit ? { toast: `一次最多只能批量入库${batchLimit}条`, isHeldUp: true } : undefined;
+export const isFullAloud: ScanRule = (scan, desk) => {
+  const refusal = isFull(scan, desk);
+  return refusal && { ...refusal, voice: '错误' };
+};
 
 export const isNoWaybill: ScanRule = ({ type, code }) =>
   type === 'barcode' && simpleCheckWayBillNo(code) ? undefined : dropped;
@@ -97,11 +101,11 @@ export const isPhoneUnfinished: ScanRule = (scan, desk) =>
     ? askForPhone(desk.barcode)
     : undefined;
 
-/** A parcel without its phone blocks the next one. */
+/** The same. */
 export const lacksPhone: ScanRule = (scan, desk) =>
-  isOtherWaybill(scan, desk) && !desk.inputPhone ? askForPhone(desk.barcode) : undefined;
+  !desk.inputPhone && !desk.scanResultList.length && isOtherWaybill(scan, desk) ? askForPhone(desk.barcode) : undefined;
 
-/** For a single parcel a masked phone isn't enough either. */
+/** A parcel without its phone blocks the next one. For a single parcel a masked phone isn't enough either. */
 export const lacksWholePhone: ScanRule = (scan, desk) =>
   isOtherWaybill(scan, desk) && (!desk.inputPhone || (desk.isSingle && desk.inputPhone.includes('***')))
     ? askForPhone(desk.barcode)

@@ -12,6 +12,8 @@ export interface Scan {
   labelPhone: string;
   /** The camera could read the label beside its code. */
   hasLabelText: boolean;
+  /** Spoken, or read on another page: the operator waits for an answer. */
+  isEntered?: true;
 }
 
 type Fields = Record<string, unknown>;

@@ -45,8 +45,6 @@ export interface InboundSwitches {
   typingRules: ScanRule[];
   /** In this order, before the parcel on the form goes to the batch. */
   scanRules: ScanRule[];
-  /** After it. */
-  laterRules: ScanRule[];
   /** Which further scan of the waybill on the form only looks its phone up, and with what phone. */
   rescan: 'lacksPhone' | 'lacksWholePhone' | 'bringsNoPhone';
   /** A masked phone of such a scan is completed from the contacts. */
@@ -189,9 +187,9 @@ export const frameSelect: InboundSwitches = {
     rules.isComplete,
     rules.isBehindUnsaved,
     rules.isPhoneUnfinished,
+    rules.isBehindPress,
     isInBatch,
   ],
-  laterRules: [],
   rescan: 'lacksWholePhone',
   matchesMaskedRescan: true,
   hidesPieceOfWaybill: true,
@@ -237,8 +235,16 @@ export const fullScreen: InboundSwitches = {
   ...frameSelect,
   lightDeviceCodes: undefined,
   shelfCodes: undefined,
-  scanRules: [isFull, isNoWaybill, rules.hasPhoneAloud, rules.isBehindUnsaved, rules.isPhoneUnfinished, isInBatch],
-  laterRules: [rules.lacksPhone],
+  scanRules: [
+    isFull,
+    isNoWaybill,
+    rules.hasPhoneAloud,
+    rules.isBehindUnsaved,
+    rules.isPhoneUnfinished,
+    rules.lacksPhone,
+    rules.isBehindPress,
+    isInBatch,
+  ],
   rescan: 'lacksPhone',
   matchesMaskedRescan: false,
   hidesPieceOfWaybill: undefined,
@@ -308,7 +314,15 @@ export const terminalBatch: InboundSwitches = {
   stopsTerminalPhotos: true,
   dropsRepeatedEvents: false,
   lightDeviceCodes: undefined,
-  scanRules: [isFull, isNoWaybill, rules.isUnsaved, rules.hasPhone, rules.isPhoneUnfinished, isInBatch],
+  scanRules: [
+    rules.isFullAloud,
+    isNoWaybill,
+    rules.isUnsaved,
+    rules.hasPhone,
+    rules.isPhoneUnfinished,
+    rules.isBehindPress,
+    isInBatch,
+  ],
   rescan: 'lacksPhone',
   speaksCompany: 'withPhone',
   phoneFields: {},

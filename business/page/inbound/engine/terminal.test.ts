@@ -164,6 +164,29 @@ test.each<[string, InboundSwitches, number, string]>([
   expect([spoken.slice(phrases), told.slice(toasts)]).toEqual([['错误', '错误'], toast ? [toast, toast] : []]);
 });
 
+test.each([
+  ['one by one', terminalSingle],
+  ['in a batch', terminalBatch],
+])('a label that is read again since its phone wasn’t is heard to lack it still: %s', async (_, page) => {
+  const { engine, scan, spoken } = openInbound(page);
+  await scan(w1);
+  for (let read = 0; read < 2; read++) {
+    const phrases = spoken.length;
+    await scan(w1);
+    expect(spoken.slice(phrases)).toEqual(['错误']);
+  }
+  await scan(w1, phone(1));
+  expect(engine.state.inputPhone).toBe(phone(1));
+});
+
+test('a label whose waybill was emptied by hand counts again', async () => {
+  const { engine, scan } = openInbound(terminalSingle);
+  await scan(w1);
+  engine.form.typeWaybill('');
+  await scan(w1);
+  expect(engine.state.barcode).toBe(w1);
+});
+
 test('the label of a parcel whose waybill was corrected is heard to be its own', async () => {
   const { engine, scan, told } = openInbound(terminalSingle);
   await scan(w1);

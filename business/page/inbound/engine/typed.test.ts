@@ -1,4 +1,4 @@
-import { frameSelect, privacy, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
+import { frameSelect, fullScreen, privacy, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
 import { openInbound, phone, rest, waybill } from './testing';
 
 const [w1, w2] = [waybill(1), waybill(2)];
@@ -217,3 +217,33 @@ test.each<[string, number, string, string[], string, string[]]>([
     expect([rows(), engine.state.barcode, told]).toEqual([joined, onForm, toasts]);
   },
 );
+
+describe('a waybill that is spoken, or read on another page,', () => {
+  const entered = { barcode: w2, inputPhone: '', inputName: '' };
+  const kept = { barcode: w1, inputPhone: phone(1) };
+  const refusal = `单号：${w1},请提交入库`;
+  test.each<[string, InboundSwitches, string, object, string[]]>([
+    ['is the next label of a batch', frameSelect, '', entered, [w1]],
+    ['is the next label of a batch', fullScreen, '', entered, [w1]],
+    ['is the next label of a batch', terminalBatch, '', entered, [w1]],
+    ['takes the place of a single parcel at a terminal', terminalSingle, '', entered, []],
+    ['is heard to wait for a single parcel on a camera page', frameSelect, 'one', kept, []],
+    ['is heard to wait for a single parcel on a camera page', fullScreen, 'one', kept, []],
+  ])('%s', async (_, page, type, form, joined) => {
+    const { engine, scan, rows, spoken, told } = openInbound(page, { params: { type }, contacts: [known] });
+    await scan(w1, phone(1));
+    engine.form.enterWaybill(w2);
+    await rest();
+    expect([engine.state, rows(), told]).toMatchObject([form, joined, form === kept ? [refusal] : []]);
+    if (form === kept) expect(spoken.at(-1)).toBe('错误');
+  });
+
+  test('is only a correction where the phone is yet to come', async () => {
+    const { engine, scan } = openInbound(terminalBatch);
+    await scan(w1);
+    engine.form.typeName('李雷');
+    engine.form.enterWaybill(w2);
+    await rest();
+    expect(engine.state).toMatchObject({ barcode: w2, inputName: '李雷' });
+  });
+});
