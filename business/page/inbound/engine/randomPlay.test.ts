@@ -1,5 +1,4 @@
 import fc from 'fast-check';
-import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { modeOf } from '@/business/domain/pickupCode/modes';
 import type { SavePacketRequest, SavePacketResult } from '@/business/domain/types/parcel';
 import type { ScanResultItem } from '../scanList';
@@ -10,7 +9,9 @@ import { openInbound, phone, rest, waybill } from './testing';
 const pages = { frameSelect, fullScreen, privacy, terminalBatch, terminalSingle };
 const lines = ['good', 'slow', 'refusing', 'losing requests', 'losing replies'] as const;
 
-const labels = [0, 1, 2, 3, 4, 5];
+const labels = [0, 1, 2, 3, 4, 5, 6, 7];
+const [known, redListed, handedOutBefore, intercepted, withoutPhone, withoutCompany] = [1, 2, 3, 4, 5, 6];
+const mailNoOf = (label: number) => (label === withoutCompany ? 'XY00000006' : waybill(label));
 const typed = (label: number) => phone(label + labels.length);
 
 /** An operator at an inbound page, a station that remembers what it stored, and a bad line between them. */
@@ -26,17 +27,29 @@ class Session {
     private readonly pageName: keyof typeof pages,
     type: string,
     parcelEncodeType: string,
+    hasOpenBills: boolean,
+    private readonly isAutomatic: boolean,
   ) {
     this.isCounted = !modeOf(parcelEncodeType)?.tailOf;
     this.page = openInbound(pages[pageName], {
       params: { type },
       settings: { parcelEncodeType },
       stock: this.stock,
-      phones: Object.fromEntries(labels.map(label => [waybill(label), { mobile: phone(label) }])),
-      checks: { [waybill(4)]: { repeatNo: true }, [waybill(5)]: { tag: 3 } },
+      stationType: 2,
+      openBills: Number(hasOpenBills),
+      contacts: [{ recipientMobile: phone(known) }, { recipientMobile: phone(redListed), status: 2 }],
+      phones: Object.fromEntries(
+        labels.filter(label => label !== withoutPhone).map(label => [mailNoOf(label), { mobile: phone(label) }]),
+      ),
+      checks: { [waybill(handedOutBefore)]: { repeatNo: true }, [waybill(intercepted)]: { tag: 3 } },
       save: async ({ packetInfo: [packet] }) => this.save(packet!),
       line: this.send,
     });
+  }
+
+  async start() {
+    await rest();
+    this.page.engine.saving.setAutoPacket(this.isAutomatic);
   }
 
   private send = async <Reply>(ask: () => Promise<Reply>) => {
@@ -62,7 +75,7 @@ class Session {
     if (this.stock[mailNo]) return false;
     const isGiven = Object.values(this.stock).some(parcel => parcel.frameCode === frameCode && parcel.num === num);
     this.hold('no two parcels get one number', !isGiven || !this.isCounted);
-    const others = labels.filter(label => waybill(label) !== mailNo).map(phone);
+    const others = labels.filter(label => mailNoOf(label) !== mailNo).map(phone);
     this.hold("no parcel gets another one's phone", !others.includes(mobile));
     this.stock[mailNo] = { parcelId: 1, frameCode, num };
     return true;
@@ -75,21 +88,50 @@ class Session {
 
   private taken: string[] = [];
   private mayRemove = false;
+  /** Labels that were read at a terminal, and how often it was heard that one wasn't taken. */
+  private read: string[] = [];
+  private errors = 0;
 
-  /** The rows, and the parcel on the form once it sounded taken. */
+  /** Where nothing is saved by itself, the next label takes the parcel's place. */
+  private get isReplaced() {
+    return this.pageName === 'terminalSingle' && !this.isAutomatic;
+  }
+
+  private isKept = (mailNo: string) =>
+    mailNo in this.stock ||
+    this.page.engine.placeOf(mailNo) !== undefined ||
+    (this.pageName === 'terminalSingle' && mailNo === waybill(handedOutBefore)); // its question goes with it
+
   private listTaken() {
-    const { barcode, inputPhone, selectCompany } = this.page.engine.state;
-    const isWhole = barcode && checkSimpleMobilePhone(inputPhone) && selectCompany.companyId !== undefined;
-    return [...this.page.rows(), ...(isWhole ? [barcode] : [])];
+    const { barcode } = this.page.engine.state;
+    return [...this.page.rows(), ...(barcode ? [barcode] : [])];
+  }
+
+  private judgeLabels() {
+    const { engine } = this.page;
+    if (engine.presence.isClosed) return;
+    this.hold('nothing that sounded taken is lost', this.mayRemove || this.taken.every(this.isKept));
+    this.taken = this.listTaken();
+    if (engine.switches.camera || this.mayRemove) this.read = [];
+    if (engine.turns.areOver) {
+      const read = this.isReplaced ? this.read.slice(-1) : this.read;
+      const turnedAway = read.filter(mailNo => !this.isKept(mailNo));
+      this.hold('each label that a terminal reads is taken or heard not to be', turnedAway.length <= this.errors);
+      this.read = [];
+      this.errors = 0;
+    }
+    this.mayRemove = this.isReplaced;
   }
 
   private get canPress() {
-    const { overlays, engine } = this.page;
-    return !overlays.at(-1) && !hasDialog(engine.state);
+    const { overlays, engine, alerts } = this.page;
+    return engine.presence.isShown && !overlays.at(-1) && !hasDialog(engine.state) && !alerts.length;
   }
 
   private answer(isYes: boolean) {
     const { state, waybills, bills, life, batch } = this.page.engine;
+    const alert = this.page.alerts.shift();
+    if (alert) return alert.press(isYes ? '继续入库' : '剔除');
     if (state.repeatModalShow) return isYes ? waybills.allowRepeat() : waybills.refuseRepeat();
     if (state.commonErrorModal) return isYes ? waybills.keepParcel() : waybills.removeParcel();
     if (state.checkCanUploadModal) return isYes ? bills.letInToday() : bills.refuse();
@@ -120,26 +162,30 @@ class Session {
     await rest();
   }
 
+  private scan(label: number, withPhone = '') {
+    this.read.push(mailNoOf(label));
+    void this.page.scan(mailNoOf(label), withPhone);
+  }
+
   async step(name: string, label = 0, isHasty = false) {
     const { page } = this;
+    if (page.engine.presence.isClosed) return;
     const line = lines.find(each => each === name);
     if (line) this.line = line;
     else if (name === 'wait') this.late.splice(0).forEach(arrive => arrive());
-    else if (name === 'scan') void page.scan(waybill(label), phone(label));
-    else if (name === 'scan without phone') void page.scan(waybill(label));
+    else if (name === 'scan') this.scan(label, phone(label));
+    else if (name === 'scan without phone') this.scan(label);
     else if (name === 'yes' || name === 'no') this.answer(name === 'yes');
     else if (this.canPress) this.press(name, label);
     this.mayRemove ||= ['no', 'yes', 'reset'].includes(name);
     if (isHasty) return;
     await rest();
     await this.submitRows();
-    const isKept = (mailNo: string) => mailNo in this.stock || page.engine.placeOf(mailNo) !== undefined;
-    this.hold('nothing that sounded taken is lost', this.mayRemove || this.taken.every(isKept));
-    this.taken = this.listTaken();
-    this.mayRemove = this.pageName === 'terminalSingle'; // there the next label takes the parcel's place
+    const spoken = page.spoken.splice(0);
+    this.errors += spoken.filter(phrase => phrase === '错误').length;
+    this.judgeLabels();
     const lastSaved = page.saved.at(-1)?.packetInfo[0]?.mailNo ?? '';
-    if (page.spoken.splice(0).includes('入库成功'))
-      this.hold('nothing is called stored that is not', lastSaved in this.stock);
+    if (spoken.includes('入库成功')) this.hold('nothing is called stored that is not', lastSaved in this.stock);
   }
 
   async end() {
@@ -179,13 +225,16 @@ const session = fc.tuple(
   fc.constantFrom(...(Object.keys(pages) as (keyof typeof pages)[])),
   fc.constantFrom('one', 'more'),
   fc.integer({ min: 1, max: 8 }).map(String),
+  fc.boolean(),
+  fc.boolean(),
   fc.array(step, { maxLength: 30, size: 'max' }),
 );
 
 test('whatever is pressed on a bad line, the rules hold', async () => {
   await fc.assert(
-    fc.asyncProperty(session, async ([page, type, mode, steps]) => {
-      const played = new Session(page, type, mode);
+    fc.asyncProperty(session, async ([page, type, mode, hasOpenBills, isAutomatic, steps]) => {
+      const played = new Session(page, type, mode, hasOpenBills, isAutomatic);
+      await played.start();
       for (const each of steps) await played.step(...each);
       await played.end();
       expect(played.broken).toEqual([]);

@@ -98,10 +98,12 @@ export class Saving {
     return !this.engine.state.unsaved && (this.engine.isChecking || this.running.size > 0);
   }
 
-  /** The parcel on the form waits for a press. Where others need none, a label that was read twice asks about a repeat behind its own save. */
+  /** A single parcel makes no room for the next label, except at a terminal where each is saved by a press. */
   get keepsForm() {
-    const { stopScan, questions, state } = this.engine;
-    return stopScan || (this.isAutomatic && state.barcode !== '' && !questions.isAsked('repeat', state.barcode));
+    const { isSingle, switches, questions, state } = this.engine;
+    if (!isSingle || !state.barcode) return false;
+    // A label that was read twice asks about a repeat behind its own save.
+    return !switches.savesByItself || (state.autoPacket && !questions.isAsked('repeat', state.barcode));
   }
 
   /** Why the parcel on the form isn't stored, when nothing runs for it any more. */

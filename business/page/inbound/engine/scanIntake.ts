@@ -110,7 +110,7 @@ export class ScanIntake {
       await engine.saving.ended();
       await engine.presence.ready;
     }
-    if (this.isCorrectedSince(barcode)) return this.takeScan(scan);
+    if (this.isCorrectedSince(barcode) || (isBehindSave && engine.saving.isSaving)) return this.takeScan(scan);
     // A save clears the form when it is done: what is scanned meanwhile must not be cleared with it.
     if ((engine.stopScan && !this.isAwaited(scan)) || engine.saving.isSaving || this.isRepeated(scan)) return;
     this.remember(scan);

@@ -279,7 +279,7 @@ test.each([frameSelect, privacy])('a hidden letter goes with a shelf whose own c
 test('a new waybill takes nothing of the last recipient along', async () => {
   const { engine, scan } = open(
     { contacts: [{ recipientMobile: mobile, recipientName: '陈志远', recipientLabel: '三楼' }], phones: { [w2]: {} } },
-    fullScreen,
+    terminalSingle,
   );
   await scan(w1, '138****8642');
   expect(engine.state).toMatchObject({ inputPhone: mobile, inputName: '陈志远' });
