@@ -196,7 +196,7 @@ test('a scanner terminal reports itself, and its scans find parcels', async () =
   const calls = () =>
     app.page.evaluate(() =>
       window.device.calls
-        .filter(({ module, operation }) => module === 'HkUtils' && operation !== 'resetBoardcastScanData')
+        .filter(({ module }) => module === 'HkUtils')
         .map(({ operation, args }) => [operation, args[0]]),
     );
   await until('the scanner is ready', async () => (await calls()).length === 2);

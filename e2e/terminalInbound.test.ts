@@ -127,6 +127,27 @@ test('a terminal’s batch over two shelves outlives a kill, and every parcel ha
   assert.equal(new Set(parcels.map(({ takeCode }) => takeCode)).size, 49);
 });
 
+test('a terminal reports a label each time that it is read: for its phone, and after another page took it', async () => {
+  const [first, second] = [stranger(6), stranger(7)];
+  await app.page.evaluate(() => window.device.set({ model: 'IDP5004', serialNumber: 'SN50' }));
+  await app.restart();
+  for (const page of ['扫描入库', '批量入库']) {
+    await (page === '扫描入库' ? button(page) : text(page)).click();
+    await isReady();
+    await scan({ code: first.code });
+    await holds('运单号', first.code);
+    await scan(first);
+    await holds('请输入手机号', first.phone);
+    if (page === '扫描入库') await app.goBack();
+  }
+  await button('完成（0）').click();
+  await shows('未入库包裹');
+  await scan(second);
+  await app.goBack();
+  await scan(second);
+  await holds('运单号', second.code);
+});
+
 test('the terminal’s batch page saves single parcels when it is opened for them', async () => {
   await app.restart();
   await shows('今日入库');

@@ -1,17 +1,17 @@
+import { once } from 'es-toolkit/function';
 import type { EventPayloads } from '@/native/eventPayloads';
+import { onDeviceEvent } from '@/native/events';
 import { HkUtils } from '@/native/modules';
-import { usePageFocus } from '../navigation/hooks';
 import { usePageEvent } from '../navigation/usePageEvent';
 import { apiDeps } from '../request/apiDeps';
 import { barGunModelDevice } from './scannerModels';
 
 const broadcastDelay = 500;
-let isOpen = false;
 
 /** Has a terminal's scanner report to the app. The scanner takes its settings only a moment after it was opened. */
 export function openScanBroadcast(boardcastList?: string[]) {
   const { deviceName } = apiDeps;
-  isOpen = true;
+  forgetEachScan();
   HkUtils.openBoardcast({ deviceName, ...(boardcastList && { boardcastList }) });
   setTimeout(() => HkUtils.setBoardcast({ deviceName }), broadcastDelay);
 }
@@ -21,8 +21,13 @@ export const forgetLastScan = () => {
   if (barGunModelDevice()) HkUtils.resetBoardcastScanData();
 };
 
-/** Hears a terminal's scanner while the page is on top, even when the label was the last one on another page too. */
+/** So each label is heard as often as it is read, and what repeats is the page's to judge. */
+const forgetEachScan = once(() => {
+  onDeviceEvent('ScanView_result', forgetLastScan);
+  onDeviceEvent('ScanView_hj', forgetLastScan);
+});
+
+/** Hears a terminal's scanner while the page is on top. */
 export function useTerminalScan(onScan: (message: EventPayloads['ScanView_result']) => void) {
-  usePageFocus({ componentWillAppear: () => isOpen && forgetLastScan() });
   usePageEvent('ScanView_result', onScan);
 }

@@ -2,7 +2,6 @@ import { AppState } from 'react-native';
 import { targetOf } from '@/app/navigation/targets';
 import { ensurePermissions } from '@/app/device/permissions';
 import { uploadQiNiuImage } from '@/app/device/photos';
-import { forgetLastScan } from '@/app/device/scanBroadcast';
 import { barGunModel } from '@/app/device/scannerModels';
 import { bindAsk, type Ask } from '@/app/hooks/useAsk';
 import { onBack } from '@/app/navigation/backSwipe';
@@ -194,7 +193,6 @@ export function createServices(
     isAppActive: () => AppState.currentState === 'active',
     terminal: {
       isReady: barGunModel,
-      reset: forgetLastScan,
       takePhotos: isOn => UserInfoUtils.setInputGoodsImage(isOn ? 'open' : 'close'),
     },
   };

@@ -19,8 +19,6 @@ export interface PhotoOutServices {
   /** The empty text when it failed. */
   takePhoto(): Promise<string>;
   deleteFile(path: string): Promise<unknown>;
-  /** Has a terminal report the same label again. */
-  forgetScan(): void;
 }
 
 /** A parcel that has left, as its photo's entry names it. */
@@ -183,7 +181,6 @@ export class PhotoOut extends StateHolder<typeof initial> {
     const { mailNo, noParcelList } = this.state;
     const isTyped = mailNo !== this.handling?.mailNo;
     this.handling = undefined;
-    this.services.forgetScan(); // labels that were scanned meanwhile didn't count
     this.set({
       handled: '',
       signIn: undefined,

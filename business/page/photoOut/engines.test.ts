@@ -30,14 +30,13 @@ function page(way: PhotoWay, others = 0) {
   const lookUp = jest.fn(async (mailNo: string): Promise<ParcelRecord[]> => [
     { parcelId: mailNo.slice(-1), arriveTime: '20261226', isHavePic: 0 },
   ]);
-  const forgetScan = jest.fn();
-  const engine = new PhotoOut({ pick, lookUp, queue, takePhoto: shutter.take, deleteFile, forgetScan });
+  const engine = new PhotoOut({ pick, lookUp, queue, takePhoto: shutter.take, deleteFile });
   engine.workWith(way);
   const scan = (code: string, time = 0) => {
     engine.scan(code);
     return pass(time);
   };
-  return { engine, scan, pick, lookUp, shutter, queued, deleteFile, forgetScan };
+  return { engine, scan, pick, lookUp, shutter, queued, deleteFile };
 }
 
 describe('handing out with a photo', () => {
@@ -70,13 +69,11 @@ describe('handing out with a photo', () => {
     expect(pick).toHaveBeenCalledTimes(times);
   });
 
-  test('a terminal reports a label anew after each hand-out, and a refused one counts at once', async () => {
-    const { scan, pick, forgetScan } = page('terminal');
+  test('at a terminal a refused label counts again at once', async () => {
+    const { scan, pick } = page('terminal');
     pick.mockResolvedValueOnce({ e: 'T0001', m: '' });
-    await scan(first);
-    expect(forgetScan).toHaveBeenCalledTimes(1);
-    await scan(first, 1000);
-    expect([pick.mock.calls.flat(), forgetScan.mock.calls.length]).toEqual([[first, first], 2]);
+    for (let reads = 0; reads < 2; reads++) await scan(first, 1000);
+    expect(pick.mock.calls.flat()).toEqual([first, first]);
   });
 
   test('what is typed during a hand-out stays, and so does its dialog', async () => {

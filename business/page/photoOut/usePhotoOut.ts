@@ -1,5 +1,4 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { forgetLastScan } from '@/app/device/scanBroadcast';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useStationId } from '@/app/store/hooks';
 import { getOutWay } from '@/business/domain/parcel/outStore';
@@ -23,7 +22,6 @@ export function usePhotoOut(photoWay: PhotoWay, copiesToAlbum = false) {
         queue,
         takePhoto: shutter.take,
         deleteFile,
-        forgetScan: forgetLastScan,
       }),
   );
   useEffect(() => engine.workWith(photoWay), [engine, photoWay]);

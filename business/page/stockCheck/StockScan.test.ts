@@ -10,9 +10,7 @@ function openCheck(earlier: CheckParcel[] = []) {
   const heard: unknown[] = [];
   const waiting: ((reply?: ApiEnvelope<Partial<CheckParcel>>) => void)[] = [];
   const save = jest.fn(async (_list: readonly CheckParcel[]) => 7);
-  const forgetScan = jest.fn();
   const check = new StockScan(earlier, {
-    forgetScan,
     lookUp: () =>
       new Promise((resolve, reject) => waiting.push(reply => (reply ? resolve(reply) : reject(new Error())))),
     save,
@@ -26,7 +24,6 @@ function openCheck(earlier: CheckParcel[] = []) {
     heard,
     waiting,
     save,
-    forgetScan,
     scan: (id: number) => check.scan(`7800000${id}`, { beeps: false }),
     listed: () => check.state.parcelList.map(({ f_parcel_id }) => f_parcel_id),
     async answer(reply?: ApiEnvelope<Partial<CheckParcel>>, place = 0) {
@@ -54,10 +51,9 @@ test.each([
   ['a busy station', { e: '500', m: '系统繁忙' }, [['系统繁忙']], 1],
   ['no reply', undefined, [], 1],
 ])('%s adds no row; the same label is read again only while it has no answer', async (_, reply, told, lookUps) => {
-  const { check, scan, answer, listed, heard, waiting, forgetScan } = openCheck();
+  const { check, scan, answer, listed, heard, waiting } = openCheck();
   scan(1);
   await answer(reply);
-  expect(forgetScan).toHaveBeenCalledTimes(lookUps);
   scan(1);
   expect([listed(), heard, waiting.length]).toEqual([[], told, lookUps]);
   check.type('78000001');
@@ -65,14 +61,13 @@ test.each([
 });
 
 test('a save waits for the running look-ups; what comes meanwhile is not taken, and heard to be so', async () => {
-  const { check, scan, answer, save, heard, waiting, forgetScan } = openCheck();
+  const { check, scan, answer, save, heard, waiting } = openCheck();
   const onSaved = jest.fn();
   [1, 2].forEach(scan);
   void check.uploadCheckOrder(onSaved);
   void check.uploadCheckOrder(onSaved);
   void check.cancel(onSaved);
   scan(3);
-  expect(forgetScan).toHaveBeenCalled();
   check.type('78000004');
   check.scan('78000005', { beeps: true });
   await answer(found(1));

@@ -12,8 +12,6 @@ export interface ScanServices {
   save(parcelList: readonly CheckParcel[]): Promise<Id>;
   cancel(): Promise<unknown>;
   beep(): void;
-  /** Otherwise a terminal doesn't report the same label again. */
-  forgetScan(): void;
   speak(phrase: string): void;
   toast(text?: string): void;
 }
@@ -45,9 +43,8 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
   scan(code: string, { beeps }: { beeps: boolean }) {
     if (!simpleCheckWayBillNo(code) || code === this.lastCode) return;
     if (this.isEnding) {
-      if (beeps) return;
-      this.services.forgetScan();
-      return this.services.speak(notTaken);
+      if (!beeps) this.services.speak(notTaken);
+      return;
     }
     this.lastCode = code;
     if (beeps) this.services.beep();
@@ -101,7 +98,6 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
     }
     if (reply) this.services.toast(reply.m);
     if (this.lastCode === code) this.lastCode = '';
-    this.services.forgetScan();
   };
 
   private takeReply({ e, m, data }: ApiEnvelope<Partial<CheckParcel>>) {

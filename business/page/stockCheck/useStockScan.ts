@@ -1,5 +1,4 @@
 import { useState, useSyncExternalStore } from 'react';
-import { forgetLastScan } from '@/app/device/scanBroadcast';
 import { scanField } from '@/app/device/scanField';
 import { getNowFormatDate } from '@/app/format/dates';
 import { useAsk } from '@/app/hooks/useAsk';
@@ -52,7 +51,6 @@ export function useStockScan(params: ScanParams, isPaused = false) {
         // A refusal, after its toast, counts as a reply: a check that was settled elsewhere mustn't keep its page open.
         cancel: () => ask(cancelCheckOrderAction, { checkorderid, userId, _options: { withRaw: true } }),
         beep: () => playSound(InternalSounds.beep),
-        forgetScan: forgetLastScan,
         speak: playVoice,
         toast: Toast.showShortCenter,
       }),

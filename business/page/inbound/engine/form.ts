@@ -115,7 +115,6 @@ export class Form {
       autoNumber: advance ? numbers.use() : numbers.unused,
       ...(switches.clearsCompany && noCompany),
     });
-    if (switches.resetsTerminal) services.terminal.reset();
   }
 
   /** "重置": the photo taken for the parcel goes too. */

@@ -74,7 +74,6 @@ export class Saving {
     const { engine } = this;
     engine.set({ unsaved });
     if (!isPressed) engine.services.voice.say('错误');
-    if (engine.switches.resetsTerminal) engine.services.terminal.reset(); // or it won't report the same label again
   }
 
   private track(save: Promise<void>) {

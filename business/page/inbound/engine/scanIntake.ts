@@ -189,9 +189,7 @@ export class ScanIntake {
     const { services } = this.engine;
     if (voice) services.voice.say(voice);
     if (toast) services.tell[place ?? 'center'](toast);
-    if (!isHeldUp) return;
-    this.heldUpBy = this.obstacle;
-    if (this.engine.switches.resetsTerminal) services.terminal.reset(); // or it won't report the same label again
+    if (isHeldUp) this.heldUpBy = this.obstacle;
   }
 
   /** A waybill that may be taken: the parcel before it joins the batch. */

@@ -138,7 +138,6 @@ export interface InboundServices {
   terminal: {
     /** The app runs on a scanner terminal that may scan. */
     isReady(): boolean;
-    reset(): void;
     takePhotos(isOn: boolean): void;
   };
 }

@@ -152,8 +152,6 @@ export interface InboundSwitches {
   copiesPhotos?: true;
   /** Its company leaves the form with a parcel. */
   clearsCompany?: true;
-  /** The terminal's scanner starts anew with each empty form. */
-  resetsTerminal?: true;
   /** A parcel that may not come in takes the whole form with it. */
   removesByReset?: true;
   /** A complete scan may be saved without a press. */
@@ -381,7 +379,6 @@ export const terminalSingle: InboundSwitches = {
   speaksRefusal: false,
   countsPhotos: true,
   clearsCompany: true,
-  resetsTerminal: true,
   removesByReset: true,
   savesByItself: true,
 };

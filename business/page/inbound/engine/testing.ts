@@ -213,7 +213,6 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
     isAppActive: () => true,
     terminal: {
       isReady: () => !world.isPlainPhone,
-      reset() {},
       takePhotos: isOn => void done.camera.push(`photos ${isOn}`),
     },
   };
