@@ -170,17 +170,22 @@ test('with "连扫自动入库" known recipients’ parcels are stored as they a
   await switchOf('连扫自动入库', false).click();
   await app.console('fault', { path: 'parcelApi/savePacket.do', kind: 'delay', times: 1 });
   const labels = known.map((phone, index) => ({ code: waybill(200 + index), phone }));
-  await scanFast([...labels, stranger(210), { code: '0A1B2C3DC284' }]);
+  await scanFast([...labels, stranger(210)]);
   await holds('运单号', waybill(210));
-  await holds('取件条码', '0A1B2C3DC284');
   await until('all have their own photos', async () => {
     const parcels = await parcelsOf(labels);
     return parcels.length === labels.length && parcels.every(({ mailNo, putPicUrl }) => putPicUrl.includes(mailNo));
   });
   await shows('新用户');
   await app.screenshot('terminal-single');
+  await scan({ code: waybill(211), phone: known[1] });
+  await shows(`单号：${waybill(210)},请提交入库`);
   await quietTime();
-  assert.equal(await stored(waybill(210)), undefined);
+  assert.deepEqual(await parcelsOf([stranger(210), stranger(211)]), []);
+  await button('提交入库').click();
+  await until('the stranger’s parcel is stored by a press', () => stored(waybill(210)));
+  await scan({ code: '0A1B2C3DC284' });
+  await holds('取件条码', '0A1B2C3DC284');
 
   await scan(labels[0]!);
   await shows('该包裹已有出入库记录');
@@ -196,19 +201,19 @@ test('with "连扫自动入库" known recipients’ parcels are stored as they a
 });
 
 test('a parcel that couldn’t be stored by itself stays for the operator, and every label is heard to wait for it', async () => {
-  const [first, second] = [2, 3].map(index => ({ code: waybill(220 + index), phone: known[index] })) as [Label, Label];
+  const labels = known.slice(2, 8).map((phone, index) => ({ code: waybill(222 + index), phone }));
+  const [first, second] = labels as [Label, Label];
   const errors = () => app.page.evaluate(() => window.device.spoken.filter(phrase => phrase === '错误').length);
   const before = await errors();
   // Another phone has given the next number to its own parcel.
   app.station.platform.db.run('UPDATE parcel SET num = num + 1 WHERE mailNo = ?', waybill(211));
-  await scan(first);
-  await until('the failure is heard', async () => (await errors()) === before + 1);
-  await scan(second);
+  await app.console('fault', { path: 'parcelApi/savePacket.do', kind: 'delay', times: 1 });
+  await scanFast(labels);
   await shows('包裹编号重复');
-  await until('the next label is heard to wait', async () => (await errors()) === before + 2);
+  await until('each label is heard to wait', async () => (await errors()) === before + labels.length);
   await holds('运单号', first.code);
   await quietTime();
-  assert.deepEqual(await parcelsOf([first, second]), []);
+  assert.deepEqual(await parcelsOf(labels), []);
 
   await button('提交入库').click();
   await until('the parcel is stored under a free number', () => stored(first.code));
