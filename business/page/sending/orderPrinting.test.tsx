@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
 import { AppNavigator } from '@/app/navigation/AppNavigator';
+import { pop, pushRoute } from '@/app/navigation/actions';
 import { createRoute } from '@/app/navigation/createRoute';
 import { stackActions } from '@/app/navigation/routesReducer';
 import { fetchAPI } from '@/app/request/transport';
@@ -10,17 +11,20 @@ import { rootReducer } from '@/app/store/slices';
 import { createStoreWithDevTool } from '@/app/store/store';
 import { setToastView } from '@/common/base/toast';
 import { PrinterUtils } from '@/native/modules';
+import CreateOrderPage from './entry/CreateOrderPage';
 import SendExpressDetailPage from './detail/SendExpressDetailPage';
 import SendExpressOrderListPage from './list/SendExpressOrderListPage';
 import OrderPrintPreviewPage from './print/OrderPrintPreviewPage';
 
 jest.mock('@/app/request/transport');
 jest.mock('react-native-keychain', () => ({}));
+jest.mock('@/native/files', () => ({}));
 jest.mock('@/app/voice/clickRecord');
 jest.mock('@/common/components/page/ToastView', () => ({ ToastView: () => null }));
 
 const pages = createRoute({
   HomePage: () => null,
+  CreateOrderPage,
   SendExpressDetailPage,
   SendExpressOrderListPage,
   OrderPrintPreviewPage,
@@ -33,7 +37,13 @@ let outcomes: string[];
 /** Orders for which no waybill number is left. */
 let refused: number[];
 let paymentState: number;
-const orderOf = (id: unknown) => ({ id, expressId: 1, orderState: 5, paymentState, weight: 1, money: 10 });
+const parties = {
+  ...{ sendName: '林小满', sendPhone: '13911110001', sendAddress: '文三路1号' },
+  ...{ sendProvince: '浙江省', sendCity: '杭州市', sendArea: '西湖区' },
+  ...{ receiveName: '周雨', receivePhone: '13805170321', receiveDetailPlace: '中山北路88号' },
+  ...{ receiveProvince: '江苏省', receivePlace: '南京市', receiveArea: '鼓楼区' },
+};
+const orderOf = (id: unknown) => ({ id, expressId: 1, orderState: 5, paymentState, weight: 1, money: 10, ...parties });
 
 const replies: Record<string, (fields: { id?: number }) => unknown> = {
   'appSend/querySendPageList': () => ({ records: [1, 2, 3].map(orderOf) }),
@@ -201,4 +211,21 @@ test('copies that wait while lost ones are looked for are not made once their pa
   await pass(4000);
   expect([copy.mock.calls.length, prints]).toEqual([1, []]);
   jest.restoreAllMocks();
+});
+
+test.each([
+  ['CreateOrderPage', { originFrom: 'otherCreate', orderId: 1 }, '提交并打印', 'OrderPrintPreviewPage'],
+  ['CreateOrderPage', { originFrom: 'otherCreate', orderId: 1 }, '提交', 'SendExpressOrderListPage'],
+  ['OrderPrintPreviewPage', { id: 1 }, '打印面单', 'SendExpressOrderListPage'],
+] as const)('%s %j: a quick "%s" leads on, whatever lies on the stack', async (page, params, button, next) => {
+  const store = await open('SendExpressOrderListPage');
+  const push = (target: object) => act(() => void store.dispatch(pushRoute(target as never)));
+  push({ page: 'OrderPrintPreviewPage', params: { id: 2 } });
+  push({ page, params, isAcceptDuplicate: true });
+  await pass(600);
+  push({ page: 'HomePage', isAcceptDuplicate: true });
+  act(() => void store.dispatch(pop()));
+  await pass(100);
+  await press(button);
+  expect(store.getState().routes.routes.at(-1)?.routeName).toBe(next);
 });

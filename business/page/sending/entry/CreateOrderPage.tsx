@@ -8,6 +8,7 @@ import { useIsOpen, useNavigation, usePageFocus } from '@/app/navigation/hooks';
 import { findTopmost } from '@/app/navigation/routes';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
+import { useReturnTo } from '@/app/navigation/useReturnTo';
 import { useActions, useAppStore, useStationId } from '@/app/store/hooks';
 import { refreshOrderSetAction } from '@/business/domain/setting/settingLoaders';
 import { MapWebService } from '@/business/domain/mapWebService';
@@ -59,8 +60,9 @@ export default function CreateOrderPage({ navParams }: { navParams: Params }) {
   const store = useAppStore();
   const send = useSendService();
   const stationId = useStationId();
-  const { pushTo, popTo } = useNavigation();
+  const { pushTo } = useNavigation();
   const closePage = useClosePage();
+  const returnTo = useReturnTo();
   const isOpen = useIsOpen();
   const [form] = useState(() => {
     const { userId = '', provinceName = '', cityName = '', areaName = '' } = store.getState().user.userInfo;
@@ -98,10 +100,11 @@ export default function CreateOrderPage({ navParams }: { navParams: Params }) {
       if (!isEdit && !isOpen()) return Toast.showShortCenter('订单已提交，请及时打印');
       const page = 'SendExpressOrderListPage';
       if (isEdit) callback?.(request);
-      if (prints) await pushTo({ page: 'OrderPrintPreviewPage', params: { id } });
+      const isAcceptDuplicate = true; // else a quick press would seem to have sent nothing
+      if (prints) await pushTo({ page: 'OrderPrintPreviewPage', params: { id }, isAcceptDuplicate });
       else if (isEdit) setTimeout(closePage, 200);
-      else if (originFrom && findTopmost(page, store.getState().routes.routes)) await popTo({ page });
-      else await pushTo({ page });
+      else if (originFrom && findTopmost(page, store.getState().routes.routes)) returnTo(page);
+      else await pushTo({ page, isAcceptDuplicate });
     }),
     3000,
   );

@@ -76,7 +76,7 @@ export default function OrderPrintPreviewPage({ id = '' }: { id?: Id }) {
         if (!printed.length) return;
         copies.spend(printed);
         setNumberPrint(last => String(Math.max(1, copiesOf(last) - printed.length)));
-        await pushTo({ page: 'SendExpressOrderListPage' });
+        await pushTo({ page: 'SendExpressOrderListPage', isAcceptDuplicate: true });
       }),
     3000,
   );
