@@ -110,14 +110,23 @@ test('a recognised mobile number is checked, and only the newest check counts', 
   expect(form.state).toMatchObject({ isShowAuthentication: false, expressInfo: { remark: '易碎' } });
 });
 
-test('a return chooses the first courier and asks its price; the position is put neither over a typed street nor under another region', async () => {
+test('a return keeps the chosen courier; the one after a submit chooses the first and asks its price', async () => {
   const { form, all, answer } = await filledForm();
   form.chooseCourier(couriers[1]!);
   await answer('calculationMoney', { money: 16 });
   void form.appear();
   await answer('CompaniesList', couriers);
-  expect(all('calculationMoney').map(({ fields }) => fields)).toMatchObject([{ expressId: 2 }, { expressId: 1 }]);
+  expect(form.state).toMatchObject({ selectCompany: couriers[1], expressInfo: { agencyPrice: '16.00' } });
 
+  void form.save((await form.finalRequest())!);
+  await answer('simpleSend', { sendId: 1 });
+  void form.appear();
+  await answer('CompaniesList', couriers);
+  expect(all('calculationMoney').map(({ fields }) => fields)).toMatchObject([{ expressId: 2 }, { expressId: 1 }]);
+});
+
+test('the position is put neither over a typed street nor under another region', async () => {
+  const { form } = await filledForm();
   await form.prefillAddress(async () => '学院路');
   expect(form.state.senderData.address).toBe('学院路');
   for (const changes of [{ address: '文二路' }, { city: '宁波市' }]) {
@@ -126,15 +135,47 @@ test('a return chooses the first courier and asks its price; the position is put
   }
 });
 
-test('an edited order is read again on return, but for a street just picked on the map', async () => {
-  const { form, answer } = await filledForm({ params: { originFrom: 'otherModify', orderId: 7 } });
+const edited: OrderFormParams = { originFrom: 'otherModify', orderId: 7 };
+const copied: OrderFormParams = { originFrom: 'otherCreate', orderId: 7 };
+const order = { id: 7, sendName: '周雨', sendAddress: '旧街', receiveName: '周雨', orderType: 8, money: 9.5 };
+
+test.each<[string, OrderFormParams, boolean]>([
+  ['an edited order', edited, false],
+  ['a copied order', copied, false],
+  ['the order after one that was left to be printed later', {}, true],
+])('%s: a return from the map changes nothing but the street', async (_, params, needResetData) => {
+  const { form, answer } = await filledForm({ params });
+  void form.appear(needResetData);
+  if (params.orderId) await answer('queryAppSendDetail', order);
+  form.editPerson('receiver', { name: '何田' });
+  form.typeGoods('weight', '3');
+  form.leaveGoods('weight');
+  const { receiverData, expressInfo } = form.state;
+  form.takeLocation('地图上的街');
+  void form.appear(needResetData);
+  if (params.orderId) await answer('queryAppSendDetail', order);
+  expect(form.state).toMatchObject({ senderData: { address: '地图上的街' }, receiverData, expressInfo });
+});
+
+test('an order that never came is loaded on return, but for a street just picked on the map', async () => {
+  const { form, answer, lose } = await filledForm({ params: edited });
+  await lose('queryAppSendDetail');
   form.takeLocation('地图上的街');
   void form.appear();
-  await answer('queryAppSendDetail', { id: 7, sendName: '周雨', sendAddress: '旧街', orderType: 8, money: 9.5 });
+  await answer('queryAppSendDetail', order);
   expect(form.state).toMatchObject({
     senderData: { name: '周雨', address: '地图上的街' },
     expressInfo: { type: '鞋靴', agencyPrice: '9.50' },
   });
+});
+
+test('nor does it replace what was typed without it', async () => {
+  const { form, answer, lose } = await filledForm({ params: copied });
+  await lose('queryAppSendDetail');
+  form.editPerson('receiver', { name: '何田' });
+  void form.appear();
+  await answer('queryAppSendDetail', order);
+  expect(form.state.receiverData.name).toBe('何田');
 });
 
 test('a price is asked only for what it depends on: a remark, a field left as it was and a typed freight ask nothing', async () => {

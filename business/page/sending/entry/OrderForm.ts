@@ -1,3 +1,5 @@
+import { omit } from 'es-toolkit/object';
+import { isEqual } from 'es-toolkit/predicate';
 import { formatArray } from '@/app/format/json';
 import { passOnFault } from '@/app/hooks/failures';
 import * as names from '@/business/domain/sendOrder/sendApi';
@@ -29,7 +31,7 @@ export interface OrderFormParams {
   /** Edits the order `orderId`, or fills a new one from it. */
   originFrom?: 'otherModify' | 'otherCreate';
   orderId?: Id;
-  /** Each appearance empties the form. */
+  /** The order begins with an empty form, and so does each after it. */
   needResetData?: boolean;
   dataSource?: { senderData?: Partial<PersonData>; receiverData?: Partial<PersonData>; expressInfo?: Partial<Goods> };
 }
@@ -80,6 +82,10 @@ export class OrderForm extends StateHolder<OrderFormState> {
   private checkTurn = 0;
   private refusedAt = -Infinity;
   private isOnTop = false;
+  /** Whether the order at hand began with a reset; undefined until one begins, and once it is submitted. */
+  private isReset?: boolean;
+  /** Whether its order is still to be loaded. */
+  private needsOrder = () => true;
   private readonly price: FreightPrice;
   private readonly placing: OrderPlacing;
 
@@ -93,18 +99,13 @@ export class OrderForm extends StateHolder<OrderFormState> {
     this.placing = new OrderPlacing(services.send, () => !this.isOnTop);
   }
 
-  /** Each time the page is on top. */
+  /** Each time the page is on top. Until the order is submitted, that only loads what has never come. */
   async appear(needResetData = false) {
     this.isOnTop = true;
-    if (needResetData) {
-      this.params = {}; // the order that was edited or copied is done with
-      this.forgetAnswers();
-      this.sendMobile = '';
-      this.set(firstState(this.services));
-    }
+    if (this.isReset !== needResetData) this.begin(needResetData);
     const { originFrom, orderId } = this.params;
-    const loading = originFrom && orderId ? this.loadOrder(orderId) : undefined;
-    await Promise.all([loading, this.loadCouriers()]).catch(passOnFault);
+    const loading = originFrom && orderId && this.needsOrder() ? this.loadOrder(orderId) : undefined;
+    await Promise.all([loading, this.openCouriers()]).catch(passOnFault);
   }
 
   /** A submit that still waits for an answer sends nothing then. */
@@ -248,17 +249,32 @@ export class OrderForm extends StateHolder<OrderFormState> {
       await send(names.modifySendActionName, { ...request, sendId });
       Toast.showShortCenter('修改成功～');
       await this.updateCustomer(sendId);
+      this.isReset = undefined;
       return sendId;
     }
     book.keepReceiver(this.state.receiverData).catch(passOnFault);
     const sendId = await this.placing.place(request);
     if (sendId === undefined) return undefined;
+    this.isReset = undefined;
     this.set({ sendId });
     this.updateCustomer(sendId).catch(passOnFault);
     return sendId;
   }
 
+  private begin(needResetData: boolean) {
+    this.isReset = needResetData;
+    this.needsOrder = () => true;
+    if (!needResetData) return this.set({ selectCompanyList: undefined, selectCompany: undefined });
+    this.params = {}; // the order that was edited or copied is done with
+    this.forgetAnswers();
+    this.sendMobile = '';
+    this.set(firstState(this.services));
+  }
+
   private isEdit = () => this.params.originFrom === 'otherModify';
+
+  /** But for the sender's street, which may have been picked on the map. */
+  private entered = () => omit(requestOf(this.state), ['sendDetailPlace']);
 
   private person = (party: Party) => (party === 'sender' ? this.state.senderData : this.state.receiverData);
 
@@ -281,9 +297,15 @@ export class OrderForm extends StateHolder<OrderFormState> {
   }
 
   private async loadOrder(id: Id) {
+    this.needsOrder = () => false;
     this.set({ sendId: id });
     keepPlaced([id]);
-    const order = await this.services.send(names.queryAppSendDetailActionName, { id });
+    const asked = this.services.send(names.queryAppSendDetailActionName, { id });
+    const order = await asked.catch((failure: unknown) => {
+      const before = this.entered();
+      this.needsOrder = () => isEqual(this.entered(), before); // else it would replace what was typed without it
+      throw failure;
+    });
     if (!order) return;
     const { senderData, receiverData, ...fields } = fieldsOfOrder(order, { isForNewOrder: !this.isEdit() });
     const { addressFlag, senderData: held } = this.state;
@@ -297,10 +319,8 @@ export class OrderForm extends StateHolder<OrderFormState> {
   private async loadCouriers() {
     const selectCompanyList = formatArray(await this.services.send(names.companyListActionName));
     this.set({ selectCompanyList });
-    if (this.params.originFrom) return;
     const [first] = selectCompanyList;
-    if (!first) this.set({ selectCompany: undefined });
-    else if (first.companyId !== this.state.selectCompany?.companyId) this.chooseCourier(first);
+    if (first && !this.params.originFrom && !this.state.selectCompany) this.chooseCourier(first);
   }
 
   /** A submit `insists` on its own answer: it must not go on without one because a field was left meanwhile. */
