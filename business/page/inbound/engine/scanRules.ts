@@ -101,7 +101,7 @@ export const isPhoneUnfinished: ScanRule = (scan, desk) =>
     ? askForPhone(desk.barcode)
     : undefined;
 
-/** The same. */
+/** Likewise behind one that has no phone at all. */
 export const lacksPhone: ScanRule = (scan, desk) =>
   !desk.inputPhone && !desk.scanResultList.length && isOtherWaybill(scan, desk) ? askForPhone(desk.barcode) : undefined;
 
@@ -122,7 +122,7 @@ export const isUnsaved = (_: unknown, { unsaved }: Pick<Desk, 'unsaved'>): Refus
 export const isBehindUnsaved: ScanRule = (scan, desk) =>
   isOtherWaybill(scan, desk) ? isUnsaved(scan, desk) : undefined;
 
-/** Whoever has parcels saved by themselves doesn't look at the screen: one that needs a press keeps its place. */
+/** Nothing takes the place of a parcel that is still to be saved by a press. */
 export const needsPress = (_: unknown, { barcode, inputPhone, isPressNeeded }: Desk): Refusal | undefined =>
   isPressNeeded ? { ...ask(barcode, inputPhone ? '请提交入库' : '请扫描手机号'), place: 'long' } : undefined;
 
