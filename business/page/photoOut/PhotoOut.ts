@@ -2,7 +2,7 @@ import { LastLabel } from '@/app/device/LastLabel';
 import { parseJson } from '@/app/format/json';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import type { ApiEnvelope } from '@/app/request/types';
-import { InternalSounds, playSound, playVoice } from '@/app/voice/playSound';
+import { InternalSounds, playSound } from '@/app/voice/playSound';
 import type { ParcelRecord, PickedByMailNo } from '@/business/domain/types/parcel';
 import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
@@ -19,6 +19,7 @@ export interface PhotoOutServices {
   /** The empty text when it failed. */
   takePhoto(): Promise<string>;
   deleteFile(path: string): Promise<unknown>;
+  speak(phrase: string): void;
 }
 
 /** A parcel that has left, as its photo's entry names it. */
@@ -71,6 +72,7 @@ export class PhotoOut extends StateHolder<typeof initial> {
   scan = (code: unknown) => {
     if (typeof code !== 'string' || !simpleCheckWayBillNo(code)) return;
     const isRepeated = this.lastLabel.isRepeated(code);
+    if (this.handling && this.handling.mailNo !== code) return this.tellNotTaken();
     if (this.handling || this.state.inputMailNoModal || isRepeated) return;
     this.lastLabel.take(code);
     playSound(InternalSounds.beep);
@@ -114,6 +116,7 @@ export class PhotoOut extends StateHolder<typeof initial> {
     if (!reply) {
       this.unanswered.add(mailNo);
       this.lastLabel.forget(); // the same label may be tried again
+      this.tellNotTaken();
       return this.giveUp();
     }
     if (reply.e !== '200') {
@@ -122,7 +125,7 @@ export class PhotoOut extends StateHolder<typeof initial> {
     }
 
     Toast.showShortCenter('出库成功');
-    playVoice('出库成功');
+    this.services.speak('出库成功');
     const { parcel, resultParcel } = reply.data ?? {};
     const left = { mailNo, arriveTime: parcel?.arriveTime ?? '', parcelId: String(parcel?.parcelId ?? '') };
     const noParcelList = Array.isArray(resultParcel) ? resultParcel : [];
@@ -144,6 +147,11 @@ export class PhotoOut extends StateHolder<typeof initial> {
     return parcel && parcel.isHavePic !== 3 ? { e: '200', data: { parcel } } : reply;
   }
 
+  /** Whoever scans at a terminal doesn't look at the screen before the next label. */
+  private tellNotTaken() {
+    if (this.photoWay === 'terminal') this.services.speak('错误');
+  }
+
   /** A terminal reports a label only when its trigger is pressed. */
   private letComeBack(mailNo: string) {
     if (this.photoWay === 'terminal') this.lastLabel.forget();
@@ -153,7 +161,8 @@ export class PhotoOut extends StateHolder<typeof initial> {
   private refuse({ e, m }: ApiEnvelope, photo: string) {
     if (photo && !this.services.queue.holds(photo)) this.services.deleteFile(photo).catch(() => {}); // gone already
     const phrase = refusalVoices[e];
-    if (phrase) playVoice(phrase);
+    if (phrase) this.services.speak(phrase);
+    else this.tellNotTaken();
     Toast.showShortCenter(m || phrase || '出库失败');
     this.giveUp();
   }
@@ -172,7 +181,7 @@ export class PhotoOut extends StateHolder<typeof initial> {
     const turn = this.handling;
     setTimeout(() => {
       if (this.handling !== turn || this.hasLeft) return;
-      if (this.state.noParcelList.length) playVoice('其他包裹未出库');
+      if (this.state.noParcelList.length) this.services.speak('其他包裹未出库');
       this.release();
     }, pause);
   }

@@ -30,7 +30,7 @@ function page(way: PhotoWay, others = 0) {
   const lookUp = jest.fn(async (mailNo: string): Promise<ParcelRecord[]> => [
     { parcelId: mailNo.slice(-1), arriveTime: '20261226', isHavePic: 0 },
   ]);
-  const engine = new PhotoOut({ pick, lookUp, queue, takePhoto: shutter.take, deleteFile });
+  const engine = new PhotoOut({ pick, lookUp, queue, takePhoto: shutter.take, deleteFile, speak: playVoice });
   engine.workWith(way);
   const scan = (code: string, time = 0) => {
     engine.scan(code);
@@ -74,6 +74,15 @@ describe('handing out with a photo', () => {
     pick.mockResolvedValueOnce({ e: 'T0001', m: '' });
     for (let reads = 0; reads < 2; reads++) await scan(first, 1000);
     expect(pick.mock.calls.flat()).toEqual([first, first]);
+  });
+
+  test('a terminal tells of every label that is not taken, but not of one that is read twice while it goes out', async () => {
+    const { scan, pick } = page('terminal');
+    pick.mockResolvedValueOnce({ e: 'E0001', m: '' }).mockRejectedValueOnce(new Error('offline'));
+    for (let reads = 0; reads < 2; reads++) await scan(first);
+    for (const code of [first, second, first, second, second, second]) await scan(code, 300);
+    expect(pick.mock.calls.flat()).toEqual([first, first, first, second]);
+    expect(jest.mocked(playVoice).mock.calls.flat()).toEqual(['错误', '错误', '出库成功', '错误', '错误', '出库成功']);
   });
 
   test('what is typed during a hand-out stays, and so does its dialog', async () => {

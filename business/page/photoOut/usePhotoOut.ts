@@ -1,6 +1,8 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useStationId } from '@/app/store/hooks';
+import { playVoice } from '@/app/voice/playSound';
+import { PromptQueue } from '@/app/voice/promptQueue';
 import { getOutWay } from '@/business/domain/parcel/outStore';
 import { pickParcelByMailNoAction, queryAllParcelByMailNoAction } from '@/business/domain/parcel/parcelApi';
 import { deleteFile } from '@/native/files';
@@ -14,6 +16,7 @@ export function usePhotoOut(photoWay: PhotoWay, copiesToAlbum = false) {
   const ask = useAsk();
   const queue = useUploadQueue(copiesToAlbum);
   const [shutter] = useState(() => new Shutter());
+  const [prompts] = useState(() => new PromptQueue({ keepsRepeats: true }));
   const [engine] = useState(
     () =>
       new PhotoOut({
@@ -22,8 +25,17 @@ export function usePhotoOut(photoWay: PhotoWay, copiesToAlbum = false) {
         queue,
         takePhoto: shutter.take,
         deleteFile,
+        // Each label at a terminal has its own phrase, which the next one mustn't cut off.
+        speak: photoWay === 'terminal' ? prompts.playVoiceUtil : playVoice,
       }),
   );
   useEffect(() => engine.workWith(photoWay), [engine, photoWay]);
+  useEffect(() => {
+    const stopListening = prompts.listen();
+    return () => {
+      stopListening();
+      prompts.interrupt(); // a hand-out that ends after its page is heard too
+    };
+  }, [prompts]);
   return { engine, shutter, state: useSyncExternalStore(engine.subscribe, engine.getState) };
 }
