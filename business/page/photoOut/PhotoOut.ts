@@ -72,8 +72,8 @@ export class PhotoOut extends StateHolder<typeof initial> {
   scan = (code: unknown) => {
     if (typeof code !== 'string' || !simpleCheckWayBillNo(code)) return;
     const isRepeated = this.lastLabel.isRepeated(code);
-    if (this.handling && this.handling.mailNo !== code) return this.tellNotTaken();
-    if (this.handling || this.state.inputMailNoModal || isRepeated) return;
+    if (isRepeated || this.handling?.mailNo === code) return;
+    if (this.handling || this.state.inputMailNoModal) return this.tellNotTaken();
     this.lastLabel.take(code);
     playSound(InternalSounds.beep);
     void this.handOut(code);

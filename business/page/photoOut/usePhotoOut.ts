@@ -16,7 +16,7 @@ export function usePhotoOut(photoWay: PhotoWay, copiesToAlbum = false) {
   const ask = useAsk();
   const queue = useUploadQueue(copiesToAlbum);
   const [shutter] = useState(() => new Shutter());
-  const [prompts] = useState(() => new PromptQueue({ keepsRepeats: true }));
+  const [prompts] = useState(() => new PromptQueue({ keepsRepeats: () => true }));
   const [engine] = useState(
     () =>
       new PhotoOut({
