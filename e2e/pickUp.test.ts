@@ -120,7 +120,9 @@ test('a remark stays with the parcels', async () => {
   await button('确定').click();
   await textWith('备注：父母代收').waitFor();
   assert.deepEqual([stock.read(one).comment, stock.read(other).comment], ['', '父母代收']);
+  await textWith('已选(1/2)').waitFor();
 
+  await checkbox(one.mailNo).click();
   await button('备注').click();
   await app.phone.getByPlaceholder('备注(不超过6个字)').fill('放在门口的快递柜');
   await button('确定').click();

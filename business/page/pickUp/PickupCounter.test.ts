@@ -164,6 +164,30 @@ test("a remark that isn't stored travels with the next hand-out, and only with t
   expect(sentRemarks()).toEqual(['', '']);
 });
 
+test('what was unticked stays so until another search or a hand-out', async () => {
+  const parcels = [parcel(1), parcel(2), parcel(3)];
+  const { counter, queryParcels, pickPacket } = openCounter({ parcels });
+  await counter.search(chen);
+  counter.open();
+  const untick = () => counter.pressRow(counter.state.waitTakeList[0]!.data[1]!);
+  untick();
+  counter.openRemark();
+  await counter.confirmRemark();
+  await counter.comeBack();
+  queryParcels.mockResolvedValueOnce([parcel(4, chen, 1)]);
+  await counter.chooseTab(1);
+  await counter.chooseTab(0);
+  expect(shown(counter)).toEqual(['138: 1+ 2 3+']);
+  await counter.handOut();
+  expect(pickPacket).toHaveBeenCalledWith(expect.objectContaining({ packetIds: '1,3' }));
+
+  await counter.search(chen);
+  expect(shown(counter)).toEqual(['138: 1+ 2+ 3+']);
+  untick();
+  await counter.search('8642');
+  expect(shown(counter)).toEqual(['138: 1+ 2+ 3+']);
+});
+
 test("one recipient's remark doesn't go with another's parcels", async () => {
   const { counter, pickPacket, queryParcels } = openCounter({ parcels: [parcel(1)] });
   await counter.search(chen);

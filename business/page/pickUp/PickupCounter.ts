@@ -86,6 +86,8 @@ export class PickupCounter extends StateHolder<CounterState> {
   /** What was searched for last, and what the rows in hand were found for. */
   private sought = '';
   private found = '';
+  /** Stay so while the same search is asked again, as after a remark or under another tab. */
+  private readonly unticked = new Set<unknown>();
   private isSaving = false;
   /** What each dialog is about, whatever a scanner finds meanwhile. */
   private remarked: CounterParcel[] = [];
@@ -151,10 +153,18 @@ export class PickupCounter extends StateHolder<CounterState> {
     this.services.forgetScan();
     // Neither a late reply nor a lost one leaves another recipient's parcels under the newer search.
     if (query !== this.sent || (!parcels && sought === this.found)) return;
+    this.noteTicks(sought);
     this.shown = query;
     this.found = sought;
-    this.set({ waitTakeList: groupByRecipient(parcels ?? []), waitTakeSelectedList: parcels });
+    this.set({ waitTakeList: groupByRecipient(parcels ?? [], this.unticked), waitTakeSelectedList: parcels });
   };
+
+  private noteTicks(sought: string) {
+    if (sought !== this.found) return this.unticked.clear();
+    for (const { parcelId, isSelected } of rowsOf(this.state.waitTakeList))
+      if (isSelected) this.unticked.delete(parcelId);
+      else this.unticked.add(parcelId);
+  }
 
   private get stationId() {
     return this.services.userInfo().userId ?? '';
@@ -210,6 +220,7 @@ export class PickupCounter extends StateHolder<CounterState> {
     if (!isDone) return;
     playVoice('出库成功');
     // The next recipient, scanned or typed in the meantime, stays.
+    if (shown === this.shown) this.found = '';
     this.set({
       waitTakeCommit: '',
       ...(shown === this.shown && { waitTakeList: [] }),

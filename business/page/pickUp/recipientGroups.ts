@@ -15,12 +15,12 @@ export interface ParcelGroup {
 export const canSelect = ({ parcelStatus: status }: ParcelRecord) =>
   status !== parcelStatus.rejectPickup && status !== parcelStatus.unusualPickup;
 
-/** Recipients in the order in which they first come up, their parcels selected. */
-export function groupByRecipient(parcels: ParcelRecord[]): ParcelGroup[] {
+/** Recipients in the order in which they first come up, their parcels selected but for the unticked ones. */
+export function groupByRecipient(parcels: ParcelRecord[], unticked: ReadonlySet<unknown>): ParcelGroup[] {
   const groups = new Map<string, CounterParcel[]>();
   for (const parcel of parcels) {
     const phone = parcel.recipientMobile ?? '';
-    const row = { ...parcel, isSelected: canSelect(parcel) };
+    const row = { ...parcel, isSelected: canSelect(parcel) && !unticked.has(parcel.parcelId) };
     const rows = groups.get(phone);
     if (rows) rows.push(row);
     else groups.set(phone, [row]);
