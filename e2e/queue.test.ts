@@ -58,8 +58,8 @@ test('a queued customer is called, served in two steps, and found in the history
   await app.screenshot('queue-remark');
   await button('确定').click();
   await shows('备注：朋友代收');
+  await shows('已选(1/2)');
 
-  await checkbox(other!.mailNo).click();
   await button('问题件').click();
   await radio('其他原因').waitFor();
   assert.equal(await radio('客户拒收').count(), 0);

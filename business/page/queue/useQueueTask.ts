@@ -30,7 +30,7 @@ export interface QueueTaskParams {
 
 const firstProblem = firstProblemOf({ without: '客户拒收', typing: 'never' });
 
-/** The task's parcels, all selected each time they come. */
+/** The task's parcels. They come selected; what is unselected then stays so until a part of them is done with. */
 function useTaskParcels({ combinedNo, taskInfo }: QueueTaskParams) {
   const stationId = useStationId();
   const ask = useAsk();
@@ -42,15 +42,26 @@ function useTaskParcels({ combinedNo, taskInfo }: QueueTaskParams) {
     origin: 'queuingTask',
     parcelStatus: '0,1,3',
   };
-  const { data, hasFailed, reload } = useLoad(
-    async (): Promise<ParcelRecord[]> => (combinedNo ? ask(queryParcelByTypeAction, { ...search, combinedNo }) : []),
-    { onEachAppear: true },
-  );
+  const fetchParcels = async (): Promise<ParcelRecord[]> =>
+    combinedNo ? ask(queryParcelByTypeAction, { ...search, combinedNo }) : [];
+  const { data, hasFailed, reload, setData } = useLoad(fetchParcels, { onEachAppear: true });
   const parcels = data ?? [];
   const selection = useSelection(parcels, ({ parcelId }) => parcelId, { clearsWhen: 'all' });
   const selectAll = useEffectEvent(() => selection.select(parcels));
-  useLayoutEffect(() => selectAll(), [data]);
-  return { parcels, selection, reload, loaded: { records: { reply: data, hasFailed }, onRetry: reload } };
+  const hasCome = data !== undefined;
+  useLayoutEffect(() => selectAll(), [hasCome]);
+  const reloadSelected = async () => {
+    const fresh = await fetchParcels();
+    setData(() => fresh);
+    selection.select(fresh);
+  };
+  return {
+    parcels,
+    selection,
+    reload,
+    reloadSelected,
+    loaded: { records: { reply: data, hasFailed }, onRetry: reload },
+  };
 }
 
 function useCallOut({ code }: PickTask) {
@@ -69,7 +80,7 @@ export function useQueueTask(params: QueueTaskParams) {
   const speaks = useAppSelector(({ parcel }) => parcel.taskPickSetting.pickTaskVoiceRemind === 1);
   const ask = useAsk();
   const closePage = useClosePage();
-  const { parcels, selection, reload, loaded } = useTaskParcels(params);
+  const { parcels, selection, reload, reloadSelected, loaded } = useTaskParcels(params);
   const { selected, allSelected } = selection;
   // It goes with the hand-out of its parcels. A problem's reason never does.
   const [remark, setRemark] = useState('');
@@ -82,7 +93,7 @@ export function useQueueTask(params: QueueTaskParams) {
     closePage();
     return 'done';
   };
-  const finishOrReload = () => (allSelected ? finish() : reload());
+  const finishOrReload = () => (allSelected ? finish() : reloadSelected());
   const withSelection = (act: () => void) => () => (selected.length ? act() : Toast.showShortBottom('请选择包裹~'));
 
   const handOut = async () => {
