@@ -140,7 +140,7 @@ test('a hand-out whose reply was lost says nothing of success, and is not done t
   await button('确认出库').click();
   await textWith(/无法连接网络|都已不在待出库状态/).waitFor(); // a browser may send it again by itself
   await button('确认出库').click();
-  await textWith('所选包裹都已不在待出库状态').waitFor();
+  await textWith('全选(0/0)').waitFor();
   assert.deepEqual(await app.page.evaluate(() => window.device.spoken), []);
   assert.equal(
     app.station.platform.db.one('SELECT count(*) FROM parcelLog WHERE parcelId = ? AND handleType = 1', parcel.id),

@@ -213,6 +213,7 @@ test('retained parcels are reminded and handed out; a lost reply keeps the ticks
   await button('出库').click();
   await button('确定').click();
   await shows('所选包裹都已不在待出库状态');
+  await rowCount(0);
   assert.equal(db.one("SELECT count(*) FROM parcelLog WHERE comment = '邻居代收'"), 1);
   await button('滞留设置').click();
   await shows('滞留时间设置');

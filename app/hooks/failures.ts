@@ -13,6 +13,13 @@ export const notingNoReply = <Reply>(work: Promise<Reply>, note: () => unknown) 
     throw failure;
   });
 
+/** The same work, which also tells `note` when it was refused, as where another phone was faster. */
+export const notingRefusal = <Reply>(work: Promise<Reply>, note: () => unknown) =>
+  work.catch((failure: unknown) => {
+    if (!gotNoReply(failure)) note();
+    throw failure;
+  });
+
 /** For work whose failure the user has been told of, or will be. */
 export const succeeds = (work: Promise<unknown>) =>
   work.then(

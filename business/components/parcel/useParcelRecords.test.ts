@@ -27,18 +27,25 @@ function openList(rules?: Parameters<typeof useParcelSelection>[1]) {
 test.each([
   [false, [1]],
   [true, []],
-])('with clearsWithEachPage %s a further page leaves the ticks %j; a first page leaves none', async (each, left) => {
-  const { result, answer } = openList({ clearsWithEachPage: each });
-  await answer(1, 2);
-  act(() => result.current.selection.toggle({ parcelId: 1 }));
-  act(() => void result.current.records.listProps.fetchNextData('2'));
-  await answer(3);
-  expect(result.current.selection.parcelIds).toEqual(left);
-  act(() => result.current.selection.toggle({ parcelId: 2 }));
-  act(() => result.current.records.load());
-  await answer(1, 2);
-  expect(result.current.selection.parcelIds).toEqual([]);
-});
+])(
+  'with clearsWithEachPage %s a further page leaves the ticks %j; a first page leaves none, a reload all',
+  async (each, left) => {
+    const { result, answer } = openList({ clearsWithEachPage: each });
+    await answer(1, 2);
+    act(() => result.current.selection.toggle({ parcelId: 1 }));
+    act(() => void result.current.records.listProps.fetchNextData('2'));
+    await answer(3);
+    expect(result.current.selection.parcelIds).toEqual(left);
+    act(() => result.current.selection.toggle({ parcelId: 2 }));
+    act(() => result.current.records.load());
+    await answer(1, 2);
+    expect(result.current.selection.parcelIds).toEqual([]);
+    act(() => result.current.selection.toggleAll());
+    act(() => result.current.selection.reload());
+    await answer(2, 3);
+    expect(result.current.selection.parcelIds).toEqual([2]);
+  },
+);
 
 test('a page left open overnight asks once for the new days when it is pulled down', async () => {
   jest.useFakeTimers({ now: new Date(2026, 2, 31, 23), doNotFake: ['setImmediate', 'queueMicrotask'] });

@@ -53,18 +53,26 @@ const idOf = ({ parcelId }: ParcelRecord) => parcelId;
 
 /** The ticks of these parcels. */
 export function useParcelSelection(
-  { data, reply, page }: PageRecords,
+  { data, reply, page, reload }: PageRecords,
   { clearsWhen, clearsWithEachPage }: TickRules = {},
 ) {
   const selection = useSelection(data, idOf, { clearsWhen });
   const [seenReply, setSeenReply] = useState(reply);
+  const [keepsTicks, setKeepsTicks] = useState(false);
   if (reply !== seenReply) {
     setSeenReply(reply);
-    if (page === '1' || clearsWithEachPage) selection.clear();
+    setKeepsTicks(false);
+    if (!keepsTicks && (page === '1' || clearsWithEachPage)) selection.clear();
   }
   return {
     ...selection,
     parcelIds: selection.selected.map(idOf),
+    /** Loads the rows anew and keeps their ticks. It would drop further pages, so a longer list stays as it is. */
+    reload() {
+      if (page !== '1') return;
+      setKeepsTicks(true);
+      void reload();
+    },
     /** For either kind of row. */
     rowProps: (parcel: ParcelRecord) => ({
       item: { ...parcel, isSelected: selection.isSelected(parcel) },

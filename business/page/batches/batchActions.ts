@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { notingRefusal } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useAppSelector } from '@/app/store/hooks';
@@ -7,7 +8,6 @@ import type { ParcelSelection } from '@/business/components/parcel/useParcelReco
 import { useResendNotice, type ResendNotice } from '@/business/components/parcel/useResendNotice';
 import { listPickPacketOf } from '@/business/domain/parcel/outStore';
 import { pickPacketAction } from '@/business/domain/parcel/parcelApi';
-import type { ParcelRecord } from '@/business/domain/types/parcel';
 
 interface RemarkedBatch {
   title: string;
@@ -18,11 +18,11 @@ interface RemarkedBatch {
 }
 
 /** Something to do with the ticked parcels after a `RemarkDialog`, which closes at once. The remark stays for the next time. */
-function useRemarkedBatch(selected: ParcelRecord[], { refuse, send, ...texts }: RemarkedBatch) {
+function useRemarkedBatch({ selected, reload }: ParcelSelection, { refuse, send, ...texts }: RemarkedBatch) {
   const [visible, setVisible] = useState(false);
   const [comment, onChange] = useState('');
   const onCancel = () => setVisible(false);
-  const submit = useSubmit(send);
+  const submit = useSubmit((remark: string) => notingRefusal(send(remark), reload));
   const onConfirm = () => {
     onCancel();
     if (selected.length) submit(comment); // a dialog that is fading out can be confirmed once more
@@ -33,23 +33,23 @@ function useRemarkedBatch(selected: ParcelRecord[], { refuse, send, ...texts }: 
   };
 }
 
-export function useBatchHandOut({ selected }: ParcelSelection, onDone: () => void) {
+export function useBatchHandOut(selection: ParcelSelection, onDone: () => void) {
   const userInfo = useAppSelector(({ user }) => user.userInfo);
   const ask = useAsk();
-  return useRemarkedBatch(selected, {
+  return useRemarkedBatch(selection, {
     title: '确定签收出库？',
     placeholder: '备注',
     refuse: () => Toast.showShortBottom('请选择要出库的包裹~'),
     async send(comment) {
-      await ask(pickPacketAction, listPickPacketOf(selected, comment, userInfo));
+      await ask(pickPacketAction, listPickPacketOf(selection.selected, comment, userInfo));
       Toast.showShortBottom('出库成功~');
       onDone();
     },
   });
 }
 
-export const useBatchReturn = ({ selected }: ParcelSelection, steps: Pick<RemarkedBatch, 'refuse' | 'send'>) =>
-  useRemarkedBatch(selected, { title: '确定要退回吗？', placeholder: '请输入备注', ...steps });
+export const useBatchReturn = (selection: ParcelSelection, steps: Pick<RemarkedBatch, 'refuse' | 'send'>) =>
+  useRemarkedBatch(selection, { title: '确定要退回吗？', placeholder: '请输入备注', ...steps });
 
 export function useBatchResend(
   { parcelIds }: ParcelSelection,

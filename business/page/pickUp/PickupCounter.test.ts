@@ -24,7 +24,7 @@ beforeEach(() => {
 
 /** The counter of a station that answers every query with these parcels. */
 function openCounter({ parcels = [] as ParcelRecord[], user = {} as UserInfo, givenNo = '' } = {}) {
-  const accept = () => jest.fn<Promise<boolean>, [object]>(async () => true);
+  const accept = () => jest.fn<Promise<unknown>, [object]>(async () => {});
   const services = {
     userInfo: () => ({ userId: 1001, stationName: '幸福里店', professional: 0, superPwd: '8866', ...user }),
     queryParcels: jest.fn(async (_: ParcelSearch): Promise<ParcelRecord[] | undefined> => parcels),
@@ -151,7 +151,7 @@ test("a remark that isn't stored travels with the next hand-out, and only with t
   await counter.search('8642');
   counter.openRemark();
   counter.typeRemark('放门口');
-  addComment.mockResolvedValueOnce(false);
+  addComment.mockRejectedValueOnce(new Error('系统繁忙'));
   await counter.confirmRemark();
   expect(addComment).toHaveBeenLastCalledWith({ stationId: 1001, packetIds: '1,2', content: '放门口' });
   expect(counter.state.waitTakeCommit).toBe('放门口');
@@ -186,6 +186,20 @@ test('what was unticked stays so until another search or a hand-out', async () =
   untick();
   await counter.search('8642');
   expect(shown(counter)).toEqual(['138: 1+ 2+ 3+']);
+});
+
+test('after a refused hand-out the rows load anew, after a lost reply they stay', async () => {
+  const { counter, queryParcels, pickPacket } = openCounter({ parcels: [parcel(1), parcel(2), parcel(3)] });
+  await counter.search(chen);
+  counter.pressRow(counter.state.waitTakeList[0]!.data[1]!);
+  counter.type(''); // the next recipient's, as yet
+  pickPacket.mockRejectedValueOnce(new Error('无法连接网络', { cause: new Error() }));
+  await counter.handOut();
+  expect([queryParcels.mock.calls.length, shown(counter)]).toEqual([1, ['138: 1+ 2 3+']]);
+  queryParcels.mockResolvedValue([parcel(2), parcel(3)]);
+  pickPacket.mockRejectedValueOnce(new Error('所选包裹都已不在待出库状态'));
+  await counter.handOut();
+  expect([shown(counter), told()]).toEqual([['138: 2 3+'], []]);
 });
 
 test("one recipient's remark doesn't go with another's parcels", async () => {
@@ -269,10 +283,10 @@ test('scans faster than the station: the last recipient counts, a hand-out empti
     replies[text]!(parcels);
     await Promise.resolve().then(() => {});
   };
-  let finishHandOut = (_: boolean) => {};
+  let finishHandOut = () => {};
   const { counter, queryParcels, pickPacket } = openCounter();
   queryParcels.mockImplementation(({ combinedNo }) => new Promise(resolve => (replies[combinedNo] = resolve)));
-  pickPacket.mockImplementation(() => new Promise(resolve => (finishHandOut = resolve)));
+  pickPacket.mockImplementation(() => new Promise<void>(resolve => (finishHandOut = resolve)));
   const scan = (barcode: string) => counter.scan(JSON.stringify({ barcode, type: 'barcode' }));
   scan('YT7482093315026');
   scan('');
@@ -284,14 +298,14 @@ test('scans faster than the station: the last recipient counts, a hand-out empti
   const handOut = counter.handOut();
   scan('YT7482093315026');
   await answer('YT7482093315026', parcel(1));
-  finishHandOut(true);
+  finishHandOut();
   await handOut;
   expect(shown(counter)).toEqual(['138: 1+']);
   expect(counter.state.combinedNo).toBe('YT7482093315026');
 
   const next = counter.handOut();
   counter.type('86');
-  finishHandOut(true);
+  finishHandOut();
   await next;
   expect(counter.state).toMatchObject({ waitTakeList: [], combinedNo: '86' });
 });

@@ -1,4 +1,6 @@
+import { isEqual } from 'es-toolkit/predicate';
 import { scanField } from '@/app/device/scanField';
+import { notingRefusal, succeeds } from '@/app/hooks/failures';
 import type { UserInfo } from '@/app/store/userInfo';
 import { playVoice } from '@/app/voice/playSound';
 import { StateHolder } from '@/common/base/StateHolder';
@@ -28,14 +30,14 @@ export interface CounterServices {
   userInfo(): UserInfo;
   /** Undefined when the query failed, after a toast. */
   queryParcels(query: ParcelSearch): Promise<ParcelRecord[] | undefined>;
-  /** These return whether the station has done it; else the user has been told why not. */
-  pickPacket(request: PickPacketRequest): Promise<boolean>;
+  /** These fail after a refusal or a lost reply, of which the user has been told. */
+  pickPacket(request: PickPacketRequest): Promise<unknown>;
   addComment(request: {
     stationId: PickPacketRequest['stationId'];
     packetIds: string;
     content: string;
-  }): Promise<boolean>;
-  returnProblems(request: BatchProblemReturnRequest): Promise<boolean>;
+  }): Promise<unknown>;
+  returnProblems(request: BatchProblemReturnRequest): Promise<unknown>;
   /** Has a terminal report the same label again. */
   forgetScan(): void;
 }
@@ -77,6 +79,8 @@ const start = {
 
 export type CounterState = typeof start;
 
+type Search = Pick<ParcelSearch, 'combinedNo' | 'type'>;
+
 /** Finds the parcels that a recipient has come for, and hands them out. */
 export class PickupCounter extends StateHolder<CounterState> {
   private isOpened = false;
@@ -84,8 +88,8 @@ export class PickupCounter extends StateHolder<CounterState> {
   private sent = 0;
   private shown = 0;
   /** What was searched for last, and what the rows in hand were found for. */
-  private sought = '';
-  private found = '';
+  private sought?: Search;
+  private found?: Search;
   /** Stay so while the same search is asked again, as after a remark or under another tab. */
   private readonly unticked = new Set<unknown>();
   private isSaving = false;
@@ -139,32 +143,37 @@ export class PickupCounter extends StateHolder<CounterState> {
   getFilterData = async () => {
     if (!this.state.combinedNo) return Toast.showShortCenter('请输入要查询的条件~');
     if (!this.state.searchType) this.type(this.state.combinedNo); // a tab was faster than the first search
-    const { combinedNo, searchType, topMenuFilterIndex } = this.state;
-    const sought = `${searchType} ${combinedNo}`;
+    const { combinedNo, searchType: type } = this.state;
+    await this.query({ combinedNo, type });
+  };
+
+  private async query(sought: Search) {
     this.sought = sought;
     const query = ++this.sent;
     const parcels = await this.services.queryParcels({
-      combinedNo,
+      ...sought,
       stationId: this.stationId,
-      type: searchType,
       boxType: '0',
-      parcelStatus: topMenuArray[topMenuFilterIndex]?.parcelStatus ?? '',
+      parcelStatus: topMenuArray[this.state.topMenuFilterIndex]?.parcelStatus ?? '',
     });
     this.services.forgetScan();
     // Neither a late reply nor a lost one leaves another recipient's parcels under the newer search.
-    if (query !== this.sent || (!parcels && sought === this.found)) return;
+    if (query !== this.sent || (!parcels && isEqual(sought, this.found))) return;
     this.noteTicks(sought);
     this.shown = query;
     this.found = sought;
     this.set({ waitTakeList: groupByRecipient(parcels ?? [], this.unticked), waitTakeSelectedList: parcels });
-  };
+  }
 
-  private noteTicks(sought: string) {
-    if (sought !== this.found) return this.unticked.clear();
+  private noteTicks(sought: Search) {
+    if (!isEqual(sought, this.found)) return this.unticked.clear();
     for (const { parcelId, isSelected } of rowsOf(this.state.waitTakeList))
       if (isSelected) this.unticked.delete(parcelId);
       else this.unticked.add(parcelId);
   }
+
+  /** For refused parcels, which may have left already. What is being typed isn't searched for. */
+  private showAnew = () => this.sought && this.query(this.sought);
 
   private get stationId() {
     return this.services.userInfo().userId ?? '';
@@ -188,17 +197,17 @@ export class PickupCounter extends StateHolder<CounterState> {
    * of the recipient before while the next one is searched for.
    */
   private choose(statuses: unknown[], refusal: string) {
-    const rows = this.found === this.sought ? rowsOf(this.state.waitTakeList) : [];
+    const rows = isEqual(this.found, this.sought) ? rowsOf(this.state.waitTakeList) : [];
     const chosen = rows.filter(row => row.isSelected && statuses.includes(row.parcelStatus));
     if (!chosen.length) Toast.showShortBottom(refusal);
     return chosen;
   }
 
   /** One save at a time. False when it was refused, or not sent. */
-  private async save(send: () => Promise<boolean>) {
+  private async save(send: () => Promise<unknown>) {
     if (this.isSaving) return false;
     this.isSaving = true;
-    const isDone = await send();
+    const isDone = await succeeds(send());
     this.isSaving = false;
     return isDone;
   }
@@ -211,16 +220,15 @@ export class PickupCounter extends StateHolder<CounterState> {
     const { sent, shown } = this;
     const { combinedNo, searchTitle, waitTakeCommit } = this.state;
     const outSource = String(outSources[searchTitle.slice(0, -2)] ?? outSourceStatus.saoma);
-    const isDone = await this.save(() =>
-      this.services.pickPacket({
-        ...pickPacketOf(parcels, this.services.userInfo(), { text: waitTakeCommit, parcels: this.remarked }),
-        outSource,
-      }),
-    );
+    const request = {
+      ...pickPacketOf(parcels, this.services.userInfo(), { text: waitTakeCommit, parcels: this.remarked }),
+      outSource,
+    };
+    const isDone = await this.save(() => notingRefusal(this.services.pickPacket(request), this.showAnew));
     if (!isDone) return;
     playVoice('出库成功');
     // The next recipient, scanned or typed in the meantime, stays.
-    if (shown === this.shown) this.found = '';
+    if (shown === this.shown) this.found = undefined;
     this.set({
       waitTakeCommit: '',
       ...(shown === this.shown && { waitTakeList: [] }),
@@ -276,6 +284,7 @@ export class PickupCounter extends StateHolder<CounterState> {
   confirmReturn = async () => {
     this.closeReturn();
     const request = problemReturnOf(this.returned, this.state.comment, this.stationId);
-    if (await this.save(() => this.services.returnProblems(request))) await this.getFilterData();
+    const isDone = await this.save(() => notingRefusal(this.services.returnProblems(request), this.showAnew));
+    if (isDone) await this.getFilterData();
   };
 }

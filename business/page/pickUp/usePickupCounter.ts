@@ -1,7 +1,6 @@
 import { useState, useSyncExternalStore } from 'react';
 import { forgetLastScan, useTerminalScan } from '@/app/device/scanBroadcast';
 import { dateFormatFunc } from '@/app/format/dates';
-import { succeeds } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
@@ -39,9 +38,9 @@ export function usePickupCounter(combinedNo?: string) {
               parcels => (Array.isArray(parcels) ? parcels : []),
               () => undefined,
             ),
-          pickPacket: request => succeeds(ask(pickPacketAction, request)),
-          addComment: request => succeeds(ask(addCommentAction, request)),
-          returnProblems: request => succeeds(ask(batchPickPacketForRejectAction, request)),
+          pickPacket: request => ask(pickPacketAction, request),
+          addComment: request => ask(addCommentAction, request),
+          returnProblems: request => ask(batchPickPacketForRejectAction, request),
           forgetScan: forgetLastScan,
         },
         combinedNo,

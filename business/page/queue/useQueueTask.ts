@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { notingRefusal } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
@@ -97,10 +98,8 @@ export function useQueueTask(params: QueueTaskParams) {
   const withSelection = (act: () => void) => () => (selected.length ? act() : Toast.showShortBottom('请选择包裹~'));
 
   const handOut = async () => {
-    await ask(pickPacketAction, {
-      ...pickPacketOf(selected, userInfo, { text: remark, parcels: remarked }),
-      outSource: '3',
-    });
+    const request = { ...pickPacketOf(selected, userInfo, { text: remark, parcels: remarked }), outSource: '3' };
+    await notingRefusal(ask(pickPacketAction, request), reload);
     if (speaks) playVoice('出库成功');
     return finishOrReload();
   };
