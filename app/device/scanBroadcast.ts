@@ -4,7 +4,6 @@ import { onDeviceEvent } from '@/native/events';
 import { HkUtils } from '@/native/modules';
 import { usePageEvent } from '../navigation/usePageEvent';
 import { apiDeps } from '../request/apiDeps';
-import { barGunModelDevice } from './scannerModels';
 
 const broadcastDelay = 500;
 
@@ -16,15 +15,10 @@ export function openScanBroadcast(boardcastList?: string[]) {
   setTimeout(() => HkUtils.setBoardcast({ deviceName }), broadcastDelay);
 }
 
-/** A terminal reports no label twice in a row, unless it has forgotten the last one. */
-export const forgetLastScan = () => {
-  if (barGunModelDevice()) HkUtils.resetBoardcastScanData();
-};
-
-/** So each label is heard as often as it is read, and what repeats is the page's to judge. */
+/** A terminal reports no label twice in a row, unless it has forgotten the last one. What repeats is the page's to judge. */
 const forgetEachScan = once(() => {
-  onDeviceEvent('ScanView_result', forgetLastScan);
-  onDeviceEvent('ScanView_hj', forgetLastScan);
+  for (const event of ['ScanView_result', 'ScanView_hj'] as const)
+    onDeviceEvent(event, () => HkUtils.resetBoardcastScanData());
 });
 
 /** Hears a terminal's scanner while the page is on top. */

@@ -31,7 +31,6 @@ function openCounter({ parcels = [] as ParcelRecord[], user = {} as UserInfo, gi
     pickPacket: accept(),
     addComment: accept(),
     returnProblems: accept(),
-    forgetScan: jest.fn(),
   };
   return { counter: new PickupCounter(services, givenNo), ...services };
 }
@@ -215,18 +214,16 @@ test("one recipient's remark doesn't go with another's parcels", async () => {
 });
 
 test("a search that gets no answer leaves nobody else's parcels to hand out", async () => {
-  const { counter, pickPacket, queryParcels, forgetScan } = openCounter({ parcels: [parcel(1)] });
+  const { counter, pickPacket, queryParcels } = openCounter({ parcels: [parcel(1)] });
   await counter.search(chen);
   queryParcels.mockResolvedValue(undefined);
   await counter.search(chen);
   expect(shown(counter)).toEqual(['138: 1+']);
-  forgetScan.mockClear();
   counter.scan('{"barcode":"YT7482093315026"}');
   await counter.handOut(); // faster than the station
   expect(shown(counter)).toEqual([]);
   await counter.handOut();
   expect([pickPacket.mock.calls, told()]).toEqual([[], ['请选择包裹~', '请选择包裹~']]);
-  expect(forgetScan).toHaveBeenCalled();
 });
 
 test("problem parcels go back by their kind, those that have left don't", async () => {

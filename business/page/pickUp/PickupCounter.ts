@@ -38,8 +38,6 @@ export interface CounterServices {
     content: string;
   }): Promise<unknown>;
   returnProblems(request: BatchProblemReturnRequest): Promise<unknown>;
-  /** Has a terminal report the same label again. */
-  forgetScan(): void;
 }
 
 export const topMenuArray = [
@@ -156,7 +154,6 @@ export class PickupCounter extends StateHolder<CounterState> {
       boxType: '0',
       parcelStatus: topMenuArray[this.state.topMenuFilterIndex]?.parcelStatus ?? '',
     });
-    this.services.forgetScan();
     // Neither a late reply nor a lost one leaves another recipient's parcels under the newer search.
     if (query !== this.sent || (!parcels && isEqual(sought, this.found))) return;
     this.noteTicks(sought);

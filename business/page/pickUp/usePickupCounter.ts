@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import { forgetLastScan, useTerminalScan } from '@/app/device/scanBroadcast';
+import { useTerminalScan } from '@/app/device/scanBroadcast';
 import { dateFormatFunc } from '@/app/format/dates';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
@@ -41,7 +41,6 @@ export function usePickupCounter(combinedNo?: string) {
           pickPacket: request => ask(pickPacketAction, request),
           addComment: request => ask(addCommentAction, request),
           returnProblems: request => ask(batchPickPacketForRejectAction, request),
-          forgetScan: forgetLastScan,
         },
         combinedNo,
       ),

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { notingRefusal } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
@@ -31,6 +31,8 @@ export interface QueueTaskParams {
 
 const firstProblem = firstProblemOf({ without: '客户拒收', typing: 'never' });
 
+const idOf = ({ parcelId }: ParcelRecord) => parcelId;
+
 /** The task's parcels. They come selected; what is unselected then stays so until a part of them is done with. */
 function useTaskParcels({ combinedNo, taskInfo }: QueueTaskParams) {
   const stationId = useStationId();
@@ -43,18 +45,21 @@ function useTaskParcels({ combinedNo, taskInfo }: QueueTaskParams) {
     origin: 'queuingTask',
     parcelStatus: '0,1,3',
   };
-  const fetchParcels = async (): Promise<ParcelRecord[]> =>
-    combinedNo ? ask(queryParcelByTypeAction, { ...search, combinedNo }) : [];
-  const { data, hasFailed, reload, setData } = useLoad(fetchParcels, { onEachAppear: true });
+  const { data, hasFailed, reload } = useLoad(
+    async (): Promise<ParcelRecord[]> => (combinedNo ? ask(queryParcelByTypeAction, { ...search, combinedNo }) : []),
+    { onEachAppear: true },
+  );
   const parcels = data ?? [];
-  const selection = useSelection(parcels, ({ parcelId }) => parcelId, { clearsWhen: 'all' });
-  const selectAll = useEffectEvent(() => selection.select(parcels));
-  const hasCome = data !== undefined;
-  useLayoutEffect(() => selectAll(), [hasCome]);
-  const reloadSelected = async () => {
-    const fresh = await fetchParcels();
-    setData(() => fresh);
-    selection.select(fresh);
+  const selection = useSelection(parcels, idOf, { clearsWhen: 'all' });
+  const known = useRef<unknown[]>([]);
+  const selectNew = useEffectEvent(() => {
+    selection.select(parcels.filter(parcel => selection.isSelected(parcel) || !known.current.includes(idOf(parcel))));
+    known.current = parcels.map(idOf);
+  });
+  useLayoutEffect(() => selectNew(), [data]);
+  const reloadSelected = () => {
+    known.current = [];
+    return reload();
   };
   return {
     parcels,
