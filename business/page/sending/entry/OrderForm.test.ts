@@ -169,13 +169,13 @@ test('an order that never came is loaded on return, but for a street just picked
   });
 });
 
-test('nor does it replace what was typed without it', async () => {
+test.each(['sender', 'receiver'] as const)('nor does it replace a %s typed without it', async party => {
   const { form, answer, lose } = await filledForm({ params: copied });
   await lose('queryAppSendDetail');
-  form.editPerson('receiver', { name: '何田' });
+  form.editPerson(party, { address: '手写的街' });
   void form.appear();
   await answer('queryAppSendDetail', order);
-  expect(form.state.receiverData.name).toBe('何田');
+  expect(form.state[`${party}Data`].address).toBe('手写的街');
 });
 
 test('a price is asked only for what it depends on: a remark, a field left as it was and a typed freight ask nothing', async () => {

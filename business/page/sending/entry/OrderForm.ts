@@ -1,4 +1,3 @@
-import { omit } from 'es-toolkit/object';
 import { isEqual } from 'es-toolkit/predicate';
 import { formatArray } from '@/app/format/json';
 import { passOnFault } from '@/app/hooks/failures';
@@ -273,9 +272,6 @@ export class OrderForm extends StateHolder<OrderFormState> {
 
   private isEdit = () => this.params.originFrom === 'otherModify';
 
-  /** But for the sender's street, which may have been picked on the map. */
-  private entered = () => omit(requestOf(this.state), ['sendDetailPlace']);
-
   private person = (party: Party) => (party === 'sender' ? this.state.senderData : this.state.receiverData);
 
   private changePerson(party: Party, changes: Partial<PersonData>) {
@@ -302,8 +298,13 @@ export class OrderForm extends StateHolder<OrderFormState> {
     keepPlaced([id]);
     const asked = this.services.send(names.queryAppSendDetailActionName, { id });
     const order = await asked.catch((failure: unknown) => {
-      const before = this.entered();
-      this.needsOrder = () => isEqual(this.entered(), before); // else it would replace what was typed without it
+      const before = requestOf(this.state);
+      // It may not replace what is typed without it; a street picked on the map stays in any case.
+      this.needsOrder = () => {
+        const now = requestOf(this.state);
+        if (this.state.addressFlag) now.sendDetailPlace = before.sendDetailPlace;
+        return isEqual(now, before);
+      };
       throw failure;
     });
     if (!order) return;
