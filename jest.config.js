@@ -9,7 +9,7 @@ const compiled = [
 
 const moduleNameMapper = { '^@/(.*)$': '<rootDir>/$1' };
 
-const babel = require.resolve('./jest.transform.js');
+const babel = require.resolve('./tools/jest/transform.js');
 const scripts = '^.+\\.(js|ts|tsx)$'; // the preset's own pattern, whose transformer this replaces
 
 const app = {
@@ -17,9 +17,9 @@ const app = {
   preset: '@react-native/jest-preset',
   testMatch: ['<rootDir>/{settings,native,common,app,business,shell}/**/*.test.ts?(x)'],
   moduleNameMapper,
-  resolver: '<rootDir>/jest.resolver.js',
-  setupFiles: ['<rootDir>/jest.setup.js'],
-  setupFilesAfterEnv: ['<rootDir>/jest.eachTest.js'],
+  resolver: '<rootDir>/tools/jest/resolver.js',
+  setupFiles: ['<rootDir>/tools/jest/setup.js'],
+  setupFilesAfterEnv: ['<rootDir>/tools/jest/eachTest.js'],
   transform: {
     [scripts]: babel,
     '\\.(ttf|wasm|mp3)$': require.resolve('@react-native/jest-preset/jest/assetFileTransformer.js'),

@@ -7,4 +7,4 @@ jest.mock('@react-native-clipboard/clipboard', () =>
 );
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
-jest.mock('react-native/Libraries/Modal/Modal', () => require('./jest.modal'));
+jest.mock('react-native/Libraries/Modal/Modal', () => require('./modal'));

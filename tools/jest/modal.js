@@ -1,7 +1,7 @@
 // React Native's own stand-in for Modal shows every layer at once and reports nothing. This one has a phone's manners.
 const { createContext, createElement, use, useEffectEvent, useLayoutEffect, useRef, useState } = require('react');
 const { Platform } = require('react-native');
-const { Presenter, window } = require('./jest.presenter');
+const { Presenter, window } = require('./presenter');
 
 const isIos = Platform.OS === 'ios';
 const fadeTime = 250;

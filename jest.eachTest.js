@@ -1,1 +1,0 @@
-beforeEach(require('./jest.presenter').window.free); // an empty layer of the test before would stay for good
