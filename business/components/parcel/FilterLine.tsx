@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
 import { FilterButton, shortRange } from '@/common/components/pickers/FilterButton';
-import type { DateRange } from '@/common/components/pickers/useDateRange';
+import type { DateRange } from '@/common/components/pickers/Days';
 
 interface RangeButtonProps {
   /** Days as "YYYYMMDD". */

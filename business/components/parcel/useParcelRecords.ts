@@ -3,7 +3,7 @@ import { useRecords } from '@/common/components/lists/usePagedRecords';
 import { useSelection } from '@/common/components/lists/useSelection';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import type { ParcelListQuery } from '@/business/domain/types/parcelData';
-import type { DateRange } from '@/common/components/pickers/useDateRange';
+import type { DateRange } from '@/common/components/pickers/Days';
 import { createParcelRecords, type FetchParcels } from './createParcelRecords';
 
 interface ParcelRecordsOptions {

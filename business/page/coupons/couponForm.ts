@@ -1,7 +1,7 @@
 import { getDateSub, getNowFormatDate } from '@/app/format/dates';
 import { isNumberStrToFix } from '@/app/format/validators';
 import type { CouponActivity, NewCouponActivity } from '@/business/domain/types/coupon';
-import type { DateRange } from '@/common/components/pickers/useDateRange';
+import type { DateRange } from '@/common/components/pickers/Days';
 import { hasThreshold, offerText, rangeText, validityText } from './couponTexts';
 
 /** Amounts and count as typed. */

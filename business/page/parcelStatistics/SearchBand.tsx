@@ -3,7 +3,7 @@ import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-nativ
 import { ThemeColors } from '@/common/base/theme';
 import { BaseTextInput, type BaseTextInputProps } from '@/common/components/inputs/BaseTextInput';
 import { Icon } from '@/common/components/media/Icon';
-import type { DateRange } from '@/common/components/pickers/useDateRange';
+import type { DateRange } from '@/common/components/pickers/Days';
 import { IconButton } from '@/common/components/inputs/IconButton';
 
 interface SearchBandProps {

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
 import { FilterButton } from '@/common/components/pickers/FilterButton';
-import type { DateRange } from '@/common/components/pickers/useDateRange';
+import type { DateRange } from '@/common/components/pickers/Days';
 import { FilterLine, RangeButton, Total } from '@/business/components/parcel/FilterLine';
 import { isFiltered, Tab, type ParcelTabState } from './ParcelTab';
 

@@ -4,7 +4,7 @@ import type { ExpressCompany } from '@/app/store/companyRecords';
 import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
 import type { FilterGroups } from '@/common/components/pickers/FilterPanel';
-import { Days } from '@/common/components/pickers/useDateRange';
+import { Days } from '@/common/components/pickers/Days';
 import { createParcelRecords, type FetchParcels } from '@/business/components/parcel/createParcelRecords';
 import { recentDays } from '@/business/components/parcel/dayRanges';
 import {

@@ -8,7 +8,7 @@ import { CalendarListView } from '@/common/components/pickers/CalendarListView';
 import { NavRightButton } from '@/common/components/page/NavBar';
 import { Page } from '@/common/components/page/Page';
 import { firstChoice, isWithinMonth, lastDays, pressDay, rangeToReturn, type DateChoice } from './dateRange';
-import type { DateRange } from '@/common/components/pickers/useDateRange';
+import type { DateRange } from '@/common/components/pickers/Days';
 
 interface SelectDateParams extends Partial<DateRange> {
   /** Months that the calendar offers before and after the current one. */

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { getNowFormatDate } from '@/app/format/dates';
 import type { DayMarks } from '@/common/components/pickers/CalendarListView';
-import type { DateRange } from '@/common/components/pickers/useDateRange';
+import type { DateRange } from '@/common/components/pickers/Days';
 
 export interface DateChoice extends DateRange {
   marks: DayMarks;

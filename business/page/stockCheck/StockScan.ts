@@ -1,6 +1,7 @@
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { passOnFault } from '@/app/hooks/failures';
 import type { ApiEnvelope } from '@/app/request/types';
+import { RunningWork } from '@/common/base/RunningWork';
 import { StateHolder } from '@/common/base/StateHolder';
 import { isSameId, type Id } from '@/business/domain/types/ids';
 import type { CheckParcel } from '@/business/domain/types/stockCheck';
@@ -26,7 +27,7 @@ const isBusy = ({ e, m = '' }: ApiEnvelope<unknown>) => e !== '200' && /繁忙|�
 /** The parcels that were found in one stock check, newest first. Look-ups don't wait for each other. */
 export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] }> {
   private lastCode = '';
-  private readonly lookUps = new Set<Promise<void>>();
+  private readonly lookUps = new RunningWork();
   /** Waybills whose look-up has no answer so far. Left out of a save, their parcels would count as missing. */
   private readonly unanswered = new Set<string>();
   /** While the check is saved or cancelled nothing is taken: it would be in no save. */
@@ -62,7 +63,7 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
   /** Saves the list once every look-up is answered. Scans count again when `onSaved` has ended. */
   uploadCheckOrder(onSaved: (checkId: Id) => unknown) {
     return this.end(async () => {
-      await Promise.all(this.lookUps);
+      await this.lookUps.ended();
       await Promise.all([...this.unanswered].map(this.lookUp));
       if (this.unanswered.size) return; // a toast has told why
       const { parcelList } = this.state;
@@ -86,8 +87,7 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
   private take(code: string) {
     if (this.state.parcelList.some(({ f_mail_no }) => f_mail_no === code)) return this.refuse(duplicate);
     this.unanswered.add(code);
-    const lookUp = this.lookUp(code).finally(() => this.lookUps.delete(lookUp));
-    this.lookUps.add(lookUp);
+    void this.lookUps.track(this.lookUp(code));
   }
 
   private readonly lookUp = async (code: string) => {

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { ThemeColors } from '@/common/base/theme';
 import { Icon } from '../media/Icon';
-import type { DateRange } from './useDateRange';
+import type { DateRange } from './Days';
 
 interface FilterButtonProps {
   title: string;

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useDateRange, type DateRange } from './useDateRange';
+import type { DateRange } from './Days';
+import { useDateRange } from './useDateRange';
 
 const mockPushTo = jest.fn<void, [{ page: string; params: { callbackSelectPress: (range: DateRange) => void } }]>();
 jest.mock('@/app/navigation/hooks', () => ({ useNavigation: () => ({ pushTo: mockPushTo }) }));

@@ -1,14 +1,7 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import dayjs from 'dayjs';
-import { isEqual } from 'es-toolkit/predicate';
 import { useNavigation } from '@/app/navigation/hooks';
-import { StateHolder } from '@/common/base/StateHolder';
-
-/** Days, as "YYYY-MM-DD" unless their holder says otherwise; empty while not chosen. */
-export interface DateRange {
-  startDate: string;
-  endDate: string;
-}
+import { Days, type DateRange } from './Days';
 
 interface CalendarOptions {
   /** Otherwise the calendar refuses a range that leaves its month. */
@@ -34,26 +27,6 @@ export function useSelectDates({ acrossMonths, ...months }: CalendarOptions = {}
       page: 'SelectDatePage',
       params: { ...range, ...months, ...(acrossMonths && { originPage: 'ParcelView' }), callbackSelectPress },
     });
-}
-
-/** Days that go with the calendar until somebody chooses others. They are told for the present day. */
-export class Days extends StateHolder<{ range: DateRange; choices: number }> {
-  constructor(private tell: () => DateRange) {
-    super({ range: tell(), choices: 0 });
-  }
-
-  /** Fixed days, or others that go with the calendar. */
-  choose = (days: DateRange | (() => DateRange)) => {
-    this.tell = typeof days === 'function' ? days : () => days;
-    this.set({ range: this.tell(), choices: this.state.choices + 1 });
-  };
-
-  /** For a request that begins now. A page left open overnight goes on with the new day. */
-  current = () => {
-    const range = this.tell();
-    if (!isEqual(range, this.state.range)) this.set({ range });
-    return range;
-  };
 }
 
 /** The range of days by which a page filters, and the way to the calendar. */

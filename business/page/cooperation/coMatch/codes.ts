@@ -1,5 +1,5 @@
 import dayjs, { type ConfigType } from 'dayjs';
-import type { DateRange } from '@/common/components/pickers/useDateRange';
+import type { DateRange } from '@/common/components/pickers/Days';
 
 /** Arrival records, dispatch records, and those whose upload failed. */
 export type MailType = 'arr' | 'disp' | 'abnormal';

@@ -14,7 +14,8 @@ import { usePagedRecords } from '@/common/components/lists/usePagedRecords';
 import { Icon } from '@/common/components/media/Icon';
 import { Page } from '@/common/components/page/Page';
 import { WhiteTabs } from '@/common/components/page/WhiteTabs';
-import { useDateRange, type DateRange } from '@/common/components/pickers/useDateRange';
+import type { DateRange } from '@/common/components/pickers/Days';
+import { useDateRange } from '@/common/components/pickers/useDateRange';
 import { SettingRow } from '@/common/components/rows/SettingRow';
 import { look } from '../look';
 

@@ -11,7 +11,7 @@ import { Toast } from '@/common/base/toast';
 import { EmptyRecords } from '@/common/components/lists/RecordList';
 import { SwipeSectionList } from '@/common/components/lists/SwipeSectionList';
 import { Page } from '@/common/components/page/Page';
-import { Days } from '@/common/components/pickers/useDateRange';
+import { Days } from '@/common/components/pickers/Days';
 import { HorizontalLine } from '@/common/components/rows/lines';
 import { look } from '../parts/look';
 import { ChannelMark } from '../parts/marks';

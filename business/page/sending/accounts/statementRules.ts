@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { SendStatement } from '@/business/domain/types/sendOperations';
-import type { DateRange } from '@/common/components/pickers/useDateRange';
+import type { DateRange } from '@/common/components/pickers/Days';
 
 const day = 'YYYY-MM-DD';
 

@@ -15,7 +15,7 @@ import { StateHolder } from '@/common/base/StateHolder';
 import { Toast } from '@/common/base/toast';
 import { PagedRecords } from '@/common/components/lists/pagedRecords';
 import type { FilterGroups } from '@/common/components/pickers/FilterPanel';
-import { Days } from '@/common/components/pickers/useDateRange';
+import { Days } from '@/common/components/pickers/Days';
 import { lastWeek } from '../parts/OrderSearchBar';
 import type { SendService } from '../useSendService';
 

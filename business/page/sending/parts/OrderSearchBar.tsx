@@ -7,7 +7,8 @@ import { IconButton } from '@/common/components/inputs/IconButton';
 import { ThemeColors } from '@/common/base/theme';
 import { ClearableInput } from '@/common/components/inputs/ClearableInput';
 import { Icon } from '@/common/components/media/Icon';
-import { useSelectDates, type DateRange, type Days } from '@/common/components/pickers/useDateRange';
+import type { DateRange, Days } from '@/common/components/pickers/Days';
+import { useSelectDates } from '@/common/components/pickers/useDateRange';
 import { numberSearchProps } from '@/common/components/inputs/numberInput';
 import { look } from './look';
 
