@@ -67,6 +67,14 @@ test('a late answer of the server leaves the switch as the user has set it', asy
   expect(screen.getByRole('switch')).toBeChecked();
 });
 
+test('a mode that is chosen while the page still reads its switch is saved under the overlay', async () => {
+  slowReply(0);
+  const store = await openPage();
+  slowReply(0);
+  fireEvent.press(screen.getByText('日期+按序编号'));
+  expect(store.getState().loading).toMatchObject({ loadingQueue: 1, enableLoading: true });
+});
+
 test('who leaves before the server has taken a mode stays on the page below', async () => {
   const store = await openPage();
   const answer = slowReply(0);
