@@ -17,6 +17,7 @@ export const queryPrintLabelApi = createListApi<
   { stationId: string; type: string },
   { label?: string; addTime?: string }
 >('commonApi/queryPrintLabel.do');
+/** @public */
 export const queryPrintLabelAction = callWithoutLoading(queryPrintLabelApi);
 
 export const getQiniuUpTokenApi = createApi<object, { upToken?: string }>('commonApi/getQiniuUpToken.do');

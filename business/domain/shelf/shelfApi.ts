@@ -7,6 +7,7 @@ import type { StationRequest, UserRequest } from '../types/ids';
 import type { ShelfInfo } from '../types/shelf';
 
 export const queryShelfApi = createListApi<UserRequest, ShelfInfo>('shelfApi/queryShelf.do');
+/** @public */
 export const queryShelfAction = callWithoutLoading(queryShelfApi);
 
 /** Asks for the codes of further shelves. Codes are joined by "," both ways. */

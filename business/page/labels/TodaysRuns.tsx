@@ -1,9 +1,8 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { formatArray } from '@/app/format/json';
-import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
-import { queryPrintLabelAction } from '@/app/request/commonApi';
+import { queryPrintLabelApi } from '@/app/request/commonApi';
 import { useStationId } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { Icon } from '@/common/components/media/Icon';
@@ -15,11 +14,10 @@ import { LetterPicker } from '@/business/components/inboundForm/PrefixCell';
 /** The ranges that were printed today, all or those of one letter. */
 export function TodaysRuns() {
   const stationId = String(useStationId());
-  const ask = useAsk();
   const letters = useRef<PickerPanelHandle>(null);
   const [selectSearchType, setSelectSearchType] = useState('');
   const type = selectSearchType.charAt(0);
-  const { data: printRecordList } = useLoad(() => ask(queryPrintLabelAction, { stationId, type }), { key: type });
+  const { data: printRecordList } = useLoad(() => queryPrintLabelApi({ stationId, type }), { key: type });
   return (
     <>
       <SettingGroup
