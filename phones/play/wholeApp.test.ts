@@ -8,7 +8,7 @@ import { complaints } from '../complaints';
 import { endsLogin, hosts, inFront, labelOf } from '../doubleTaps';
 import { featurePages, sampleParams } from '../features';
 import { settle, stack, startAndSignIn, store } from '../operator';
-import { watchDispatches, watchRejections } from '../sweep';
+import { complainOf, watchDispatches, watchRejections } from '../sweep';
 import { line, lines, pass, takeOverLineAndClock } from './badLine';
 
 const station = new TestStation();
@@ -51,29 +51,41 @@ const inStock = () =>
 
 const nth = <Thing>(things: readonly Thing[], number: number) => things[number % things.length];
 
+/** What the last press met. */
+let met = '';
+
 /** Whatever lies in front takes the press: a question of the system, a dialog or the page on top. */
 const presses = {
   button(number: number) {
     const asked = alerts.pop();
-    if (asked) return nth(asked, number)?.onPress?.();
+    if (asked) {
+      const answer = nth(asked, number);
+      met = answer?.text ?? '';
+      return answer?.onPress?.();
+    }
     const { loadingQueue, enableLoading } = store.getState().loading;
-    if (loadingQueue > 0 && enableLoading) return; // the overlay takes it
+    if (loadingQueue > 0 && enableLoading) return void (met = 'the overlay');
     const buttons = hosts(inFront(), ({ props }) => (props.onClick ?? props.onPress) && props.accessible !== false);
     const button = nth(
       buttons.filter(each => !endsLogin.test(labelOf(each))),
       number,
     );
-    if (button) fireEvent.press(button, { nativeEvent: {} });
+    if (!button) return;
+    met = labelOf(button);
+    fireEvent.press(button, { nativeEvent: {} });
   },
   field(number: number) {
     const field = nth(
       hosts(inFront(), ({ type }) => String(type) === 'TextInput'),
       number,
     );
-    if (field) fireEvent.changeText(field, '19955550001'.slice(0, field.props.maxLength));
+    if (!field) return;
+    met = labelOf(field) || field.props.placeholder;
+    fireEvent.changeText(field, '19955550001'.slice(0, field.props.maxLength));
   },
   label(number: number) {
     const code = { data: `7820260010000${number % 5}`, type: 'barcode', baiduResult: '{"reciverOne":"19955550001"}' };
+    met = code.data;
     DeviceEventEmitter.emit('ScanView_result', JSON.stringify(code));
     DeviceEventEmitter.emit('scanZbarResult', JSON.stringify({ code: code.data, type: 'barcode' }));
   },
@@ -83,6 +95,9 @@ const presses = {
     else DeviceEventEmitter.emit('hardwareBackPress');
   },
   wait: () => pass(5000),
+  line(number: number) {
+    met = line.state = nth(lines, number)!;
+  },
 };
 
 /** Leaves the page as somebody would who wants nothing but out. Some questions need an answer. */
@@ -95,19 +110,38 @@ async function leave() {
   }
 }
 
-/** What a session broke. The station's data are the same again afterwards. */
-async function play(page: string, steps: [keyof typeof presses | (typeof lines)[number], number, number][]) {
+type Step = [keyof typeof presses, number, number];
+
+/** The page that shows, which the stack may have left already. */
+const shownPage = () =>
+  screen
+    .queryAllByTestId(/^page:/, { includeHiddenElements: false })
+    .at(-1)
+    ?.props.testID.slice('page:'.length);
+
+/** Returns what it did, in words. */
+async function take([name, number, pause]: Step) {
+  const page = shownPage();
+  met = '';
+  try {
+    await presses[name](number);
+  } catch (failure) {
+    complainOf(failure);
+  }
+  await pass(pause);
+  return [`${page}:`, name, met && `"${met}"`, pause && `then ${pause} ms`].filter(Boolean).join(' ');
+}
+
+/** What a session broke, and the steps that led there. The station's data are the same again afterwards. */
+async function play(page: string, steps: Step[]) {
   const { db } = station.platform;
   db.run('SAVEPOINT session');
   const before = inStock();
   mockSpoken.length = 0;
   store.dispatch({ type: stackActions.push, routeName: page, params: paramsOf.get(page) });
   await pass(1000);
-  for (const [name, number, pause] of steps) {
-    if (name in presses) await presses[name as keyof typeof presses](number);
-    else line.state = name as (typeof lines)[number];
-    await pass(pause);
-  }
+  const taken: string[] = [];
+  for (const step of steps) taken.push(await take(step));
   line.state = 'good';
   for (let wait = 0; wait < 30 && line.underWay; wait++) await pass(1000);
   await pass(1000);
@@ -134,14 +168,14 @@ async function play(page: string, steps: [keyof typeof presses | (typeof lines)[
   const [, second] = stack();
   if (second) store.dispatch({ type: stackActions.back, key: second.key });
   await pass(1000);
-  return broken;
+  return { broken, taken };
 }
 
 const step = fc.tuple(
   fc.oneof(
     { weight: 12, arbitrary: fc.constant('button' as const) },
     { weight: 3, arbitrary: fc.constantFrom('field' as const, 'label' as const, 'wait' as const, 'back' as const) },
-    { weight: 3, arbitrary: fc.constantFrom(...lines) },
+    { weight: 3, arbitrary: fc.constant('line' as const) },
   ),
   fc.nat({ max: 60 }),
   fc.constantFrom(0, 100, 500, 2000),
@@ -151,8 +185,14 @@ test('whatever is pressed on a bad line, the rules hold', async () => {
   const pages = featurePages.map(({ page }) => page);
   await fc.assert(
     fc.asyncProperty(fc.constantFrom(...pages), fc.array(step, { maxLength: 25, size: 'max' }), async (page, steps) => {
-      expect(await play(page, steps)).toEqual([]);
+      const { broken, taken } = await play(page, steps);
+      if (broken.length) throw new Error([...broken, `${page} was opened`, ...taken].join('\n'));
     }),
-    JSON.parse(process.env.PLAY ?? '{}') as object,
+    {
+      ...(JSON.parse(process.env.PLAY ?? '{}') as object),
+      reporter({ failed, seed, errorInstance }) {
+        if (failed) throw new Error(`With --seed=${seed}: ${(errorInstance as Error).message}`);
+      },
+    },
   );
 });
