@@ -47,6 +47,17 @@ test.each([
   },
 );
 
+test('after a reload that never came another query begins without ticks', async () => {
+  const { result, rerender, waiting, answer } = openList();
+  await answer(1, 2);
+  act(() => result.current.selection.toggle({ parcelId: 1 }));
+  act(() => result.current.selection.reload());
+  waiting.pop();
+  rerender({ parcelStatus: '3,4' });
+  await answer(1, 3);
+  expect(result.current.selection.parcelIds).toEqual([]);
+});
+
 test('a page left open overnight asks once for the new days when it is pulled down', async () => {
   jest.useFakeTimers({ now: new Date(2026, 2, 31, 23), doNotFake: ['setImmediate', 'queueMicrotask'] });
   const asked: unknown[] = [];

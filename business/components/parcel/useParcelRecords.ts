@@ -53,16 +53,17 @@ const idOf = ({ parcelId }: ParcelRecord) => parcelId;
 
 /** The ticks of these parcels. */
 export function useParcelSelection(
-  { data, reply, page, reload }: PageRecords,
+  { data, reply, page, queryKey, reload }: PageRecords,
   { clearsWhen, clearsWithEachPage }: TickRules = {},
 ) {
   const selection = useSelection(data, idOf, { clearsWhen });
   const [seenReply, setSeenReply] = useState(reply);
-  const [keepsTicks, setKeepsTicks] = useState(false);
+  // The query that a reload was for. Should that get no answer, the rows of another query begin without ticks.
+  const [reloadedKey, setReloadedKey] = useState<string>();
   if (reply !== seenReply) {
     setSeenReply(reply);
-    setKeepsTicks(false);
-    if (!keepsTicks && (page === '1' || clearsWithEachPage)) selection.clear();
+    setReloadedKey(undefined);
+    if (queryKey !== reloadedKey && (page === '1' || clearsWithEachPage)) selection.clear();
   }
   return {
     ...selection,
@@ -70,7 +71,7 @@ export function useParcelSelection(
     /** Loads the rows anew and keeps their ticks. It would drop further pages, so a longer list stays as it is. */
     reload() {
       if (page !== '1') return;
-      setKeepsTicks(true);
+      setReloadedKey(queryKey);
       void reload();
     },
     /** For either kind of row. */
