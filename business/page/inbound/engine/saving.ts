@@ -1,5 +1,6 @@
 import { isEqual } from 'es-toolkit';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
+import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { notingNoReply } from '@/app/hooks/failures';
 import { isSameCode } from '@/business/domain/pickupCode/storedCode';
 import type { PacketInfo, SavedPacket } from '@/business/domain/types/parcel';
@@ -81,7 +82,7 @@ export class Saving {
     return save.finally(() => this.running.delete(save));
   }
 
-  /** A terminal reports a label only once: it must wait for a save that runs, or that comes by itself. */
+  /** A label is read at a terminal only once: it must wait for a save that runs, or that comes by itself. */
   get holdsScans() {
     return !this.engine.switches.camera && (this.isAutomatic || this.running.size > 0);
   }
@@ -97,10 +98,10 @@ export class Saving {
     return !this.engine.state.unsaved && (this.engine.isChecking || this.running.size > 0);
   }
 
-  /** A single parcel makes no room for the next label, except at a terminal where each is saved by a press. */
+  /** A single parcel makes no room for the next label, except where the operator has switched off that it saves itself. */
   get keepsForm() {
     const { isSingle, switches, questions, state } = this.engine;
-    if (!isSingle || !state.barcode) return false;
+    if (!isSingle || !simpleCheckWayBillNo(state.barcode)) return false;
     // A label that was read twice asks about a repeat behind its own save.
     return !switches.savesByItself || (state.autoPacket && !questions.isAsked('repeat', state.barcode));
   }

@@ -218,6 +218,17 @@ test.each<[string, number, string, string[], string, string[]]>([
   },
 );
 
+test.each([frameSelect, fullScreen, privacy, terminalBatch])(
+  'a piece of a waybill that was left on the form makes room for a single parcel’s label',
+  async page => {
+    const { engine, scan, told } = openInbound(page, { params: { type: 'one' } });
+    engine.form.typeWaybill('7');
+    engine.form.leaveWaybill();
+    await scan(w1, phone(1));
+    expect([engine.state.barcode, told]).toEqual([w1, []]);
+  },
+);
+
 describe('a waybill that is spoken, or read on another page,', () => {
   const entered = { barcode: w2, inputPhone: '', inputName: '' };
   const kept = { barcode: w1, inputPhone: phone(1) };
