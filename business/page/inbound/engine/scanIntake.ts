@@ -281,7 +281,7 @@ export class ScanIntake {
     const { engine } = this;
     const { switches, state } = engine;
     const phone = mobileOf(labelPhone);
-    engine.set({ newScanPhone: phone });
+    engine.set({ scannedMailNo: code, newScanPhone: phone });
     const mayMatch =
       switches.matchesMaskedRescan && this.isMatched(labelPhone) && (!state.inputPhone || switches.matchesOverPhone);
     void engine.start(

@@ -249,6 +249,16 @@ describe('a waybill that is spoken, or read on another page,', () => {
     if (form === kept) expect(spoken.at(-1)).toBe('错误');
   });
 
+  test.each([frameSelect, terminalBatch])('has its own label from the moment in which that is read', async page => {
+    const { engine, scan, rows } = openInbound(page);
+    await scan(w1);
+    engine.form.enterWaybill(w2);
+    await rest();
+    await scan(w2, phone(2));
+    await scan(w1, phone(1));
+    expect([rows(), engine.state.barcode]).toEqual([[w2], w1]);
+  });
+
   test('is only a correction where the phone is yet to come', async () => {
     const { engine, scan } = openInbound(terminalBatch);
     await scan(w1);
