@@ -249,6 +249,34 @@ describe('a waybill that is spoken, or read on another page,', () => {
     if (form === kept) expect(spoken.at(-1)).toBe('错误');
   });
 
+  test.each<[string, InboundSwitches, string[], string, string[], string[]]>([
+    ['behind another of the batch', frameSelect, [w1], w2, [w1], ['中通', '新用户请核对', '中通']],
+    ['behind one that waits for a press', terminalSingle, [w1], w1, [], ['中通', '新用户请核对', '错误']],
+    ['on an empty form', terminalSingle, [], w2, [], ['中通', '错误']],
+  ])('counts once, when it is whole: %s', async (_, page, labels, onForm, joined, heard) => {
+    const { engine, scan, hold, rows, spoken } = openInbound(page);
+    await rest();
+    engine.saving.setAutoPacket(true);
+    const recognise = hold('company', w1);
+    for (const label of labels) await scan(label, phone(1));
+    let understand = (_payload: string) => {};
+    engine.services.listen = (event, handler) => {
+      if (event === 'onSpeechRecognitionText') understand = handler as typeof understand;
+      return () => {};
+    };
+    jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick'] });
+    await engine.voiceInput.startSpeechRecognition('barcode');
+    for (let length = 1; length <= w2.length; length++) {
+      understand(JSON.stringify({ value: w2.slice(0, length) }));
+      await rest();
+    }
+    jest.runAllTimers();
+    jest.useRealTimers();
+    await recognise();
+    expect([engine.state.barcode, rows(), spoken]).toEqual([onForm, joined, heard]);
+    expect(engine.state.showSpeechRecogModal).toBe(false);
+  });
+
   test.each([frameSelect, terminalBatch])('has its own label from the moment in which that is read', async page => {
     const { engine, scan, rows } = openInbound(page);
     await scan(w1);

@@ -1,7 +1,11 @@
+import { debounce } from 'es-toolkit/function';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { SpeechListener } from '@/app/voice/SpeechListener';
 import type { InboundEngine } from './InboundEngine';
+
+/** In milliseconds. */
+const pauseAfterWaybill = 1000;
 
 /** Fills the waybill or the phone by what the operator says. */
 export class VoiceInput {
@@ -26,9 +30,21 @@ export class VoiceInput {
     await this.listener.start(this.hear);
   };
 
-  stopSpeechRecognition = () => this.listener.stop();
+  stopSpeechRecognition = () => {
+    this.enterWaybill.cancel();
+    this.listener.stop();
+  };
 
-  abort = () => this.listener.abort();
+  abort = () => {
+    this.enterWaybill.cancel();
+    this.listener.abort();
+  };
+
+  /** It is understood piece by piece, and each of them looks like a waybill. */
+  private readonly enterWaybill = debounce((waybill: string) => {
+    this.abort();
+    this.engine.form.enterWaybill(waybill);
+  }, pauseAfterWaybill);
 
   private hear = (value: string) => {
     const { engine } = this;
@@ -43,9 +59,6 @@ export class VoiceInput {
       });
       this.stopSpeechRecognition();
       void engine.start(engine.contacts.checkPhoneUser());
-    } else if (this.voiceType === 'barcode' && simpleCheckWayBillNo(value)) {
-      this.stopSpeechRecognition();
-      engine.form.enterWaybill(value);
-    }
+    } else if (this.voiceType === 'barcode' && simpleCheckWayBillNo(value)) this.enterWaybill(value);
   };
 }
