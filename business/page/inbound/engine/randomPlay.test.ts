@@ -177,7 +177,7 @@ class Session {
     else if (name === 'scan without phone') this.scan(label);
     else if (name === 'yes' || name === 'no') this.answer(name === 'yes');
     else if (this.canPress) this.press(name, label);
-    this.mayRemove ||= ['no', 'yes', 'reset'].includes(name);
+    this.mayRemove ||= ['no', 'reset'].includes(name);
     if (isHasty) return;
     await rest();
     await this.submitRows();
