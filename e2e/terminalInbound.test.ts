@@ -170,8 +170,9 @@ test('with "连扫自动入库" known recipients’ parcels are stored as they a
   await switchOf('连扫自动入库', false).click();
   await app.console('fault', { path: 'parcelApi/savePacket.do', kind: 'delay', times: 1 });
   const labels = known.map((phone, index) => ({ code: waybill(200 + index), phone }));
-  await scanFast([...labels, stranger(210)]);
+  await scanFast([...labels, stranger(210), { code: '0A1B2C3DC284' }]);
   await holds('运单号', waybill(210));
+  await holds('取件条码', '0A1B2C3DC284');
   await until('all have their own photos', async () => {
     const parcels = await parcelsOf(labels);
     return parcels.length === labels.length && parcels.every(({ mailNo, putPicUrl }) => putPicUrl.includes(mailNo));
@@ -184,9 +185,6 @@ test('with "连扫自动入库" known recipients’ parcels are stored as they a
   assert.deepEqual(await parcelsOf([stranger(210), stranger(211)]), []);
   await button('提交入库').click();
   await until('the stranger’s parcel is stored by a press', () => stored(waybill(210)));
-  await scan({ code: '0A1B2C3DC284' });
-  await holds('取件条码', '0A1B2C3DC284');
-
   await scan(labels[0]!);
   await shows('该包裹已有出入库记录');
   await scan({ code: waybill(211), phone: known[1] });

@@ -11,6 +11,10 @@ export class RunningWork {
     }
   };
 
+  get isOver() {
+    return this.running.size === 0;
+  }
+
   /** Settles when all has ended, also what joined meanwhile. */
   async ended() {
     while (this.running.size) await Promise.allSettled(this.running);

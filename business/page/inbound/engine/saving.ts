@@ -2,6 +2,7 @@ import { isEqual } from 'es-toolkit';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { notingNoReply } from '@/app/hooks/failures';
+import { RunningWork } from '@/common/base/RunningWork';
 import { isSameCode } from '@/business/domain/pickupCode/storedCode';
 import type { PacketInfo, SavedPacket } from '@/business/domain/types/parcel';
 import type { InboundEngine } from './InboundEngine';
@@ -23,7 +24,7 @@ export class Saving {
   /** A warning or a guessed phone: the parcel isn't saved without a press. */
   private isPressNeeded = false;
   /** Saves that run, or wait for their parcel's checks. */
-  private readonly running = new Set<Promise<void>>();
+  private readonly running = new RunningWork();
 
   /** The operator is yet to hear how a save went. */
   isPressed = false;
@@ -53,7 +54,7 @@ export class Saving {
 
   /** After a complete scan, where the operator has chosen so. */
   saveByItself() {
-    if (this.isAutomatic) void this.track(this.saveWhenChecked(this.engine.state.barcode));
+    if (this.isAutomatic) void this.running.track(this.saveWhenChecked(this.engine.state.barcode));
   }
 
   /** The parcel waits for a press: because of a warning or a guessed phone, or since a save didn't store it. */
@@ -77,25 +78,15 @@ export class Saving {
     if (!isPressed) engine.services.voice.say('错误');
   }
 
-  private track(save: Promise<void>) {
-    this.running.add(save);
-    return save.finally(() => this.running.delete(save));
-  }
-
   /** A label is read at a terminal only once: it must wait for a save that runs, or that comes by itself. */
   get holdsScans() {
-    return !this.engine.switches.camera && (this.isAutomatic || this.running.size > 0);
+    return !this.engine.switches.camera && (this.isAutomatic || !this.running.isOver);
   }
 
   /** Settles when the save under way has ended; one that comes by itself follows the checks. */
   async ended() {
     if (this.isAutomatic) await this.engine.checksEnded();
-    while (this.running.size) await Promise.all(this.running);
-  }
-
-  /** The parcel on the form may yet be saved by itself. */
-  get isUndecided() {
-    return !this.engine.state.unsaved && (this.engine.isChecking || this.running.size > 0);
+    await this.running.ended();
   }
 
   /** A single parcel makes no room for the next label, except where the operator has switched off that it saves itself. */
@@ -123,7 +114,7 @@ export class Saving {
     if (this.isSaving) return;
     this.isPressed = true;
     const endHurry = this.engine.phones.hurry();
-    await this.track(this.submit(true)).finally(endHurry);
+    await this.running.track(this.submit(true)).finally(endHurry);
     this.isPressed = false;
   };
 

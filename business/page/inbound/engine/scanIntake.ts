@@ -11,9 +11,9 @@ const pauseBetweenAsks = 5000;
 
 /** Takes what the scanners read: a new waybill, the phone of the one on the form, a shelf, a shelf's light. */
 export class ScanIntake {
-  private lastScanResultJson = '';
-  private lastScanHjJson = '';
-  private qjcodeMsg = '';
+  private lastLabelEvent = '';
+  private lastShelfEvent = '';
+  private lastLightEvent = '';
   /** What stood in the way of the last scan, as it stood then. */
   private heldUpBy = '';
   /** Settles when the parcel scanned last has its company, and its phone as far as the device knows it. */
@@ -23,8 +23,8 @@ export class ScanIntake {
 
   /** The next scan counts even when it equals the last one. */
   forget() {
-    this.lastScanResultJson = '';
-    this.qjcodeMsg = '';
+    this.lastLabelEvent = '';
+    this.lastLightEvent = '';
   }
 
   scanCodeCallback = (text: string) => {
@@ -58,7 +58,7 @@ export class ScanIntake {
     const taken = engine.turns
       .take(() => this.takeScan(scan, isNumbered))
       .catch(() => {
-        this.lastScanResultJson = ''; // nothing was heard of the courier's bills: the same label may try again
+        this.lastLabelEvent = ''; // nothing was heard of the courier's bills: the same label may try again
         if (this.isAwaited(scan)) this.refuse({ voice: '错误' });
       });
     void engine.renders.during(() => taken.then(() => engine.checksEnded()));
@@ -76,16 +76,16 @@ export class ScanIntake {
   }
 
   private takeLightDevice({ text, code }: Scan) {
-    if (text === this.qjcodeMsg || this.engine.saving.isSaving) return;
-    if (this.engine.saving.isAutomatic && !this.engine.saving.isUndecided && this.isTurnedAway()) return;
-    this.qjcodeMsg = text;
+    const { saving } = this.engine;
+    if (text === this.lastLightEvent || saving.isSaving || (saving.isAutomatic && this.isTurnedAway(isUnsaved))) return;
+    this.lastLightEvent = text;
     this.engine.set({ qjcode: code });
     this.engine.services.voice.tone();
   }
 
   /** A code behind a parcel that wasn't stored is meant for the next one. */
-  private isTurnedAway() {
-    const refusal = isUnsaved(undefined, this.desk) ?? needsPress(undefined, this.desk);
+  private isTurnedAway(...reasons: (typeof needsPress)[]) {
+    const [refusal] = reasons.flatMap(reason => reason(undefined, this.desk) ?? []);
     if (refusal) this.refuse(refusal);
     return Boolean(refusal);
   }
@@ -115,7 +115,10 @@ export class ScanIntake {
     if ((engine.stopScan && !this.isAwaited(scan)) || engine.saving.isSaving || this.isRepeated(scan)) return;
     this.remember(scan);
     if (scan.type === 'hj' && engine.switches.shelfCodes === 'inScans')
-      return void ((isBehindSave && this.isTurnedAway()) || this.selectShelf(splitShelfCode(scan.code)));
+      return void (
+        (isBehindSave && this.isTurnedAway(isUnsaved, needsPress)) ||
+        this.selectShelf(splitShelfCode(scan.code))
+      );
     const refusal = judge(engine.switches.scanRules, scan, this.desk);
     if (refusal) return this.refuse(refusal);
     if (isBehindParcel() && engine.batch.isAddressed) {
@@ -124,7 +127,7 @@ export class ScanIntake {
       if (!mayFollow) return this.refuse({ voice: engine.switches.incompleteVoice, isHeldUp: true });
     }
     if (!this.isCorrectedSince(barcode) && (await this.takeWaybill(scan)) !== 'corrected') return;
-    this.lastScanResultJson = ''; // it is no repeat of itself
+    this.lastLabelEvent = ''; // it is no repeat of itself
     await this.takeScan(scan);
   }
 
@@ -145,7 +148,7 @@ export class ScanIntake {
   /** The camera reports a label as long as it sees it. One that was held up counts again when the way is free. */
   private isRepeated({ text, code, isEntered }: Scan) {
     const { switches, state, isChecking } = this.engine;
-    if (!switches.dropsRepeatedEvents || isEntered || text !== this.lastScanResultJson) return false;
+    if (!switches.dropsRepeatedEvents || isEntered || text !== this.lastLabelEvent) return false;
     // At a terminal each report is an operator's, who may still want the phone.
     if (!switches.camera) return code === state.barcode && !state.unsaved && (isChecking || state.inputPhone !== '');
     return !this.heldUpBy || this.isTyping || this.heldUpBy === this.obstacle;
@@ -176,7 +179,7 @@ export class ScanIntake {
   }
 
   private remember({ text }: Scan) {
-    this.lastScanResultJson = text;
+    this.lastLabelEvent = text;
     this.heldUpBy = '';
   }
 
@@ -298,15 +301,15 @@ export class ScanIntake {
 
   scanHjCallback = (text: string) => {
     const { turns, saving, services, switches } = this.engine;
-    if (text === this.lastScanHjJson || (saving.isSaving && switches.camera)) return;
-    this.lastScanHjJson = text;
+    if (text === this.lastShelfEvent || (saving.isSaving && switches.camera)) return;
+    this.lastShelfEvent = text;
     const shelf = readShelfCode(text);
     // It belongs to the label read before it, which may still wait for its turn, unless that is saved by itself.
     if (!shelf) return;
     void turns.take(async () => {
       const isBehindSave = saving.holdsScans;
       if (isBehindSave) await saving.ended();
-      if (isBehindSave && this.isTurnedAway()) this.lastScanHjJson = '';
+      if (isBehindSave && this.isTurnedAway(isUnsaved, needsPress)) this.lastShelfEvent = '';
       else if (this.selectShelf(shelf)) services.voice.tone();
     });
   };

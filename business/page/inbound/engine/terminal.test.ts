@@ -53,7 +53,7 @@ test.each<[string, Parameters<typeof openInbound>[1], string]>([
   const readNext = async () => {
     await scan(w2, phone(2));
     engine.intake.scanCodeCallback(JSON.stringify({ barcode: '3-2', type: 'hj' }));
-    await scan('0A1B2C3DC284');
+    await rest();
   };
   await scan(w1, onLabel);
   const [phrases, toasts] = [spoken.length, told.length];
@@ -62,18 +62,15 @@ test.each<[string, Parameters<typeof openInbound>[1], string]>([
   alerts[0]?.press('继续入库');
   await readNext();
   expect([spoken.slice(phrases), told.slice(toasts)]).toEqual([
-    Array(6).fill('错误'),
-    Array(6).fill(`单号：${w1},请提交入库`),
+    Array(4).fill('错误'),
+    Array(4).fill(`单号：${w1},请提交入库`),
   ]);
   engine.life.onBackPressed();
   await rest();
   expect([spoken.at(-1), opened]).toEqual(['错误', []]);
   await engine.saving.savePacket();
   await readNext();
-  expect(packets()).toMatchObject([
-    { mailNo: w1, recipientMobile: phone(1), frameCode: 'A1-1', lightDeviceCode: '' },
-    { mailNo: w2 },
-  ]);
+  expect(packets()).toMatchObject([{ mailNo: w1, recipientMobile: phone(1), frameCode: 'A1-1' }, { mailNo: w2 }]);
 });
 
 test('the question about a label that was read twice goes with its parcel, and doesn’t hold up the next', async () => {
