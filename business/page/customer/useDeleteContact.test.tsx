@@ -17,15 +17,17 @@ jest.mock('@/app/request/transport');
 jest.mock('react-native-keychain', () => ({}));
 
 const userId = 7;
-const noted = { userId, recipientMobile: '13912345678', recipientName: '周岚' };
+const noted = { userId, customerType: 1, recipientMobile: '13912345678', recipientName: '周岚' };
+const landline = { ...noted, recipientMobile: '05718888666' };
 const other = { userId, recipientMobile: '13912345679', customerType: 1, id: 4 };
 
 test.each([
-  ['deleted by the id that a download finds', [{ ...noted, customerType: 1, id: 9, status: 0 }, other], [9]],
-  ['gone when the server no longer has it', [other], []],
-])('a contact that the phone has noted by itself is %s', async (_, resultList, deletedIds) => {
+  ['is deleted by the id that a download finds', noted, [{ ...noted, id: 9, status: 0 }, other], [9]],
+  ['is found by a landline too', landline, [{ ...landline, id: 9, status: 0 }, other], [9]],
+  ['is gone when the server no longer has it', noted, [other], []],
+])('a contact whose id the phone lacks %s', async (_, contact, resultList, deletedIds) => {
   await removeCustomer({}, { multi: true });
-  await updateInsertCustomerInfomById(noted);
+  await updateInsertCustomerInfomById(contact);
   const store = createStoreWithDevTool(rootReducer);
   store.dispatch({ type: 'user/userInfo', payload: { userId } });
   const deleted: unknown[] = [];
@@ -40,7 +42,7 @@ test.each([
     <Provider store={store as unknown as Store}>{children}</Provider>
   );
   const onDeleted = jest.fn();
-  renderHook(() => useDeleteContact(onDeleted), { wrapper }).result.current(noted);
+  renderHook(() => useDeleteContact(onDeleted), { wrapper }).result.current(contact);
   await waitFor(() => expect(onDeleted).toHaveBeenCalled());
   expect(deleted).toEqual(deletedIds);
   expect(await findCustomerByName({ userId })).toMatchObject([other]);

@@ -3,14 +3,14 @@ import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
 import { AppAlert } from '@/common/base/toast';
 import { recipientStatus } from '@/business/domain/codes';
-import { getPhoneUser, removeCustomer, type Contact } from '@/business/domain/contactBook/contactBook';
+import { findCustomerByName, removeCustomer, type Contact } from '@/business/domain/contactBook/contactBook';
 import { delRecipientAction } from '@/business/domain/recipient/recipientApi';
 import { useBookDownload } from './useBookDownload';
 
 /** The refusal after a deletion whose reply was lost, or that another phone made. */
 const alreadyDeleted = '联系人不存在';
 
-type Deleted = Pick<Contact, 'id' | 'status' | 'recipientMobile'>;
+type Deleted = Pick<Contact, 'id' | 'status' | 'recipientMobile' | 'customerType'>;
 
 /** Asks, then deletes a contact on the server and on the phone. */
 export function useDeleteContact(onDeleted: () => void) {
@@ -22,7 +22,9 @@ export function useDeleteContact(onDeleted: () => void) {
   async function withId(contact: Deleted) {
     if (contact.id) return contact;
     await underOverlay(download);
-    return getPhoneUser(contact.recipientMobile, stationId);
+    const { recipientMobile, customerType } = contact;
+    const [found] = await findCustomerByName({ userId: stationId, recipientMobile, customerType });
+    return found;
   }
 
   const remove = useSubmit(async (contact: Deleted) => {
