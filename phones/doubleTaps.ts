@@ -39,7 +39,10 @@ export function inFront() {
 }
 
 const textOf = (node: Node | string): string => (typeof node === 'string' ? node : node.children.map(textOf).join(''));
-export const labelOf = (button: Node) => button.props.accessibilityLabel ?? textOf(button);
+/** Its own name, its text, or the name of the icon that is all it shows. */
+export const labelOf = (button: Node): string =>
+  button.props.accessibilityLabel ??
+  (textOf(button) || hosts(button, ({ props }) => props['aria-label'])[0]?.props['aria-label'] || '');
 
 /** The same for one button in all rows of a list. */
 function kindOf(button: Node) {
