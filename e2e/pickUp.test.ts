@@ -138,8 +138,10 @@ test('a hand-out whose reply was lost says nothing of success, and is not done t
   await textWith('全选(1/1)').waitFor();
   await app.fault('parcelApi/pickPacket.do', 'drop-reply');
   await button('确认出库').click();
-  await textWith(/无法连接网络|都已不在待出库状态/).waitFor(); // a browser may send it again by itself
-  await button('确认出库').click();
+  await textWith(/无法连接网络|都已不在待出库状态/).waitFor();
+  const handedOut = textWith('所选包裹都已不在待出库状态');
+  if (!(await handedOut.count())) await button('确认出库').click(); // else the browser has sent it again by itself
+  await handedOut.waitFor();
   await textWith('全选(0/0)').waitFor();
   assert.deepEqual(await app.page.evaluate(() => window.device.spoken), []);
   assert.equal(

@@ -89,7 +89,7 @@ export class Saving {
     await this.running.ended();
   }
 
-  /** A single parcel makes no room for the next label, except where the operator has switched off that it saves itself. */
+  /** A single parcel makes no room for the next label, except at a terminal while "连扫自动入库" is off. */
   get keepsForm() {
     const { isSingle, switches, questions, state } = this.engine;
     if (!isSingle || !simpleCheckWayBillNo(state.barcode)) return false;

@@ -2,7 +2,7 @@ import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '@/app/format/phon
 import type { Added } from './batch';
 import type { InboundEngine } from './InboundEngine';
 import { isLightDeviceCode, mobileOf, readShelfCode, splitShelfCode, type Scan } from './scans';
-import { isPhoneFirst, isUnsaved, judge, needsPress, type Refusal } from './scanRules';
+import { isPhoneFirst, isUnsaved, judge, waitsForPress, type Refusal } from './scanRules';
 import { noContacts, noParcel, type InboundState } from './state';
 import { nameOf } from './typed';
 
@@ -84,8 +84,8 @@ export class ScanIntake {
   }
 
   /** A code behind a parcel that wasn't stored is meant for the next one. */
-  private isTurnedAway(...reasons: (typeof needsPress)[]) {
-    const [refusal] = reasons.flatMap(reason => reason(undefined, this.desk) ?? []);
+  private isTurnedAway(...reasons: (typeof waitsForPress)[]) {
+    const refusal = judge(reasons, undefined, this.desk);
     if (refusal) this.refuse(refusal);
     return Boolean(refusal);
   }
@@ -93,7 +93,7 @@ export class ScanIntake {
   private get desk() {
     const { state, isSingle, form, saving } = this.engine;
     const { isWaybillUnfinished, isPhoneUnfinished } = form;
-    return { ...state, isSingle, isWaybillUnfinished, isPhoneUnfinished, isPressNeeded: saving.keepsForm };
+    return { ...state, isSingle, isWaybillUnfinished, isPhoneUnfinished, keepsForm: saving.keepsForm };
   }
 
   private async takeScan(scan: Scan, isNumbered?: Promise<boolean>): Promise<void> {
@@ -116,7 +116,7 @@ export class ScanIntake {
     this.remember(scan);
     if (scan.type === 'hj' && engine.switches.shelfCodes === 'inScans')
       return void (
-        (isBehindSave && this.isTurnedAway(isUnsaved, needsPress)) ||
+        (isBehindSave && this.isTurnedAway(isUnsaved, waitsForPress)) ||
         this.selectShelf(splitShelfCode(scan.code))
       );
     const refusal = judge(engine.switches.scanRules, scan, this.desk);
@@ -309,7 +309,7 @@ export class ScanIntake {
     void turns.take(async () => {
       const isBehindSave = saving.holdsScans;
       if (isBehindSave) await saving.ended();
-      if (isBehindSave && this.isTurnedAway(isUnsaved, needsPress)) this.lastShelfEvent = '';
+      if (isBehindSave && this.isTurnedAway(isUnsaved, waitsForPress)) this.lastShelfEvent = '';
       else if (this.selectShelf(shelf)) services.voice.tone();
     });
   };

@@ -12,8 +12,8 @@ export type Desk = Pick<InboundState, 'barcode' | 'inputPhone' | 'scanModel' | '
   /** The operator is typing it. */
   isWaybillUnfinished?: boolean;
   isPhoneUnfinished?: boolean;
-  /** The parcel on the form is saved by a press, and keeps its place until then. */
-  isPressNeeded?: boolean;
+  /** The parcel on the form makes no room for another. */
+  keepsForm?: boolean;
 };
 
 export interface Refusal {
@@ -26,7 +26,8 @@ export interface Refusal {
 }
 
 /** Why a scan goes no further; undefined when it does. */
-export type ScanRule = (scan: Scan, desk: Desk) => Refusal | undefined;
+export type ScanRule = Rule<Scan>;
+type Rule<Judged> = (judged: Judged, desk: Desk) => Refusal | undefined;
 
 const dropped: Refusal = {};
 export const batchLimit = 100;
@@ -123,16 +124,16 @@ export const isBehindUnsaved: ScanRule = (scan, desk) =>
   isOtherWaybill(scan, desk) ? isUnsaved(scan, desk) : undefined;
 
 /** Nothing takes the place of a parcel that is still to be saved by a press. */
-export const needsPress = (_: unknown, { barcode, inputPhone, isPressNeeded }: Desk): Refusal | undefined =>
-  isPressNeeded ? { ...ask(barcode, inputPhone ? '请提交入库' : '请扫描手机号'), place: 'long' } : undefined;
+export const waitsForPress = (_: unknown, { barcode, inputPhone, keepsForm }: Desk): Refusal | undefined =>
+  keepsForm ? { ...ask(barcode, inputPhone ? '请提交入库' : '请扫描手机号'), place: 'long' } : undefined;
 
 /** Its own label may bring the phone that it lacks. */
-export const isBehindPress: ScanRule = (scan, desk) =>
-  scan.code === desk.barcode ? undefined : needsPress(scan, desk);
+export const isBehindWaiting: ScanRule = (scan, desk) =>
+  scan.code === desk.barcode ? undefined : waitsForPress(scan, desk);
 
-export function judge(rules: readonly ScanRule[], scan: Scan, desk: Desk): Refusal | undefined {
+export function judge<Judged>(rules: readonly Rule<Judged>[], judged: Judged, desk: Desk): Refusal | undefined {
   for (const rule of rules) {
-    const refusal = rule(scan, desk);
+    const refusal = rule(judged, desk);
     if (refusal) return refusal;
   }
 }
