@@ -190,7 +190,7 @@ declare global {
       closeDialog(): void;
       subscribe(listener: () => void): void;
       takesBackStep?: () => boolean;
-      state: { notes: { text: string }[] };
+      state: { notes: { text: string }[]; prints: unknown[] };
       /** Sets the phone up, as the device panel does. */
       set(settings: object): void;
       /** Shows a dialog of the system over the app. */

@@ -179,6 +179,8 @@ test('with "连扫自动入库" known recipients’ parcels are stored as they a
   });
   await shows('新用户');
   await app.screenshot('terminal-single');
+  const prints = () => app.page.evaluate(() => window.device.state.prints.length);
+  await until('all are printed', async () => (await prints()) === labels.length); // or "打印成功" would hide the refusal
   await scan({ code: waybill(211), phone: known[1] });
   await shows(`单号：${waybill(210)},请提交入库`);
   await quietTime();
