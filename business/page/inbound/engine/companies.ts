@@ -27,6 +27,9 @@ export class Companies {
   /** What the operator chose last, and for which waybill. */
   private picked?: { mailNo: string; company: Partial<ExpressCompany>; courier: Promise<unknown> };
 
+  /** The parcel that the picker was opened for. */
+  private pickingFor = '';
+
   private isAskingForBrands = false;
 
   constructor(private readonly engine: InboundEngine) {}
@@ -180,6 +183,7 @@ export class Companies {
   // Chosen by hand
 
   openPicker = () => {
+    this.pickingFor = this.engine.state.barcode;
     const open = () => this.engine.set({ pickerCompanyModal: true });
     if (!this.lacksBrands) return open();
     void this.engine.services.need('brands').then(isKnown => {
@@ -192,14 +196,16 @@ export class Companies {
 
   pick = ({ expressId }: Pick<CooperatingCompany, 'expressId'>) => {
     const { engine } = this;
-    const { barcode } = engine.state;
+    const isListed = engine.placeOf(this.pickingFor) === 'row'; // by a label that was read meanwhile
+    const mailNo = isListed ? this.pickingFor : engine.state.barcode;
     const company = engine.station.expressCompanyList.find(({ companyId }) => isSameId(companyId, expressId)) ?? {};
     this.say(spokenName(company));
-    engine.set(this.withOwnCourier(company));
-    const courier = engine.start(this.loadCouriers(barcode, company), couriersOf(company));
-    this.picked = { mailNo: barcode, company, courier };
-    if (this.needsCourier) this.recognition = { mailNo: barcode, ended: courier };
-    if (engine.switches.checksPickedCompany) void engine.start(engine.waybills.check(barcode, company));
+    if (isListed) engine.batch.change(mailNo, { selectCompany: company, selectCourier: {} });
+    else engine.set(this.withOwnCourier(company));
+    const courier = engine.start(this.loadCouriers(mailNo, company), couriersOf(company));
+    this.picked = { mailNo, company, courier };
+    if (this.needsCourier && !isListed) this.recognition = { mailNo, ended: courier };
+    if (engine.switches.checksPickedCompany) void engine.start(engine.waybills.check(mailNo, company), mailNo);
   };
 
   /** The same courier comes first with this company's next parcel. */

@@ -1,10 +1,20 @@
 import { frameSelect, fullScreen, privacy, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
-import { openInbound, phone, rest, waybill } from './testing';
+import { openInbound, phone, rest, waybill, zhongtong } from './testing';
 
 const [w1, w2] = [waybill(1), waybill(2)];
 const corrected = waybill(9);
 const known = { recipientMobile: phone(1), recipientName: '陈志远' };
 type Page = ReturnType<typeof openInbound>;
+
+/** Returns how to say something to the open microphone. */
+function listen({ services }: Page['engine']) {
+  let understand = (_payload: string) => {};
+  services.listen = (event, handler) => {
+    if (event === 'onSpeechRecognitionText') understand = handler as typeof understand;
+    return () => {};
+  };
+  return (value: string) => understand(JSON.stringify({ value }));
+}
 
 describe.each<[string, InboundSwitches]>([
   ['frame select', frameSelect],
@@ -229,6 +239,41 @@ test.each([frameSelect, fullScreen, privacy, terminalBatch])(
   },
 );
 
+test.each([frameSelect, fullScreen, privacy, terminalBatch])(
+  'a phone that is spoken belongs to the parcel that it was asked for, though the next label is read meanwhile',
+  async page => {
+    const { engine, scan } = openInbound(page);
+    const understand = listen(engine);
+    await scan(w1, phone(1));
+    await engine.voiceInput.startSpeechRecognition('phone');
+    await scan(w2, phone(2));
+    understand(phone(9));
+    await rest();
+    engine.voiceInput.abort();
+    expect([w1, w2].map(mailNo => engine.parcelOf(mailNo)?.inputPhone)).toEqual([phone(9), phone(2)]);
+  },
+);
+
+test.each([frameSelect, fullScreen, privacy, terminalBatch])(
+  'a company belongs to the parcel that the picker was opened for, though the next label is read meanwhile',
+  async page => {
+    const { engine, scan, rows } = openInbound(page, { stationType: 2 });
+    const yunda = { companyId: 3, companyName: '韵达快递' };
+    const station = engine.services.station();
+    engine.services.station = () => ({ ...station, expressCompanyList: [zhongtong, yunda] });
+    await scan(w1, phone(1));
+    engine.companies.openPicker();
+    await scan(w2, phone(2));
+    engine.companies.pick({ expressId: 3 });
+    await rest();
+    expect(rows()).toEqual([w1]);
+    expect([engine.batch.find(w1), engine.state]).toMatchObject([
+      { selectCompany: yunda, selectCourier: { expId: 7 } },
+      { barcode: w2, selectCompany: zhongtong },
+    ]);
+  },
+);
+
 describe('a waybill that is spoken, or read on another page,', () => {
   const entered = { barcode: w2, inputPhone: '', inputName: '' };
   const kept = { barcode: w1, inputPhone: phone(1) };
@@ -259,15 +304,11 @@ describe('a waybill that is spoken, or read on another page,', () => {
     engine.saving.setAutoPacket(true);
     const recognise = hold('company', w1);
     for (const label of labels) await scan(label, phone(1));
-    let understand = (_payload: string) => {};
-    engine.services.listen = (event, handler) => {
-      if (event === 'onSpeechRecognitionText') understand = handler as typeof understand;
-      return () => {};
-    };
+    const understand = listen(engine);
     jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick'] });
     await engine.voiceInput.startSpeechRecognition('barcode');
     for (let length = 1; length <= w2.length; length++) {
-      understand(JSON.stringify({ value: w2.slice(0, length) }));
+      understand(w2.slice(0, length));
       await rest();
     }
     jest.runAllTimers();
@@ -285,6 +326,32 @@ describe('a waybill that is spoken, or read on another page,', () => {
     await scan(w2, phone(2));
     await scan(w1, phone(1));
     expect([rows(), engine.state.barcode]).toEqual([[w2], w1]);
+  });
+
+  test.each([frameSelect, fullScreen, privacy, terminalBatch])(
+    'is the next label again behind one that took its place and has found its phone since',
+    async page => {
+      const { engine, scan, rows } = openInbound(page, {
+        settings: { substituteSms: '1' },
+        phones: { [w2]: { mobile: phone(2) } },
+      });
+      await scan(w1);
+      for (const mailNo of [w2, w1]) {
+        engine.form.enterWaybill(mailNo);
+        await rest();
+      }
+      expect([rows(), engine.state]).toMatchObject([[w2], { barcode: w1, inputPhone: '' }]);
+    },
+  );
+
+  test.each([frameSelect, fullScreen, privacy, terminalBatch])('is heard to be listed already', async page => {
+    const { engine, scan, spoken, rows } = openInbound(page);
+    await scan(w1, phone(1));
+    await scan(w2, phone(2));
+    engine.form.reset();
+    engine.form.enterWaybill(w1);
+    await rest();
+    expect([engine.state.barcode, rows(), spoken.at(-1)]).toEqual(['', [w1], '运单号重复']);
   });
 
   test('is only a correction where the phone is yet to come', async () => {

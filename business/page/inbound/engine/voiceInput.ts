@@ -10,6 +10,8 @@ const pauseAfterWaybill = 1000;
 /** Fills the waybill or the phone by what the operator says. */
 export class VoiceInput {
   private voiceType: 'barcode' | 'phone' = 'barcode';
+  /** The parcel that the phone is spoken for; empty where the form had none. */
+  private mailNo = '';
   private readonly listener: SpeechListener;
 
   constructor(private readonly engine: InboundEngine) {
@@ -27,6 +29,7 @@ export class VoiceInput {
     const { switches, services } = this.engine;
     if (voiceType === 'phone' && switches.asksForMicrophone && !(await services.speech.isAllowed())) return;
     this.voiceType = voiceType;
+    this.mailNo = this.engine.state.barcode;
     await this.listener.start(this.hear);
   };
 
@@ -46,19 +49,31 @@ export class VoiceInput {
     this.engine.form.enterWaybill(waybill);
   }, pauseAfterWaybill);
 
+  /** The next label may have been read meanwhile. */
+  private enterPhone(inputPhone: string) {
+    const { engine } = this;
+    const mailNo = this.mailNo || engine.state.barcode;
+    const parcel = engine.parcelOf(mailNo);
+    if (!parcel) return engine.state.showSpeechRecogModal && engine.services.voice.say('错误');
+    const typed = { ...parcel.typed, inputPhone };
+    if (engine.placeOf(mailNo) === 'row') engine.batch.changePhone(mailNo, inputPhone, { typed });
+    else
+      engine.set({
+        inputPhone,
+        typed,
+        recipientLabel: '',
+        sevenPhone: inputPhone.slice(0, 7),
+        lastPhone: inputPhone.slice(7),
+      });
+    void engine.start(engine.contacts.checkPhoneUser(mailNo), mailNo);
+  }
+
   private hear = (value: string) => {
     const { engine } = this;
     if (engine.saving.isSaving) return;
     if (this.voiceType === 'phone' && checkSimpleMobilePhone(value)) {
-      engine.set({
-        inputPhone: value,
-        typed: { ...engine.state.typed, inputPhone: value },
-        recipientLabel: '',
-        sevenPhone: value.slice(0, 7),
-        lastPhone: value.slice(7),
-      });
+      this.enterPhone(value);
       this.stopSpeechRecognition();
-      void engine.start(engine.contacts.checkPhoneUser());
     } else if (this.voiceType === 'barcode' && simpleCheckWayBillNo(value)) this.enterWaybill(value);
   };
 }
