@@ -84,8 +84,9 @@ export class PhotoOut extends StateHolder<typeof initial> {
   closeSheet = () => this.set({ isSheetOpen: false });
 
   submitTyped = () => {
-    if (this.handling) return; // what was typed can be confirmed when that has ended
     const { mailNo } = this.state;
+    if (this.handling?.mailNo === mailNo) return;
+    if (this.handling) return this.tellNotTaken(); // it can be confirmed when that has ended
     this.showEntry(false);
     if (!simpleCheckWayBillNo(mailNo))
       Toast.showShortCenter(this.photoWay === 'terminal' ? '请输入正确的单号' : '单号格式不正确');

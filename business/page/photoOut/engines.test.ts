@@ -85,6 +85,19 @@ describe('handing out with a photo', () => {
     expect(jest.mocked(playVoice).mock.calls.flat()).toEqual(['错误', '错误', '出库成功', '错误', '错误', '出库成功']);
   });
 
+  test('a waybill that is typed at a terminal and confirmed during a hand-out is heard to wait', async () => {
+    const { engine, scan, pick } = page('terminal');
+    await scan(first);
+    engine.submitTyped(); // it is the one that goes out
+    engine.type(second);
+    engine.submitTyped();
+    await pass(1000);
+    engine.submitTyped();
+    await pass(1000);
+    expect(pick.mock.calls.flat()).toEqual([first, second]);
+    expect(jest.mocked(playVoice).mock.calls.flat()).toEqual(['出库成功', '错误', '出库成功']);
+  });
+
   test('what is typed during a hand-out stays, and so does its dialog', async () => {
     const { engine, scan, pick } = page('none');
     await scan(first, 500);
