@@ -110,6 +110,29 @@ test('a task also ends when all its parcels are problems, or by hand; a refusal 
   await finished('13900003333');
 });
 
+test('what is unticked stays in stock when the list could not load anew after a part hand-out', async () => {
+  const [first, second, left] = await queueWith('13900006666', 3);
+  await button('处理').click();
+  await shows('全选(3/3)');
+  await checkbox(second!.mailNo).click();
+  await checkbox(left!.mailNo).click();
+  await app.fault('parcelApi/queryParcelByType.do');
+  await button('确认出库').click();
+  await confirm();
+  await shows('系统繁忙');
+  await checkbox(second!.mailNo).click();
+  await button('备注').click();
+  await button('确定').click();
+  await shows('备注：本人签收');
+  await button('确认出库').click();
+  await confirm();
+  await until('the second is out', () => stock.read(second!).parcelStatus === 1);
+  assert.deepEqual([stock.read(first!).parcelStatus, stock.read(left!).parcelStatus], [1, 0]);
+  await button('结束任务').click();
+  await confirm();
+  await finished('13900006666');
+});
+
 test('counter and queue lead to each other without piling up; the code is saved and shared', async () => {
   await labelled('设置').click();
   await switchOf('跳转到出库页', false).click();

@@ -45,20 +45,27 @@ function useTaskParcels({ combinedNo, taskInfo }: QueueTaskParams) {
     origin: 'queuingTask',
     parcelStatus: '0,1,3',
   };
+  const known = useRef<unknown[]>([]);
+  const selectsAll = useRef(false);
   const { data, hasFailed, reload } = useLoad(
-    async (): Promise<ParcelRecord[]> => (combinedNo ? ask(queryParcelByTypeAction, { ...search, combinedNo }) : []),
+    async (): Promise<ParcelRecord[]> => {
+      const isAfterPart = selectsAll.current;
+      selectsAll.current = false;
+      const found = combinedNo ? await ask(queryParcelByTypeAction, { ...search, combinedNo }) : [];
+      if (isAfterPart) known.current = []; // without an answer the rows and their ticks stay as they are
+      return found;
+    },
     { onEachAppear: true },
   );
   const parcels = data ?? [];
   const selection = useSelection(parcels, idOf, { clearsWhen: 'all' });
-  const known = useRef<unknown[]>([]);
   const selectNew = useEffectEvent(() => {
     selection.select(parcels.filter(parcel => selection.isSelected(parcel) || !known.current.includes(idOf(parcel))));
     known.current = parcels.map(idOf);
   });
   useLayoutEffect(() => selectNew(), [data]);
   const reloadSelected = () => {
-    known.current = [];
+    selectsAll.current = true;
     return reload();
   };
   return {
