@@ -14,6 +14,7 @@ import { hasEnded, loginOf } from '@/app/store/middleware';
 import { finishLoading, startLoading } from '@/app/store/loading';
 import type { AppStore } from '@/app/store/store';
 import { clickRecord } from '@/app/voice/clickRecord';
+import { errorsApart } from '@/app/voice/errorsApart';
 import { playVoice } from '@/app/voice/playSound';
 import { PromptQueue } from '@/app/voice/promptQueue';
 import { AppAlert, Toast } from '@/common/base/toast';
@@ -126,7 +127,10 @@ export function createServices(
       () => false,
     );
   // Whoever scans at a terminal hears of each label that isn't taken.
-  const prompts = new PromptQueue({ keepsRepeats: phrase => camera === noCamera && phrase === '错误' });
+  const prompts = new PromptQueue({
+    keepsRepeats: phrase => camera === noCamera && phrase === '错误',
+    speak: errorsApart(),
+  });
   let hasClosed = false;
   const letPrinterGo = () => isAndroid() && disconnectPrinter(store.getState().print.lastPrinterInfo);
   return {
