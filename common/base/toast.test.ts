@@ -50,5 +50,5 @@ test('without a view the toast fails by name', () => {
 test('an alert without buttons can be closed', () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   AppAlert.alert();
-  expect(alert).toHaveBeenCalledWith('', '', [{ text: '确定' }]);
+  expect(alert).toHaveBeenCalledWith('', '', [expect.objectContaining({ text: '确定' })], expect.anything());
 });
