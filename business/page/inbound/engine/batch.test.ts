@@ -341,22 +341,6 @@ describe('完成', () => {
     expect([handedOver?.length, page.engine.state.barcode]).toEqual([100, waybill(100)]);
   });
 
-  test('a label read at a terminal while the rows are handed over is heard not to be taken', async () => {
-    const page = openInbound(terminalBatch);
-    const check = page.hold('check', w2);
-    await complete(page);
-    void page.engine.batch.complete();
-    for (const number of [2, 3, 4]) await page.scan(waybill(number), phone(number));
-    await check();
-    expect(page.opened[0]?.params?.localScanResultList).toMatchObject([{ barcode: w2 }, { barcode: w1 }]);
-    expect(page.spoken.filter(phrase => phrase === '错误')).toHaveLength(2);
-    page.engine.life.componentWillDisappear();
-    page.device.write('localScanResultList', '[]');
-    page.engine.life.componentWillAppear();
-    await page.scan(w3, phone(3));
-    expect(page.engine.state.barcode).toBe(w3);
-  });
-
   test('labels read while the rows are handed over wait until the page is back', async () => {
     const page = await complete();
     void page.engine.batch.complete();

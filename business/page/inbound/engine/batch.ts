@@ -8,7 +8,6 @@ import type { ScanResultItem } from '../scanList';
 import type { InboundEngine } from './InboundEngine';
 import { batchLimit } from './scanRules';
 import { noCompany, noParcel, type InboundState } from './state';
-import { nameOf } from './typed';
 
 /**
  * What became of the parcel on the form when it was to join the batch. "nothing": the form holds none. "incomplete" and
@@ -21,8 +20,6 @@ export const isUsablePhone = (phone: string) => checkSimpleMobilePhone(phone) ||
 
 /** The rows that are collected on the device until the operator submits them. */
 export class Batch {
-  /** The operator has pressed "完成": what is read now would wait under another page. */
-  isHandingOver = false;
   /** The row in the editor, as it was. */
   private edited: Partial<ScanResultItem> = {};
 
@@ -51,20 +48,6 @@ export class Batch {
     void this.replace(
       this.engine.state.scanResultList.map(row => (row.barcode === mailNo ? { ...row, ...changes } : row)),
     );
-  }
-
-  /** What is known of the recipient goes with the old phone. */
-  changePhone(mailNo: string, inputPhone: string, changes: Partial<ScanResultItem> = {}) {
-    const row = this.find(mailNo);
-    if (row && inputPhone !== row.inputPhone)
-      this.change(mailNo, {
-        ...this.engine.numbers.codeWith(inputPhone, row),
-        inputPhone,
-        inputName: nameOf(row),
-        recipientLabel: '',
-        status: undefined,
-        ...changes,
-      });
   }
 
   remove(mailNo: string) {
@@ -177,9 +160,7 @@ export class Batch {
   complete = async () => {
     if (this.engine.state.isSubmitting) return;
     this.engine.set({ isSubmitting: true, noSaveListModal: false });
-    this.isHandingOver = true;
     await this.engine.turns.take(() => this.handOver()).catch(() => this.engine.set({ isSubmitting: false }));
-    this.isHandingOver = false;
   };
 
   private async handOver() {

@@ -27,7 +27,7 @@ export class Companies {
   /** What the operator chose last, and for which waybill. */
   private picked?: { mailNo: string; company: Partial<ExpressCompany>; courier: Promise<unknown> };
 
-  /** The parcel that the picker was opened for. */
+  /** The parcel that the picker was opened for; empty where the form had none. */
   private pickingFor = '';
 
   private isAskingForBrands = false;
@@ -196,16 +196,15 @@ export class Companies {
 
   pick = ({ expressId }: Pick<CooperatingCompany, 'expressId'>) => {
     const { engine } = this;
-    const isListed = engine.placeOf(this.pickingFor) === 'row'; // by a label that was read meanwhile
-    const mailNo = isListed ? this.pickingFor : engine.state.barcode;
+    const { barcode } = engine.state;
+    if (this.pickingFor && this.pickingFor !== barcode) return engine.services.voice.say('错误'); // another label was read
     const company = engine.station.expressCompanyList.find(({ companyId }) => isSameId(companyId, expressId)) ?? {};
     this.say(spokenName(company));
-    if (isListed) engine.batch.change(mailNo, { selectCompany: company, selectCourier: {} });
-    else engine.set(this.withOwnCourier(company));
-    const courier = engine.start(this.loadCouriers(mailNo, company), couriersOf(company));
-    this.picked = { mailNo, company, courier };
-    if (this.needsCourier && !isListed) this.recognition = { mailNo, ended: courier };
-    if (engine.switches.checksPickedCompany) void engine.start(engine.waybills.check(mailNo, company), mailNo);
+    engine.set(this.withOwnCourier(company));
+    const courier = engine.start(this.loadCouriers(barcode, company), couriersOf(company));
+    this.picked = { mailNo: barcode, company, courier };
+    if (this.needsCourier) this.recognition = { mailNo: barcode, ended: courier };
+    if (engine.switches.checksPickedCompany) void engine.start(engine.waybills.check(barcode, company));
   };
 
   /** The same courier comes first with this company's next parcel. */

@@ -38,15 +38,11 @@ export class Form {
 
   /** A whole waybill that was spoken, or read on another page. */
   enterWaybill = (barcode: string) => {
-    const { saving, intake, photo, batch, state } = this.engine;
+    const { saving, intake, batch, state } = this.engine;
     // It isn't cleared with the parcel that is being saved.
     if (saving.isSaving) return void saving.ended().then(() => this.enterWaybill(barcode));
-    const isOwn = !state.barcode || [state.barcode, state.scannedMailNo].includes(barcode);
-    if (batch.find(barcode) || (!isOwn && (state.inputPhone || state.unsaved))) return intake.takeEntered(barcode);
-    if (barcode !== state.barcode) {
-      this.engine.set({ scannedMailNo: barcode }); // the label before may be another parcel's
-      photo.keepFor(barcode);
-    }
+    const isOther = state.barcode !== '' && state.barcode !== barcode;
+    if (batch.find(barcode) || (isOther && (state.inputPhone || state.unsaved))) return intake.takeEntered(barcode);
     this.typeWaybill(barcode);
     this.leaveWaybill();
   };

@@ -61,11 +61,6 @@ export class LabelPhoto {
     this.waiting.delete(mailNo);
   }
 
-  /** The waybill that the camera read on it was replaced. */
-  keepFor(mailNo: string) {
-    if (this.lastReturnImageUrl) this.lastReturnImageUrl.mailNo = mailNo;
-  }
-
   markHandled() {
     if (this.lastReturnImageUrl) this.lastReturnImageUrl.isUpload = true;
   }

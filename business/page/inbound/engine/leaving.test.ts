@@ -72,6 +72,19 @@ describe.each<[string, InboundSwitches]>([
   });
 });
 
+test('labels that wait behind a hand-over are heard to be lost when the operator leaves from there', async () => {
+  const { engine, scan, hold, spoken, opened } = openInbound(terminalBatch);
+  const check = hold('check', w1);
+  await scan(w1, phone(1));
+  void engine.batch.complete();
+  await scan(w2, phone(2));
+  await check();
+  expect(opened).toMatchObject([{ page: 'BatchLocalNoUploadPage' }]);
+  engine.life.componentWillDisappear();
+  engine.life.componentWillUnmount();
+  expect(spoken.at(-1)).toBe('错误');
+});
+
 describe('the back key behind a parcel that is saved by itself', () => {
   const contacts = [1, 2].map(number => ({ recipientMobile: phone(number), recipientName: `客户${number}` }));
   const open = async (world: Parameters<typeof openInbound>[1] = {}) => {

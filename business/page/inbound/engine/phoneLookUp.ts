@@ -6,7 +6,7 @@ import { isIos } from '@/native/platform';
 import type { Id } from '@/business/domain/types/ids';
 import type { InboundEngine } from './InboundEngine';
 import { settlePhone } from './phoneAnswer';
-import { isTyped, type TypedParcel } from './typed';
+import { isTyped, nameOf, type TypedParcel } from './typed';
 
 /** In milliseconds. */
 const patience = 3000;
@@ -166,12 +166,20 @@ export class PhoneLookUp {
     await engine.contacts.checkPhoneUser(mailNo);
   }
 
-  /** Only a whole phone replaces a row's own. */
+  /** Only a whole phone replaces a row's own; what was known of the recipient before goes with the old one. */
   private async fillRow(mailNo: string, own: string, settled: string) {
-    const { batch, contacts } = this.engine;
-    const isWhole = checkSimpleMobilePhone(settled);
-    if (isWhole) batch.changePhone(mailNo, settled);
-    if (isWhole || checkSimpleMobilePhone(own)) await contacts.checkPhoneUser(mailNo);
+    const { batch, contacts, numbers } = this.engine;
+    const inputPhone = checkSimpleMobilePhone(settled) ? settled : own;
+    const row = batch.find(mailNo);
+    if (row && inputPhone !== own)
+      batch.change(mailNo, {
+        ...numbers.codeWith(inputPhone, row),
+        inputPhone,
+        inputName: nameOf(row),
+        recipientLabel: '',
+        status: undefined,
+      });
+    if (checkSimpleMobilePhone(inputPhone)) await contacts.checkPhoneUser(mailNo);
   }
 
   /** For single parcels at a terminal, once the waybill may come in: the phone and, where it is missing, the name. */

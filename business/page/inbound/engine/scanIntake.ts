@@ -43,7 +43,6 @@ export class ScanIntake {
         : this.takeLightDevice(scan);
     // A label that is still in view while its parcel is submitted would come back afterwards.
     if (engine.state.isSubmitting && engine.placeOf(scan.code)) return;
-    if (engine.batch.isHandingOver && this.isAwaited(scan)) return this.refuse({ voice: '错误' });
     // All labels that are read while the way of numbering is asked for share the answer.
     const isNumbered = engine.stopScan || this.isRepeated(scan) ? undefined : engine.numbers.known();
     this.lineUp(scan, isNumbered);

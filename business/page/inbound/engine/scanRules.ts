@@ -63,8 +63,8 @@ export const isWaybillUnfinished: ScanRule = ({ type, code }, desk) =>
     : undefined;
 
 /** The parcel on the form is read again after its waybill was corrected. */
-const isOwnLabel = ({ code }: Scan, { barcode, scannedMailNo }: Desk) =>
-  barcode !== '' && barcode !== code && scannedMailNo === code;
+const isOwnLabel = ({ code, isEntered }: Scan, { barcode, scannedMailNo }: Desk) =>
+  !isEntered && barcode !== '' && barcode !== code && scannedMailNo === code;
 export const isCorrected: ScanRule = (scan, desk) => (isOwnLabel(scan, desk) ? dropped : undefined);
 export const isCorrectedAloud: ScanRule = (scan, desk) =>
   isOwnLabel(scan, desk) ? { voice: '错误', toast: '单号重复', isHeldUp: true } : undefined;

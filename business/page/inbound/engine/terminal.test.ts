@@ -187,8 +187,7 @@ test('a label whose waybill was emptied by hand counts again', async () => {
 test('the label of a parcel whose waybill was corrected is heard to be its own', async () => {
   const { engine, scan, told } = openInbound(terminalSingle);
   await scan(w1);
-  engine.form.typeWaybill(w2);
-  engine.form.leaveWaybill();
+  engine.form.enterWaybill(w2);
   await rest();
   for (let read = 0; read < 2; read++) await scan(w1);
   expect([engine.state.barcode, told]).toEqual([w2, ['单号重复', '单号重复']]);

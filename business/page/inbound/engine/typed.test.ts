@@ -240,9 +240,9 @@ test.each([frameSelect, fullScreen, privacy, terminalBatch])(
 );
 
 test.each([frameSelect, fullScreen, privacy, terminalBatch])(
-  'a phone that is spoken belongs to the parcel that it was asked for, though the next label is read meanwhile',
+  'a phone that is spoken for a parcel never goes to the next one, whose label was read meanwhile',
   async page => {
-    const { engine, scan } = openInbound(page);
+    const { engine, scan, spoken } = openInbound(page);
     const understand = listen(engine);
     await scan(w1, phone(1));
     await engine.voiceInput.startSpeechRecognition('phone');
@@ -250,29 +250,22 @@ test.each([frameSelect, fullScreen, privacy, terminalBatch])(
     understand(phone(9));
     await rest();
     engine.voiceInput.abort();
-    expect([w1, w2].map(mailNo => engine.parcelOf(mailNo)?.inputPhone)).toEqual([phone(9), phone(2)]);
+    expect([engine.state.barcode, engine.state.inputPhone, spoken.at(-1)]).toEqual([w2, phone(2), '错误']);
   },
 );
 
-test.each([frameSelect, fullScreen, privacy, terminalBatch])(
-  'a company belongs to the parcel that the picker was opened for, though the next label is read meanwhile',
-  async page => {
-    const { engine, scan, rows } = openInbound(page, { stationType: 2 });
-    const yunda = { companyId: 3, companyName: '韵达快递' };
-    const station = engine.services.station();
-    engine.services.station = () => ({ ...station, expressCompanyList: [zhongtong, yunda] });
-    await scan(w1, phone(1));
-    engine.companies.openPicker();
-    await scan(w2, phone(2));
-    engine.companies.pick({ expressId: 3 });
-    await rest();
-    expect(rows()).toEqual([w1]);
-    expect([engine.batch.find(w1), engine.state]).toMatchObject([
-      { selectCompany: yunda, selectCourier: { expId: 7 } },
-      { barcode: w2, selectCompany: zhongtong },
-    ]);
-  },
-);
+test.each([frameSelect, fullScreen, privacy, terminalBatch])('nor does a company that is picked for it', async page => {
+  const { engine, scan, spoken } = openInbound(page);
+  const station = engine.services.station();
+  const yunda = { companyId: 3, companyName: '韵达快递' };
+  engine.services.station = () => ({ ...station, expressCompanyList: [zhongtong, yunda] });
+  await scan(w1, phone(1));
+  engine.companies.openPicker();
+  await scan(w2, phone(2));
+  engine.companies.pick({ expressId: 3 });
+  await rest();
+  expect([engine.state.barcode, engine.state.selectCompany, spoken.at(-1)]).toEqual([w2, zhongtong, '错误']);
+});
 
 describe('a waybill that is spoken, or read on another page,', () => {
   const entered = { barcode: w2, inputPhone: '', inputName: '' };

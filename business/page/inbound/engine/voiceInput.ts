@@ -26,10 +26,10 @@ export class VoiceInput {
   }
 
   startSpeechRecognition = async (voiceType: 'barcode' | 'phone') => {
-    const { switches, services } = this.engine;
+    const { switches, services, state } = this.engine;
+    this.mailNo = state.barcode;
     if (voiceType === 'phone' && switches.asksForMicrophone && !(await services.speech.isAllowed())) return;
     this.voiceType = voiceType;
-    this.mailNo = this.engine.state.barcode;
     await this.listener.start(this.hear);
   };
 
@@ -49,31 +49,26 @@ export class VoiceInput {
     this.engine.form.enterWaybill(waybill);
   }, pauseAfterWaybill);
 
-  /** The next label may have been read meanwhile. */
-  private enterPhone(inputPhone: string) {
-    const { engine } = this;
-    const mailNo = this.mailNo || engine.state.barcode;
-    const parcel = engine.parcelOf(mailNo);
-    if (!parcel) return engine.state.showSpeechRecogModal && engine.services.voice.say('错误');
-    const typed = { ...parcel.typed, inputPhone };
-    if (engine.placeOf(mailNo) === 'row') engine.batch.changePhone(mailNo, inputPhone, { typed });
-    else
-      engine.set({
-        inputPhone,
-        typed,
-        recipientLabel: '',
-        sevenPhone: inputPhone.slice(0, 7),
-        lastPhone: inputPhone.slice(7),
-      });
-    void engine.start(engine.contacts.checkPhoneUser(mailNo), mailNo);
+  /** Another label has taken the place of the parcel. The recogniser's afterthoughts don't matter. */
+  private tellTooLate() {
+    if (this.engine.state.showSpeechRecogModal) this.engine.services.voice.say('错误');
+    this.stopSpeechRecognition();
   }
 
   private hear = (value: string) => {
     const { engine } = this;
     if (engine.saving.isSaving) return;
     if (this.voiceType === 'phone' && checkSimpleMobilePhone(value)) {
-      this.enterPhone(value);
+      if (this.mailNo && this.mailNo !== engine.state.barcode) return this.tellTooLate();
+      engine.set({
+        inputPhone: value,
+        typed: { ...engine.state.typed, inputPhone: value },
+        recipientLabel: '',
+        sevenPhone: value.slice(0, 7),
+        lastPhone: value.slice(7),
+      });
       this.stopSpeechRecognition();
+      void engine.start(engine.contacts.checkPhoneUser());
     } else if (this.voiceType === 'barcode' && simpleCheckWayBillNo(value)) this.enterWaybill(value);
   };
 }
