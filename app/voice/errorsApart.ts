@@ -9,7 +9,7 @@ export function errorsApart(speak = speakPhrase) {
   let free = 0;
   return async (phrase: string) => {
     if (phrase !== '错误') return speak(phrase);
-    const now = Date.now();
+    const now = performance.now();
     const start = Math.max(now, free);
     free = start + errorTime;
     if (start > now) await delay(start - now);

@@ -11,6 +11,11 @@ function playAndroid() {
   });
   return {
     shown: () => open?.title,
+    closeApp() {
+      const closed = open;
+      open = undefined;
+      closed?.onDismiss?.();
+    },
     press() {
       const [button] = open?.buttons ?? [];
       open = undefined;
@@ -32,4 +37,16 @@ test('an alert that another one has closed comes back until it is answered', () 
   expect(shown()).toBe('红名单客户');
   press();
   expect([shown(), answered]).toEqual([undefined, ['是否去连接打印机？', '打印机未连接', '红名单客户']]);
+});
+
+test('one that closed with the app, or behind an equal one, is over', () => {
+  const { shown, press, closeApp } = playAndroid();
+  const remove = jest.fn();
+  const ask = () => systemAlert('确定删除该项?', '', [{ text: '确定', onPress: remove }]);
+  ask();
+  closeApp();
+  ask();
+  ask();
+  press();
+  expect([shown(), remove.mock.calls.length]).toEqual([undefined, 1]);
 });

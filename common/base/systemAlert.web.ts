@@ -19,10 +19,15 @@ function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text = '') {
   return made;
 }
 
-/** What a phone's system does by itself: an alert over everything, closed only by one of its buttons. */
+/** What a phone's system does by itself: an alert over everything, closed by one of its buttons or for an equal one. */
 export function systemAlert(title: string, message: string, buttons: AlertButton[]) {
+  const words = `${title}\n${message}`;
+  document
+    .querySelectorAll<HTMLElement>('.system-alert')
+    .forEach(open => open.dataset.words === words && open.remove());
   const dialog = element('dialog');
   dialog.className = 'system-alert';
+  dialog.dataset.words = words;
   dialog.role = 'alertdialog';
   dialog.addEventListener('cancel', event => event.preventDefault());
   // Browsers let nobody hold a dialog back from a second Escape.

@@ -52,16 +52,13 @@ function getLabelJob({ user, setting, print }: RootState, parcels: LabelledParce
   });
 }
 
-let question: Promise<unknown> | undefined;
-
-/** One question for all parcels that are saved before it is answered. */
 const askForPrinter = () =>
-  (question ??= new Promise(resolve =>
+  new Promise(resolve =>
     AppAlert.alert('温馨提示', '当前开启了入库打印，是否去连接打印机？', [
       { text: '取消', onPress: () => resolve(undefined) },
       { text: '确定', onPress: () => resolve(pushRoute({ page: 'PrintListPage' })) },
     ]),
-  ).finally(() => (question = undefined)));
+  );
 
 /** Labels leave the printer in the order in which the parcels were saved, however fast the next one follows. */
 const printLabel = (state: RootState, parcel: LabelledParcel) =>

@@ -311,20 +311,6 @@ describe('labels at inbound', () => {
     expect(fetchAPI).not.toHaveBeenCalled();
   });
 
-  test('parcels that are saved before the answer share one question', async () => {
-    const ask = jest.spyOn(AppAlert, 'alert').mockReset();
-    await set('1', {});
-    const answerIt = () => ask.mock.lastCall?.[2]?.[0]?.onPress?.();
-    const labels = ['A-1', 'A-2'].map(code => run(printLabelCmd(code)));
-    expect(ask).toHaveBeenCalledTimes(1);
-    answerIt();
-    await Promise.all(labels);
-    const next = run(printLabelCmd('A-3'));
-    expect(ask).toHaveBeenCalledTimes(2);
-    answerIt();
-    await next;
-  });
-
   test('a batch is one request, and only for a cloud box', async () => {
     answer({ ...done, data: [] });
     const batch = [

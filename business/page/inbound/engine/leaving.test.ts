@@ -169,6 +169,26 @@ describe('the back key behind a parcel that is saved by itself', () => {
     expect(opened).toEqual([{ page: 'back' }]);
   });
 
+  test('leaves without an error behind a save that has gone out: nothing is lost', async () => {
+    let answer = () => {};
+    const { engine, scan, spoken } = openInbound(terminalSingle, {
+      contacts,
+      save: () => new Promise(resolve => (answer = () => resolve({ parcelId: 5 }))),
+    });
+    await rest();
+    engine.saving.setAutoPacket(true);
+    await scan(w1, phone(1));
+    for (let press = 0; press < 2; press++) {
+      engine.life.onBackPressed();
+      await rest();
+    }
+    engine.life.componentWillDisappear();
+    engine.life.componentWillUnmount();
+    answer();
+    await rest();
+    expect(spoken).toEqual(['中通', '入库成功']);
+  });
+
   test('leaves at once with a second press, and nothing is sent any more', async () => {
     const { check, engine, stored, opened, overlays } = await open();
     engine.life.onBackPressed();

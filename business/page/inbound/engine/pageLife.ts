@@ -84,9 +84,9 @@ export class PageLife {
   };
 
   componentWillUnmount = () => {
-    const { services, switches, station, presence, photo, voiceInput, turns } = this.engine;
+    const { services, switches, station, presence, photo, voiceInput, intake } = this.engine;
     const photoInput = Boolean(station.photoInputGoodsSettingData.photoInput);
-    if (!switches.camera && !turns.areOver) services.voice.sayAtOnce('错误'); // labels that still wait are lost
+    if (!switches.camera && !intake.isIdle) services.voice.sayAtOnce('错误'); // labels that still wait are lost
     presence.close();
     voiceInput.abort();
     photo.deleteWaiting();

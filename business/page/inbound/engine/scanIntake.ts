@@ -1,4 +1,5 @@
 import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '@/app/format/phones';
+import { RunningWork } from '@/common/base/RunningWork';
 import type { Added } from './batch';
 import type { InboundEngine } from './InboundEngine';
 import { isLightDeviceCode, mobileOf, readShelfCode, splitShelfCode, type Scan } from './scans';
@@ -19,7 +20,14 @@ export class ScanIntake {
   /** Settles when the parcel scanned last has its company, and its phone as far as the device knows it. */
   private identified: Promise<unknown> = Promise.resolve();
 
+  /** Labels whose turn is yet to come, or to end. */
+  private readonly waiting = new RunningWork();
+
   constructor(private readonly engine: InboundEngine) {}
+
+  get isIdle() {
+    return this.waiting.isOver;
+  }
 
   /** The next scan counts even when it equals the last one. */
   forget() {
@@ -55,12 +63,10 @@ export class ScanIntake {
 
   private lineUp(scan: Scan, isNumbered?: Promise<boolean>) {
     const { engine } = this;
-    const taken = engine.turns
-      .take(() => this.takeScan(scan, isNumbered))
-      .catch(() => {
-        this.lastLabelEvent = ''; // nothing was heard of the courier's bills: the same label may try again
-        if (this.isAwaited(scan)) this.refuse({ voice: '错误' });
-      });
+    const taken = this.waiting.track(engine.turns.take(() => this.takeScan(scan, isNumbered))).catch(() => {
+      this.lastLabelEvent = ''; // nothing was heard of the courier's bills: the same label may try again
+      if (this.isAwaited(scan)) this.refuse({ voice: '错误' });
+    });
     void engine.renders.during(() => taken.then(() => engine.checksEnded()));
   }
 
