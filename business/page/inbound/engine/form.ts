@@ -41,7 +41,7 @@ export class Form {
     const { saving, intake, batch, state } = this.engine;
     // It isn't cleared with the parcel that is being saved.
     if (saving.isSaving) return void saving.ended().then(() => this.enterWaybill(barcode));
-    const isOther = state.barcode !== '' && state.barcode !== barcode;
+    const isOther = simpleCheckWayBillNo(state.barcode) && state.barcode !== barcode;
     if (batch.find(barcode) || (isOther && (state.inputPhone || state.unsaved))) return intake.takeEntered(barcode);
     this.typeWaybill(barcode);
     this.leaveWaybill();

@@ -347,6 +347,15 @@ describe('a waybill that is spoken, or read on another page,', () => {
     expect([engine.state.barcode, rows(), spoken.at(-1)]).toEqual(['', [w1], '运单号重复']);
   });
 
+  test.each(['', '7'])('takes the phone on the form where the waybill before is only "%s"', async piece => {
+    const { engine } = openInbound(terminalSingle);
+    engine.form.typeWaybill(piece);
+    engine.form.typePhone(phone(1));
+    engine.form.enterWaybill(w2);
+    await rest();
+    expect(engine.state).toMatchObject({ barcode: w2, inputPhone: phone(1) });
+  });
+
   test('is only a correction where the phone is yet to come', async () => {
     const { engine, scan } = openInbound(terminalBatch);
     await scan(w1);
