@@ -26,16 +26,14 @@ export default function CustomerManagePage() {
   const [combineNo, setCombineNo] = useState('');
   const [showsAddMenu, setShowsAddMenu] = useState(false);
 
-  const query = (fields: ContactQuery = {}) => find({ ...fields, customerType }, () => setPage(1));
+  const query = (fields: ContactQuery = {}) => {
+    setCombineNo(fields.$text ?? '');
+    find({ ...fields, customerType }, () => setPage(1));
+  };
   usePageFocus({ componentWillAppear: () => query() });
   const { sync, importAddressBook, deleteContact } = useContactTransfer(() => query());
 
-  const search = (text: string) => {
-    setCombineNo(text);
-    query({ $text: text });
-  };
-  const open = (modifyInfo: Contact) =>
-    void pushTo({ page: 'CustomerDetailPage', params: { modifyInfo, callback: () => setCombineNo('') } });
+  const open = (modifyInfo: Contact) => void pushTo({ page: 'CustomerDetailPage', params: { modifyInfo } });
   const add = (index: number) => {
     setShowsAddMenu(false);
     if (index === 0) void pushTo({ page: 'CustomerDetailPage', params: { modifyInfo: {} } });
@@ -63,7 +61,7 @@ export default function CustomerManagePage() {
       }
     >
       <ContactsSummary count={count} onSync={sync} />
-      <ContactsSearch text={combineNo} onType={search} onFilter={query} />
+      <ContactsSearch text={combineNo} onType={$text => query({ $text })} onFilter={query} />
       <SwipeRefreshList
         getRef={listRef}
         dataSource={found?.slice(0, page * pageSize)}
