@@ -11,6 +11,7 @@ import { findCustomerByName, type Contact } from '@/business/domain/contactBook/
 import { updateBlackListAction, updateRecipientAction } from '@/business/domain/recipient/recipientApi';
 import type { RecipientRecord } from '@/business/domain/types/recipient';
 import { complaintAbout, formOf, keepSaved, keepStatus, requestOf, savedOf, type ContactForm } from './contactForm';
+import { useContactId } from './useContactId';
 import { useDeleteContact } from './useDeleteContact';
 
 export interface CustomerDetailParams {
@@ -53,17 +54,19 @@ export function useContactForm({ modifyInfo, callback }: CustomerDetailParams) {
     else AppAlert.confirm('您确定要保存联系人信息吗？', send);
   };
 
+  const withId = useContactId();
   const setStatus = useSubmit(async (status: number) => {
-    if (!id) return tellToSaveFirst();
+    const { id: recipientId } = (await withId(modifyInfo)) ?? {};
+    if (!recipientId) return tellToSaveFirst();
     await ask(updateBlackListAction, {
-      recipientId: id,
+      recipientId,
       status,
       recipientMobile: form.recipientMobile,
       stationId: userId,
     });
     change({ status });
     Toast.showShortCenter('操作成功');
-    await keepStatus(id, status, userId);
+    await keepStatus(recipientId, status, userId);
   });
 
   const openLabels = () => {
@@ -76,5 +79,11 @@ export function useContactForm({ modifyInfo, callback }: CustomerDetailParams) {
     Toast.showShortCenter('删除好友成功');
   });
 
-  return { form, change, save, setStatus, openLabels, remove: () => (id ? deleteContact(form) : tellToSaveFirst()) };
+  const remove = () => {
+    const isInBook = id ?? modifyInfo.userId;
+    if (isInBook) deleteContact({ ...modifyInfo, status: form.status });
+    else tellToSaveFirst();
+  };
+
+  return { form, change, save, setStatus, openLabels, remove };
 }

@@ -3,31 +3,20 @@ import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
 import { AppAlert } from '@/common/base/toast';
 import { recipientStatus } from '@/business/domain/codes';
-import { findCustomerByName, removeCustomer, type Contact } from '@/business/domain/contactBook/contactBook';
+import { removeCustomer, type Contact } from '@/business/domain/contactBook/contactBook';
 import { delRecipientAction } from '@/business/domain/recipient/recipientApi';
-import { useBookDownload } from './useBookDownload';
+import { useContactId } from './useContactId';
 
 /** The refusal after a deletion whose reply was lost, or that another phone made. */
 const alreadyDeleted = '联系人不存在';
-
-type Deleted = Pick<Contact, 'id' | 'status' | 'recipientMobile' | 'customerType'>;
 
 /** Asks, then deletes a contact on the server and on the phone. */
 export function useDeleteContact(onDeleted: () => void) {
   const stationId = useStationId();
   const ask = useAsk();
-  const { download, underOverlay } = useBookDownload();
+  const withId = useContactId();
 
-  /** The phone notes the recipients of its parcels by itself. Their ids come with the next download. */
-  async function withId(contact: Deleted) {
-    if (contact.id) return contact;
-    await underOverlay(download);
-    const { recipientMobile, customerType } = contact;
-    const [found] = await findCustomerByName({ userId: stationId, recipientMobile, customerType });
-    return found;
-  }
-
-  const remove = useSubmit(async (contact: Deleted) => {
+  const remove = useSubmit(async (contact: Partial<Contact>) => {
     const { id, status } = (await withId(contact)) ?? {};
     if (id) {
       await ask(delRecipientAction, {
@@ -42,5 +31,5 @@ export function useDeleteContact(onDeleted: () => void) {
     }
     onDeleted();
   });
-  return (contact: Deleted) => AppAlert.confirm('您确定要删除该联系人吗？', () => remove(contact));
+  return (contact: Partial<Contact>) => AppAlert.confirm('您确定要删除该联系人吗？', () => remove(contact));
 }
