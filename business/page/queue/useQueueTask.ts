@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { notingRefusal } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
@@ -45,28 +45,16 @@ function useTaskParcels({ combinedNo, taskInfo }: QueueTaskParams) {
     origin: 'queuingTask',
     parcelStatus: '0,1,3',
   };
-  const known = useRef<unknown[]>([]);
-  const selectsAll = useRef(false);
-  const { data, hasFailed, reload } = useLoad(
-    async (): Promise<ParcelRecord[]> => {
-      const isAfterPart = selectsAll.current;
-      selectsAll.current = false;
-      const found = combinedNo ? await ask(queryParcelByTypeAction, { ...search, combinedNo }) : [];
-      if (isAfterPart) known.current = []; // without an answer the rows and their ticks stay as they are
-      return found;
-    },
-    { onEachAppear: true },
-  );
+  const load = async (): Promise<ParcelRecord[]> =>
+    combinedNo ? await ask(queryParcelByTypeAction, { ...search, combinedNo }) : [];
+  const { data, hasFailed, reload, setData } = useLoad(load, { onEachAppear: true });
   const parcels = data ?? [];
-  const selection = useSelection(parcels, idOf, { clearsWhen: 'all' });
-  const selectNew = useEffectEvent(() => {
-    selection.select(parcels.filter(parcel => selection.isSelected(parcel) || !known.current.includes(idOf(parcel))));
-    known.current = parcels.map(idOf);
-  });
-  useLayoutEffect(() => selectNew(), [data]);
-  const reloadSelected = () => {
-    selectsAll.current = true;
-    return reload();
+  const selection = useSelection(parcels, idOf, { clearsWhen: 'all', startsTicked: true });
+  /** Without an answer the rows and their ticks stay as they are. */
+  const reloadSelected = async () => {
+    const found = await load();
+    setData(() => found);
+    selection.select(parcels);
   };
   return {
     parcels,
