@@ -137,3 +137,14 @@ test('a scan alone hands out, names what else waits for the recipient, and tells
     { handleType: '0' },
   ]);
 });
+
+test.each([
+  ['18512343160', '185****3160'],
+  ['185****3160', '18512343160'],
+])('after a scan of a parcel for %s the one for %s is named', async (recipientMobile, otherMobile) => {
+  const { parcelId } = await save({ recipientMobile: otherMobile });
+  const mailNo = `7800000000${recipientMobile.includes('*') ? '0911' : '0912'}`;
+  await save({ mailNo, recipientMobile });
+  const { resultParcel } = await call<{ resultParcel: Parcel[] }>('parcelApi/pickParcelByMailNo.do', { mailNo });
+  expect(resultParcel.map(parcel => parcel.parcelId)).toContain(parcelId);
+});

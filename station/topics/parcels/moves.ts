@@ -2,6 +2,7 @@ import type { PickedByMailNo } from '@/business/domain/types/parcel';
 import type { Call } from '@/station/plumbing/call';
 import { listedParcel, shownColumns } from './parcelRecord';
 import { handleType, move, ownParcels, parcelStatus, waitingSql, waitingStatuses, type Parcel } from './parcels';
+import { byRecipient } from './parcelSearch';
 import { Refusal } from '@/station/plumbing/refusal';
 import { handler, parcelsOf, requireNewMailNo } from './chosen';
 
@@ -66,11 +67,12 @@ export const moves = {
       outSource: '2',
       how: handleType.handOutByPhoto,
     });
+    const { sql, values = [] } = byRecipient(parcel.recipientMobile);
     const others = parcel.recipientMobile
       ? db.all<Parcel>(
-          `SELECT ${shownColumns} FROM parcel WHERE stationId = ? AND recipientMobile = ? AND ${waitingSql}`,
+          `SELECT ${shownColumns} FROM parcel WHERE stationId = ? AND ${sql} AND ${waitingSql}`,
           stationId,
-          parcel.recipientMobile,
+          ...values,
         )
       : [];
     return { parcel: listedParcel(parcel), resultParcel: others.map(listedParcel) };

@@ -18,8 +18,13 @@ export const byNumber: Search = text => ({ sql: 'num = ?', values: [text] });
 /** Companies may hide the middle of a number. */
 export const byPhone: Search = text => ({
   sql: 'recipientMobile IN (?, ?)',
-  values: [text, `${text.slice(0, 3)}****${text.slice(-4)}`],
+  values: [text, text.replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2')],
 });
+/** For a parcel's own number: where the middle is hidden, whoever has its two ends may be the recipient. */
+export const byRecipient: Search = mobile =>
+  /^\d{3}\*{4}\d{4}$/.test(mobile)
+    ? { sql: 'recipientMobile GLOB ?', values: [mobile.replaceAll('*', '?')] }
+    : byPhone(mobile);
 export const byPhoneTail: Search = text => ({ sql: 'recipientTail = ?', values: [text] });
 
 /** Finds what any of these finds. */

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import type { Database } from '@/station/plumbing/database';
 import { waitingSql } from '@/station/topics/parcels/parcels';
+import { byPhone } from '@/station/topics/parcels/parcelSearch';
 import type { Platform } from '@/station/plumbing/platform';
 import { Refusal } from '@/station/plumbing/refusal';
 import { now } from '@/station/plumbing/time';
@@ -26,12 +27,9 @@ const countWaiting = (db: Database, stationId: number) =>
 /** A customer queues for all parcels that wait under the number. Who asks again keeps the place. */
 export function askForParcels({ db, queue }: Platform, stationId: number, customerMobile: string) {
   if (!queue.isAtWork(stationId)) throw new Refusal('驿站暂未开工，请直接到店出示取件码');
+  const { sql, values = [] } = byPhone(customerMobile);
   const parcelIds = db
-    .all<{ id: number }>(
-      `SELECT id FROM parcel WHERE stationId = ? AND recipientMobile = ? AND ${waitingSql}`,
-      stationId,
-      customerMobile,
-    )
+    .all<{ id: number }>(`SELECT id FROM parcel WHERE stationId = ? AND ${sql} AND ${waitingSql}`, stationId, ...values)
     .map(({ id }) => id)
     .join(',');
   if (!parcelIds) throw new Refusal('没有查到待取的包裹，请核对手机号');
