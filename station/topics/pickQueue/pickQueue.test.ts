@@ -84,3 +84,34 @@ test("a task has its own parcels and its fee, and is no other station's", async 
   await station.signIn('station2');
   await expect(call('parcelApi/queryParcelByType.do', search)).rejects.toThrow('取件任务不存在');
 });
+
+test('who asks again keeps the place until a parcel is fetched, the turn has come or the day is over', async () => {
+  await station.signIn();
+  await connect();
+  const recipientMobile = '13900008888';
+  const { db } = station.platform;
+  const take = async (mobile = recipientMobile) => (await save({ recipientMobile: mobile })).parcelId;
+  const fetchParcel = (packetIds?: number) => call('parcelApi/pickPacket.do', { packetIds });
+  const waiting = async () => (await lists()).unDeal.filter(task => task.customerMobile === recipientMobile);
+
+  const [first, second] = [await take(), await take('139****8888')];
+  const { code, count } = await queueAs(recipientMobile);
+  expect(count).toBe(2);
+  await take();
+  expect(await queueAs(recipientMobile)).toMatchObject({ code, count: 3 });
+  await fetchParcel(first);
+  expect(await queueAs(recipientMobile)).toMatchObject({ code: code + 1, count: 2 });
+
+  const id = Number((await waiting())[0]!.id);
+  reportTask(station.platform, 1001, id, '2');
+  await take();
+  expect(await queueAs(recipientMobile)).toMatchObject({ code: code + 2, count: 3 });
+  await fetchParcel(second);
+  reportTask(station.platform, 1001, id, '3'); // the visit that had begun
+  expect(await waiting()).toMatchObject([{ code: code + 2 }]);
+  expect(await queueAs(recipientMobile)).toMatchObject({ code: code + 2, count: 2 });
+
+  db.run('UPDATE pickTask SET createTime = createTime - 86400');
+  expect(await queueAs(recipientMobile)).toMatchObject({ code: 1, count: 2 });
+  expect(await waiting()).toHaveLength(1);
+});

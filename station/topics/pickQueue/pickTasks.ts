@@ -24,44 +24,65 @@ const countWaiting = (db: Database, stationId: number) =>
     stationId,
   ) ?? 0;
 
-/** A customer queues for all parcels that wait under the number. Who asks again keeps the place. */
+/**
+ * A customer queues for all parcels that wait under the number. Who asks again keeps the place, unless it is an earlier
+ * day's, its turn has come or some of its parcels are gone: then the same task starts anew.
+ */
 export function askForParcels({ db, queue }: Platform, stationId: number, customerMobile: string) {
   if (!queue.isAtWork(stationId)) throw new Refusal('驿站暂未开工，请直接到店出示取件码');
   const { sql, values = [] } = byPhone(customerMobile);
-  const parcelIds = db
+  const waiting = db
     .all<{ id: number }>(`SELECT id FROM parcel WHERE stationId = ? AND ${sql} AND ${waitingSql}`, stationId, ...values)
-    .map(({ id }) => id)
-    .join(',');
-  if (!parcelIds) throw new Refusal('没有查到待取的包裹，请核对手机号');
-  const place = db.get<PickTask>(
+    .map(({ id }) => String(id));
+  if (!waiting.length) throw new Refusal('没有查到待取的包裹，请核对手机号');
+  const parcelIds = waiting.join(',');
+  const known = db.get<PickTask>(
     'SELECT * FROM pickTask WHERE stationId = ? AND customerMobile = ? AND endTime IS NULL',
     stationId,
     customerMobile,
   );
-  if (place) return place;
   const midnight = dayjs().startOf('day').unix();
+  const keepsPlace =
+    known?.startTime === null &&
+    known.createTime >= midnight &&
+    known.parcelIds.split(',').every(id => waiting.includes(id));
+  if (keepsPlace) {
+    db.update('pickTask', known.id, { parcelIds });
+    return { ...known, parcelIds };
+  }
   const last =
     db.one<number>('SELECT max(code) FROM pickTask WHERE stationId = ? AND createTime >= ?', stationId, midnight) ?? 0;
-  const task = db.insertRow<PickTask>('pickTask', {
-    stationId,
-    code: last + 1,
-    customerMobile,
-    parcelIds,
-    createTime: now(),
-  });
+  const place = { code: last + 1, parcelIds, createTime: now(), startTime: null };
+  if (known) db.update('pickTask', known.id, place);
+  else db.insert('pickTask', { stationId, customerMobile, ...place });
   queue.tell(stationId, 'createTask', { waitNum: countWaiting(db, stationId) });
-  return task;
+  return place;
+}
+
+/** Who asked again while being served may have got only what was there before: the parcels for which they still queue. */
+function restOf(db: Database, { startTime, parcelIds }: PickTask) {
+  if (startTime !== null) return undefined;
+  const waiting = db.all<{ id: number }>(
+    `SELECT id FROM parcel WHERE id IN (SELECT value FROM json_each(?)) AND ${waitingSql}`,
+    `[${parcelIds}]`,
+  );
+  const isPart = waiting.length > 0 && waiting.length < parcelIds.split(',').length;
+  return isPart ? waiting.map(({ id }) => id).join(',') : undefined;
 }
 
 /** What the station reports of a task: "2" taken in hand, "3" done. */
 export function reportTask({ db, queue }: Platform, stationId: number, id: number, status: string) {
   if (status !== '2' && status !== '3') return;
-  db.run(
-    'UPDATE pickTask SET startTime = coalesce(startTime, ?), endTime = ? WHERE id = ? AND stationId = ? AND endTime IS NULL',
-    now(),
-    status === '3' ? now() : null,
+  const task = db.get<PickTask>(
+    'SELECT * FROM pickTask WHERE id = ? AND stationId = ? AND endTime IS NULL',
     id,
     stationId,
   );
+  if (task) {
+    const isDone = status === '3';
+    const rest = isDone && restOf(db, task);
+    const taken = { startTime: task.startTime ?? now(), endTime: isDone ? now() : null };
+    db.update('pickTask', id, rest ? { parcelIds: rest } : taken);
+  }
   queue.tell(stationId, 'updateTaskStatus', { waitNum: countWaiting(db, stationId) });
 }
