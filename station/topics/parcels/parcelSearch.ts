@@ -38,5 +38,8 @@ export const byAny =
     };
   };
 
+/** The app takes every long text for a waybill, also a whole code. */
+export const byMailNoOrCode = byAny(byMailNo, byWholeCode);
+
 /** For a text of which nobody says what it is. */
 export const byAnything = byAny(byMailNo, byNumber, byWholeCode, byPhone, byPhoneTail);

@@ -26,6 +26,7 @@ test('finds parcels by what people type, and shows their codes so that every row
     ['6677', '2', shelved],
     ['13755556677', '2', shelved],
     ['78000000000030', '3', shelved],
+    ['D2-3-95302', '3', shelved], // the app takes a long text for a waybill
     ['%', '1', null],
   ];
   for (const [text, type, expected] of texts) {

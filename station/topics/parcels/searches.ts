@@ -3,7 +3,7 @@ import type { Call } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
 import { listedParcel, shownColumns, withShownColumns } from './parcelRecord';
 import { parcelStatus, readParcel, stockedMailNo, waitingStatuses, type Parcel } from './parcels';
-import { byAny, byExtractCode, byMailNo, byNumber, byPhone, byPhoneTail, byWholeCode } from './parcelSearch';
+import { byAny, byExtractCode, byMailNoOrCode, byNumber, byPhone, byPhoneTail, byWholeCode } from './parcelSearch';
 import { parcelsOf } from './chosen';
 
 /** What a search shows at most. */
@@ -14,7 +14,7 @@ const searchOf = {
   0: byAny(byExtractCode, byWholeCode),
   1: byAny(byNumber, byWholeCode),
   2: byAny(byPhone, byPhoneTail),
-  3: byMailNo,
+  3: byMailNoOrCode,
 };
 
 /** The tabs ask for a group by its first state. */

@@ -5,7 +5,7 @@ import { isRedListedSql, listedParcel, shownColumns } from '@/station/topics/par
 import {
   byAny,
   byAnything,
-  byMailNo,
+  byMailNoOrCode,
   byNumber,
   byPhone,
   byPhoneTail,
@@ -19,7 +19,7 @@ const byCode = byAny(byNumber, byWholeCode);
 
 /** How a typed text is looked for, by the kind that the app guessed; without one it may be any of them. */
 const searches: Record<number, (text: string) => Condition> = {
-  1: byMailNo,
+  1: byMailNoOrCode,
   2: byCode,
   3: byPhone,
   5: byAny(byPhoneTail, byPhone), // the menu of kinds has only this one for phones
