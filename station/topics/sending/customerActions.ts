@@ -22,9 +22,11 @@ function readCode(picture: Buffer) {
   }
 }
 
-const insertContact = `INSERT INTO recipient
+const keepContact = `INSERT INTO recipient
   (userId, createTime, customerType, authentication, recipientMobile, recipientName, provinceName, cityName, areaName, address)
-  VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?) ON CONFLICT (userId, recipientMobile)`;
+  VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?) ON CONFLICT (userId, recipientMobile)
+  DO UPDATE SET recipientName = excluded.recipientName, provinceName = excluded.provinceName,
+    cityName = excluded.cityName, areaName = excluded.areaName, address = excluded.address`;
 
 export const customerActions = {
   'appSend/generalInput': (call: Call): ParsedContact => parseAddress(call.needed('word', '识别内容')),
@@ -46,14 +48,13 @@ export const customerActions = {
     const order = ownOrder(call, 'sendId');
     const [sender, receiver] = [firstNumber(order.sendPhone), firstNumber(order.receivePhone)];
     if (isMobile(receiver)) {
-      const place = [order.receiveProvince, order.receivePlace, order.receiveArea, order.receiveDetailPlace];
-      db.run(`${insertContact} DO NOTHING`, stationId, timeText(), 2, 0, receiver, order.receiveName, ...place);
+      const { receiveName, receiveProvince, receivePlace, receiveArea, receiveDetailPlace } = order;
+      const person = [receiver, receiveName, receiveProvince, receivePlace, receiveArea, receiveDetailPlace];
+      db.run(`${keepContact} WHERE customerType <> 1`, stationId, timeText(), 2, 0, ...person); // customers keep their data
     }
     if (!isMobile(sender)) return undefined;
     return db.get(
-      `${insertContact} DO UPDATE SET customerType = 1, authentication = max(authentication, excluded.authentication),
-         recipientName = excluded.recipientName, provinceName = excluded.provinceName, cityName = excluded.cityName,
-         areaName = excluded.areaName, address = excluded.address
+      `${keepContact}, customerType = 1, authentication = max(authentication, excluded.authentication)
        RETURNING id, recipientName, recipientMobile, provinceName, cityName, areaName, address, status, customerType`,
       stationId,
       timeText(),

@@ -211,14 +211,18 @@ test('the print follows the settings, and only the first one sends SMS', async (
   expect(held(station.platform, 1001, 'buyCount')).toBe(sms - 1);
 });
 
-test('both parties become contacts; a parcel makes the receiver a recipient', async () => {
-  const sender = await send('appSend/updateCustomer', { sendId: await place() });
+test('both parties become contacts at their last address; a parcel makes the receiver a recipient, who keeps it', async () => {
+  const keep = async (receiveDetailPlace: string) =>
+    send('appSend/updateCustomer', { sendId: await place({ receiveDetailPlace }) });
+  const receiver = () =>
+    station.platform.db.get('SELECT customerType, address FROM recipient WHERE recipientMobile = ?', form.receivePhone);
+  await keep('中山北路88号');
+  const sender = await keep('中山北路90号');
   expect(sender).toMatchObject({ recipientMobile: '13911110001', customerType: 1, address: '文三路1号' });
-  const type = () =>
-    station.platform.db.one('SELECT customerType FROM recipient WHERE recipientMobile = ?', form.receivePhone);
-  expect(type()).toBe(2);
+  expect(receiver()).toEqual({ customerType: 2, address: '中山北路90号' });
   await save({ recipientMobile: form.receivePhone });
-  expect(type()).toBe(1);
+  await keep('中山北路92号');
+  expect(receiver()).toEqual({ customerType: 1, address: '中山北路90号' });
 });
 
 test('a sticker takes one order, which the customer prints only where the station allows it', async () => {
