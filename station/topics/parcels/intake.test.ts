@@ -1,9 +1,10 @@
 import { sendDueNotices } from '@/station/topics/notices/notices';
 import { call, packet, save, station, texts } from '@/station/demoStation';
+import { today } from '@/station/plumbing/time';
 
 test('a saved parcel raises the shelf maximum, enters the contact book and is announced', async () => {
   await save({ frameCode: '4-1', num: '95000', mailNo: '78000000000001', recipientMobile: '13711110000' });
-  await save({ frameCode: 'A4-1', num: '26007', encodeType: '5', mailNo: '78000000000002' });
+  await save({ frameCode: 'A4-1', num: `${today().slice(-2)}007`, encodeType: '5', mailNo: '78000000000002' });
   await expect(call('shelfApi/queryShelfMaxNumDetail.do')).resolves.toMatchObject({
     goodShelvesSerialMap: { '4-1': '95000' },
     goodShelvesDateSerialMap: { '4-1': '7' },

@@ -1,18 +1,21 @@
+import dayjs from 'dayjs';
 import type { ShelfInfo } from '@/business/domain/types/shelf';
 import { Request, type Call } from '@/station/plumbing/call';
-import type { Database } from '@/station/plumbing/database';
 import { Refusal } from '@/station/plumbing/refusal';
 import { today } from '@/station/plumbing/time';
 
-/** Today's highest number on each layer for one way of numbering; `start` skips the day's two digits. */
-function highestNumbers(db: Database, stationId: number, encodeType: string, start: number) {
+/**
+ * Today's highest number on each layer for one way of numbering, without what was numbered yesterday and stored today: it
+ * would lead today's codes into yesterday's series. `day` reads from a number whose series it is.
+ */
+function highestNumbers({ db, stationId }: Call, encodeType: string, running: string, day: string) {
   const rows = db.all<{ layer: string; highest: number }>(
-    `SELECT layer, max(CAST(substr(num, ?) AS INTEGER)) AS highest FROM parcel
-     WHERE stationId = ? AND arriveDay = ? AND encodeType = ? AND layer <> '' GROUP BY layer`,
-    start,
+    `SELECT layer, max(CAST(${running} AS INTEGER)) AS highest FROM parcel
+     WHERE stationId = ? AND arriveDay = ? AND encodeType = ? AND layer <> '' AND ${day} <> ? GROUP BY layer`,
     stationId,
     today(),
     encodeType,
+    dayjs().subtract(1, 'day').date(),
   );
   // The app reads texts only.
   return Object.fromEntries(rows.map(({ layer, highest }) => [layer, String(highest)]));
@@ -76,8 +79,8 @@ export const shelfApi = {
     }
   },
 
-  'shelfApi/queryShelfMaxNumDetail.do': ({ db, stationId }: Call) => ({
-    goodShelvesSerialMap: highestNumbers(db, stationId, '2', 1),
-    goodShelvesDateSerialMap: highestNumbers(db, stationId, '5', 3),
+  'shelfApi/queryShelfMaxNumDetail.do': (call: Call) => ({
+    goodShelvesSerialMap: highestNumbers(call, '2', 'num', 'num / 1000'), // the 26th begins with 26001
+    goodShelvesDateSerialMap: highestNumbers(call, '5', 'substr(num, 3)', 'substr(num, 1, 2) + 0'), // and here with 261
   }),
 };
