@@ -69,6 +69,7 @@ test('a parcel is fetched, moved and corrected; a lost reply keeps the form and 
   await text('3层').click();
   await button('确定').click();
   await labelled('包裹编号').fill('9876');
+  await field('运单号').click(); // leaving it fetches the parcel again
   await field('姓名').fill('欧阳晓晓');
   await app.screenshot('move');
   await app.fault('parcelApi/transferParcel.do', 'drop-reply');

@@ -49,7 +49,7 @@ export default function MoveDataBasePage() {
       page: 'CustomerDetailPage',
       params: {
         modifyInfo: contactOnForm(oldUser, phone, name),
-        callback: (contact?: Partial<Contact>) => contact && move.takeContact(contact),
+        callback: (contact?: Partial<Contact>) => contact && move.takeContact(contact, phone),
       },
     });
 

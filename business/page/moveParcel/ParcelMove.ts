@@ -49,9 +49,14 @@ const emptyForm = {
 
 /** Gives a parcel in stock another place, with what the operator corrects on the way. */
 export class ParcelMove extends StateHolder<MoveState> {
-  /** The parcel that was fetched last, with the waybill that found it. */
+  /** The parcel on the form, until the field holds another waybill than the one that found it. */
   private goodsInfo?: Pick<ParcelRecord, 'parcelId' | 'arriveTimestamp'> & { mailNo: string; frameCode: string };
 
+  /** What was entered for each waybill since a parcel last filled the form. */
+  private entered: Partial<Record<string, Partial<MoveState>>> = {};
+  /** Fetches are numbered: what comes behind a newer reply, or behind a move, is outdated. */
+  private lastAsked = 0;
+  private lastAnswered = 0;
   private movedAt = 0;
 
   constructor(private readonly services: MoveServices) {
@@ -65,29 +70,39 @@ export class ParcelMove extends StateHolder<MoveState> {
     });
   }
 
-  change = (changes: Partial<MoveState>) => this.set(changes);
+  /** What the operator enters. It outlasts every fetch of the waybill that stands in the field. */
+  change = (changes: Partial<MoveState>) => {
+    this.set(changes);
+    const { mailNo } = this.state;
+    this.entered[mailNo] = { ...this.entered[mailNo], ...changes };
+    if (this.goodsInfo?.mailNo !== mailNo) this.goodsInfo = undefined;
+  };
 
   /** The shelves of a parcel that lies on none open without a choice, and may be confirmed so. */
   selectPicker = (selectPickerValue: PickerValue) => {
-    if (selectPickerValue[1] !== '') this.set({ selectPickerValue });
+    if (selectPickerValue[1] !== '') this.change({ selectPickerValue });
   };
 
   resetData = () => {
     this.goodsInfo = undefined;
+    this.entered = {};
+    this.lastAnswered = this.lastAsked;
     this.set(emptyForm);
   };
 
   /** A whole waybill that was scanned or spoken. */
   enterWaybill = (mailNo: string) => {
-    this.set({ mailNo });
+    this.change({ mailNo });
     return this.searchInfoByMail();
   };
 
   searchInfoByMail = async () => {
     const { mailNo } = this.state;
     if (!simpleCheckWayBillNo(mailNo)) return;
+    const turn = ++this.lastAsked;
     const parcel = await this.services.getParcel(mailNo).catch(() => null);
-    if (parcel === null || mailNo !== this.state.mailNo) return;
+    if (parcel === null || turn <= this.lastAnswered || mailNo !== this.state.mailNo) return;
+    this.lastAnswered = turn;
     const {
       parcelId,
       arriveTimestamp,
@@ -97,15 +112,19 @@ export class ParcelMove extends StateHolder<MoveState> {
       recipientMobile = '',
       recipientName = '',
     } = parcel ?? {};
-    void this.queryCustomerList(recipientMobile, recipientName).catch(() => {}); // only the marks depend on it
+    const entered = this.entered[mailNo];
+    // Only the marks depend on it.
+    if (entered?.phone === undefined) void this.queryCustomerList(recipientMobile, recipientName).catch(() => {});
     this.goodsInfo = parcelId === undefined ? undefined : { parcelId, arriveTimestamp, frameCode, mailNo };
     if (!this.goodsInfo) return this.services.tell(notInStock);
+    this.entered = { [mailNo]: entered };
     this.set({
-      selectPickerValue: frameCode ? splitCode(frameCode) : this.state.selectPickerValue,
+      selectPickerValue: frameCode ? splitCode(frameCode) : emptyForm.selectPickerValue,
       autoNumber: String(parcel?.num ?? ''),
       name: recipientName,
       phone: recipientMobile,
       selectCompany: { companyId, companyName },
+      ...entered,
     });
   };
 
@@ -114,29 +133,35 @@ export class ParcelMove extends StateHolder<MoveState> {
     this.set({ oldUser, ...noticeWaysOf(oldUser) });
   }
 
-  takeContact = (oldUser: Partial<Contact>) =>
-    this.set({
-      oldUser,
-      phone: oldUser.recipientMobile ?? '',
-      name: oldUser.recipientName ?? '',
-      ...noticeWaysOf(oldUser),
-    });
+  /** A contact that was looked up, or edited, for the phone that stood on the form then. */
+  takeContact = (oldUser: Partial<Contact>, phoneThen: string) => {
+    const { recipientMobile: phone = '', recipientName: name = '' } = oldUser;
+    const contact = { oldUser, name, ...noticeWaysOf(oldUser) };
+    if (phone !== phoneThen) this.change({ ...contact, phone });
+    else if (this.isPhoneOfParcel(phone)) this.change(contact);
+  };
+
+  /** Until its parcel has come, a waybill stands beside the phone of the one before. */
+  private isPhoneOfParcel(phone: string) {
+    const isOwn = this.goodsInfo !== undefined || this.entered[this.state.mailNo]?.phone !== undefined;
+    return isOwn && phone === this.state.phone;
+  }
 
   checkPhoneUser = async () => {
     const { services } = this;
     const { phone } = this.state;
     if (!checkSimpleMobilePhone(phone)) return services.tell('输入的手机号不正确');
     const contact = await services.getPhoneUser(phone).catch(() => undefined);
-    if (!contact?.recipientMobile || phone !== this.state.phone) return;
+    if (!contact?.recipientMobile || !this.isPhoneOfParcel(phone)) return;
     if (contact.status === recipientStatus.red) {
       services.say('红名单客户');
       services.alert('', '红名单客户', [
-        { text: '剔除', onPress: () => this.set({ phone: '', name: '' }) },
+        { text: '剔除', onPress: () => this.change({ phone: '', name: '' }) },
         { text: '继续入库' },
       ]);
     }
     if (contact.status === recipientStatus.black) services.say('黑名单客户');
-    this.takeContact(contact);
+    this.takeContact(contact, phone);
   };
 
   /** Moves only the parcel whose waybill stands in the field; another one is fetched first, to be looked at. */
@@ -144,8 +169,7 @@ export class ParcelMove extends StateHolder<MoveState> {
     const { goodsInfo, services } = this;
     const { mailNo, autoNumber, name, phone, selectCompany, selectPickerValue } = this.state;
     if (!mailNo && Date.now() - this.movedAt < doubleTapTime) return; // it would call the move a failure
-    if (goodsInfo?.mailNo !== mailNo)
-      return simpleCheckWayBillNo(mailNo) ? this.searchInfoByMail() : services.tell(notInStock);
+    if (!goodsInfo) return simpleCheckWayBillNo(mailNo) ? this.searchInfoByMail() : services.tell(notInStock);
     const isSamePlace = goodsInfo.frameCode && isEqual(selectPickerValue, splitCode(goodsInfo.frameCode));
     await services.transfer({
       ...goodsInfo,
