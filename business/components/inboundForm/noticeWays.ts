@@ -17,9 +17,9 @@ const bySendType: Partial<Record<string, NoticeWays>> = {
 /** How a contact is told of a parcel; undefined when the contact doesn't say. */
 export const noticeWaysOf = ({ sendType }: Partial<Contact>) => bySendType[String(sendType)];
 
-/** What the contact's page is opened with from a parcel's form. */
+/** What the contact's page is opened with from a parcel's form: a phone that was corrected is another contact's. */
 export const contactOnForm = (oldUser: Partial<Contact>, recipientMobile: string, recipientName: string) => ({
-  ...oldUser,
+  ...(oldUser.recipientMobile === recipientMobile && oldUser),
   recipientMobile,
   recipientName,
   recipientPhone: '',
