@@ -24,7 +24,7 @@ test.each([
   expect((await getCompanyByMail({ expressCompanyList, mailNo })).companyId).toBe(companyId);
 });
 
-test("the courier chosen last comes before the server's", async () => {
+test("the courier chosen last comes before the server's, as long as the station has him", async () => {
   const expNames = [
     { expId: 11, expName: '张' },
     { expId: 12, expName: '李' },
@@ -36,6 +36,8 @@ test("the courier chosen last comes before the server's", async () => {
   await setSerializer({ userId: 7, key: '2', value: '11' });
   expect(await choose()).toEqual(expNames[0]);
   await setSerializer({ userId: 7, key: '2', value: '99' });
+  expect(await choose()).toEqual(expNames[1]);
+  serve({ expNames });
   expect(await choose()).toEqual({});
 });
 

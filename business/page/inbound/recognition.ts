@@ -32,7 +32,7 @@ export async function getCompanyByMail({
   return companyPinY ? getPostInfo({ kdCompanyList: expressCompanyList, companyPinY }) : {};
 }
 
-/** The company's couriers, and the one that the user chose last or else the server names. */
+/** The company's couriers, and the one that the user chose last and who still comes, or else the server names. */
 export async function getCooperationCourierList({
   selectCompany: { companyId },
   userId,
@@ -46,7 +46,8 @@ export async function getCooperationCourierList({
     _options: { shouldHandleError: false },
   });
   const cooperationCourierList = couriers?.expNames ?? [];
-  const preferred = (await getDeSerializer<Id>({ userId, key: String(companyId) })) || couriers?.expId;
-  const selectCourier: Partial<Courier> = cooperationCourierList.find(({ expId }) => isSameId(expId, preferred)) ?? {};
+  const chosen = await getDeSerializer<Id>({ userId, key: String(companyId) });
+  const find = (id?: Id | null) => cooperationCourierList.find(({ expId }) => isSameId(expId, id));
+  const selectCourier: Partial<Courier> = find(chosen) ?? find(couriers?.expId) ?? {};
   return { cooperationCourierList, selectCourier };
 }
