@@ -146,7 +146,6 @@ test('a terminal finds its shelf by the label, and has its list again after a ca
   await app.screenshot('check-terminal');
   await fault('selectCheckParcel', 'delay');
   await field('运单号、包裹编号').fill(second.mailNo);
-  await field('运单号、包裹编号').press('Enter');
   await button('完成（1）').click();
   await shows('盘点范围：9号货架');
   assert.equal((await checks())[0]?.checknum, 2);

@@ -23,13 +23,17 @@ export default function InventoryBarGunScanPage(params: ScanParams) {
 
   const finish = () =>
     void check.uploadCheckOrder(checkId => push({ page: 'InventoryResultPage', params: { checkId, ...scope } }));
+  const edit = (typed: string) => {
+    setText(typed);
+    check.edit(typed);
+  };
   const enter = () => {
     if (!check.type(text)) Toast.showShortCenter('请输入正确的单号');
   };
 
   return (
     <Page title="盘库扫描" onBackPressed={leave}>
-      <ListSearch placeholder="运单号、包裹编号、手机号" value={text} onChangeText={setText} onSearch={enter} />
+      <ListSearch placeholder="运单号、包裹编号、手机号" value={text} onChangeText={edit} onSearch={enter} />
       <Text
         style={styles.hint}
       >{`注：${scopeHeader(params, { isTerminal: true })},请扫描该范围在库包裹运单号,未扫描到的件可批量出库`}</Text>

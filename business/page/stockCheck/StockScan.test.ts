@@ -50,12 +50,14 @@ test.each([
   ['a success without a parcel', { e: '200' }, ['未查询到包裹', ['未查询到包裹']], 0],
   ['a busy station', { e: '500', m: '系统繁忙' }, [['系统繁忙']], 1],
   ['no reply', undefined, [], 1],
-])('%s adds no row; the same label is read again only while it has no answer', async (_, reply, told, lookUps) => {
+])('%s adds no row; read again, the label is refused again or looked up', async (_, reply, told, lookUps) => {
   const { check, scan, answer, listed, heard, waiting } = openCheck();
   scan(1);
   await answer(reply);
+  expect(heard.splice(0)).toEqual(told);
   scan(1);
-  expect([listed(), heard, waiting.length]).toEqual([[], told, lookUps]);
+  check.scan('78000001', { beeps: true }); // a camera goes on seeing it
+  expect([listed(), heard, waiting.length]).toEqual([[], lookUps ? [] : told, lookUps]);
   check.type('78000001');
   expect(waiting).toHaveLength(lookUps + 1);
 });
@@ -98,6 +100,27 @@ test('what got no answer is looked up again before a save; while one is missing,
   await answer({ e: '500', m: '该包裹已出库' });
   expect(save.mock.calls).toEqual([[[parcel(1), parcel(3), parcel(9)]]]);
   expect(heard).toEqual([['系统繁忙，请稍后再试'], '未查询到包裹', ['该包裹已出库']]);
+});
+
+test('a save first takes the waybill that was typed and not entered, and passes over all else in the field', async () => {
+  const { check, answer, save, waiting, heard } = openCheck([parcel(1)]);
+  const finish = async (typed?: string) => {
+    if (typed !== undefined) check.edit(typed);
+    void check.uploadCheckOrder(() => {});
+    await new Promise(resolve => setTimeout(resolve));
+    return save.mock.calls.splice(0).map(([list]) => list.length);
+  };
+  expect([await finish('5678'), await finish('78000001')]).toEqual([[1], [1]]);
+  expect(await finish('78000002')).toEqual([]);
+  await answer();
+  expect(await finish()).toEqual([]);
+  await answer(found(2));
+  expect([save.mock.calls.splice(0), await finish()]).toEqual([[[[parcel(2), parcel(1)]]], [2]]);
+
+  check.edit('A9-1-27003');
+  check.type('A9-1-27003');
+  await answer(found(3));
+  expect([await finish(), waiting, heard]).toEqual([[3], [], []]);
 });
 
 test('an empty list is not saved, and after a refused save the check goes on', async () => {

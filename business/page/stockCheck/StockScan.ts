@@ -27,9 +27,13 @@ const isBusy = ({ e, m = '' }: ApiEnvelope<unknown>) => e !== '200' && /繁忙|�
 /** The parcels that were found in one stock check, newest first. Look-ups don't wait for each other. */
 export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] }> {
   private lastCode = '';
+  /** What was typed in a terminal's field and not entered yet. */
+  private draft = '';
   private readonly lookUps = new RunningWork();
   /** Waybills whose look-up has no answer so far. Left out of a save, their parcels would count as missing. */
   private readonly unanswered = new Set<string>();
+  /** Why waybills weren't found. */
+  private readonly refusals = new Map<string, string>();
   /** While the check is saved or cancelled nothing is taken: it would be in no save. */
   private isEnding = false;
 
@@ -42,7 +46,12 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
 
   /** A camera reads one label again and again. A terminal beeps by itself, also for what isn't taken. */
   scan(code: string, { beeps }: { beeps: boolean }) {
-    if (!simpleCheckWayBillNo(code) || code === this.lastCode) return;
+    if (!simpleCheckWayBillNo(code)) return;
+    if (code === this.lastCode) {
+      const refusal = this.refusals.get(code);
+      if (refusal && !beeps) this.refuse(notFound, refusal); // at a terminal, silence means that the parcel is listed
+      return;
+    }
     if (this.isEnding) {
       if (!beeps) this.services.speak(notTaken);
       return;
@@ -52,17 +61,25 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
     this.take(code);
   }
 
-  /** Returns whether the text is a waybill number. */
+  /** What stands in a field: a save takes it along unless it was entered. */
+  edit = (text: string) => void (this.draft = text);
+
+  /** Enters a text. Returns whether it is a waybill number. */
   type(text: string) {
     if (!simpleCheckWayBillNo(text)) return false;
     if (this.isEnding) this.services.speak(notTaken);
-    else this.take(text);
+    else {
+      this.draft = '';
+      this.take(text);
+    }
     return true;
   }
 
   /** Saves the list once every look-up is answered. Scans count again when `onSaved` has ended. */
   uploadCheckOrder(onSaved: (checkId: Id) => unknown) {
     return this.end(async () => {
+      if (simpleCheckWayBillNo(this.draft) && !this.lists(this.draft)) this.unanswered.add(this.draft);
+      this.draft = '';
       await this.lookUps.ended();
       await Promise.all([...this.unanswered].map(this.lookUp));
       if (this.unanswered.size) return; // a toast has told why
@@ -84,26 +101,34 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
       .finally(() => (this.isEnding = false));
   }
 
+  private lists(code: string) {
+    return this.state.parcelList.some(({ f_mail_no }) => f_mail_no === code);
+  }
+
   private take(code: string) {
-    if (this.state.parcelList.some(({ f_mail_no }) => f_mail_no === code)) return this.refuse(duplicate);
+    if (this.lists(code)) return this.refuse(duplicate);
     this.unanswered.add(code);
     void this.lookUps.track(this.lookUp(code));
   }
 
   private readonly lookUp = async (code: string) => {
+    this.refusals.delete(code);
     const reply = await this.services.lookUp(code).catch(passOnFault);
     if (reply && !isBusy(reply)) {
       this.unanswered.delete(code);
-      return this.takeReply(reply);
+      return this.takeReply(code, reply);
     }
     if (reply) this.services.toast(reply.m);
     if (this.lastCode === code) this.lastCode = '';
   };
 
-  private takeReply({ e, m, data }: ApiEnvelope<Partial<CheckParcel>>) {
-    if (e !== '200') return this.refuse(notFound, m);
-    const id = data?.f_parcel_id;
-    if (id === undefined) return this.refuse(notFound);
+  private takeReply(code: string, { e, m, data }: ApiEnvelope<Partial<CheckParcel>>) {
+    const id = e === '200' ? data?.f_parcel_id : undefined;
+    if (id === undefined) {
+      const refusal = (e !== '200' && m) || notFound;
+      this.refusals.set(code, refusal);
+      return this.refuse(notFound, refusal);
+    }
     const { parcelList } = this.state;
     if (parcelList.some(({ f_parcel_id }) => isSameId(f_parcel_id, id))) return this.refuse(duplicate);
     this.set({ parcelList: [{ ...data, f_parcel_id: id }, ...parcelList] });
