@@ -1,6 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useStationId } from '@/app/store/hooks';
+import { errorsApart } from '@/app/voice/errorsApart';
 import { playVoice } from '@/app/voice/playSound';
 import { PromptQueue } from '@/app/voice/promptQueue';
 import { getOutWay } from '@/business/domain/parcel/outStore';
@@ -16,7 +17,12 @@ export function usePhotoOut(photoWay: PhotoWay, copiesToAlbum = false) {
   const ask = useAsk();
   const queue = useUploadQueue(copiesToAlbum);
   const [shutter] = useState(() => new Shutter());
-  const [prompts] = useState(() => new PromptQueue({ keepsRepeats: () => true }));
+  const [prompts] = useState(() => new PromptQueue({ keepsRepeats: () => true, speak: errorsApart() }));
+  /** Each label has its own phrase. That of one that isn't taken can't wait: it would seem to be the next label's. */
+  const speakAtTerminal = (phrase: string) => {
+    if (phrase === '错误') prompts.interrupt();
+    prompts.playVoiceUtil(phrase);
+  };
   const [engine] = useState(
     () =>
       new PhotoOut({
@@ -25,8 +31,7 @@ export function usePhotoOut(photoWay: PhotoWay, copiesToAlbum = false) {
         queue,
         takePhoto: shutter.take,
         deleteFile,
-        // Each label at a terminal has its own phrase, which the next one mustn't cut off.
-        speak: photoWay === 'terminal' ? prompts.playVoiceUtil : playVoice,
+        speak: photoWay === 'terminal' ? speakAtTerminal : playVoice,
       }),
   );
   useEffect(() => engine.workWith(photoWay), [engine, photoWay]);
