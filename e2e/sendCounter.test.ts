@@ -28,6 +28,11 @@ const pastGate = () => pastDoubleTap(3000);
 async function paste(party: 'sender' | 'receiver', words: string) {
   await block(party).getByText('智能录入').click();
   await field('依次输入地址').fill(words);
+}
+
+async function pasteAndRecognise(...pasted: Parameters<typeof paste>) {
+  const [party] = pasted;
+  await paste(...pasted);
   await button('识别').click();
   await block(party).getByText('智能录入').waitFor();
 }
@@ -46,7 +51,7 @@ test('from the home screen to printed waybills; a run that stops makes no furthe
   await buttonWith(new RegExp(known)).click();
   await app.phone.getByTestId('suggestions').waitFor({ state: 'detached' });
   await block('sender').getByPlaceholder('发件人').fill('林小满');
-  await paste('receiver', '周雨 13805170321 江苏南京鼓楼区中山北路88号');
+  await pasteAndRecognise('receiver', '周雨 13805170321 江苏南京鼓楼区中山北路88号');
   await holds('运费', '10.00');
   await text('生活用品').click();
   await app.screenshot('send-goods');
@@ -158,6 +163,7 @@ test('an edit from the clipboard reaches the row; the order is placed again and 
   );
   await pastDoubleTap(2000); // an entry page is on the stack already
   await button('修改订单').click();
+  await paste('receiver', '周雨');
   await buttonWith('点击解析地址').click();
   await shows('省市区:四川省-成都市-锦江区');
   await app.screenshot('send-clipboard');
@@ -172,6 +178,11 @@ test('an edit from the clipboard reaches the row; the order is placed again and 
   await pastDoubleTap(2000);
   await button('再来一单').click();
   await shows('四川省-成都市-锦江区');
+  await paste('receiver', '周雨 13805170321 江苏南京鼓楼区中山北路88号');
+  await button('提交并打印').click();
+  await shows('收件人信息填写不完整');
+  await block('receiver').getByText('手动录入').click();
+  await pastGate();
   await app.fault('appSend/simpleSend', 'drop-reply');
   await button('提交并打印').click();
   await shows('无法连接网络');

@@ -33,7 +33,7 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 
 export function CreateOrderPersonView({ party, person, filled, form, onFocus, onLayout }: Props) {
   const { pushTo } = useNavigation();
-  const smart = useRecognition(party, parsed => form.takeRecognised(party, parsed));
+  const smart = useRecognition(party, form);
   const isSender = party === 'sender';
 
   const type = (field: 'name' | 'address', text: string) => {

@@ -63,6 +63,33 @@ test.each<['sender' | 'receiver', object, string]>([
   expect(toast).toHaveBeenCalledWith(refusal);
 });
 
+test.each([
+  ['sender', '发件人信息填写不完整'],
+  ['receiver', '收件人信息填写不完整'],
+] as const)('a text for the %s that was not recognised sends no order for whom it hides', async (party, refusal) => {
+  const { form } = await filledForm();
+  const entry = form.smartEntries[party];
+  const { name, phone, province, city, area, address } = form.state[`${party}Data`];
+  const parsed = { name, mobile: phone, provinceName: province, cityName: city, areaName: area, address };
+  const steps: [what: string, step: () => void, isSent: boolean][] = [
+    ['without a text', () => entry.show(true), true],
+    ['a text', () => entry.enter('何田 139'), false],
+    ['a late reply to a shorter one', () => form.takeParsedText(party, '何田', parsed), false],
+    ['the order that fills the form', () => form.putPerson(party, { name }), false],
+    ['the fields', () => entry.show(false), true],
+    ['the text again', () => entry.show(true), false],
+    ['a photo', () => form.takeRecognised(party, parsed), true],
+    ['another text', () => entry.enter('周雨'), false],
+    ['its reply', () => form.takeParsedText(party, '周雨', parsed), true],
+  ];
+  for (const [what, step, isSent] of steps) {
+    toast.mockClear();
+    step();
+    expect([what, Boolean(await form.finalRequest())]).toEqual([what, isSent]);
+    expect(toast.mock.calls.flat()).toEqual(isSent ? [] : [refusal]);
+  }
+});
+
 test('a submit takes the focused weight and waits for its price; an older price counts no more', async () => {
   const { form, answer } = await filledForm();
   form.chooseCourier(couriers[1]!);

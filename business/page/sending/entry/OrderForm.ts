@@ -24,6 +24,7 @@ import {
 } from './orderFields';
 import { OrderPlacing } from './OrderPlacing';
 import { contactPerson, nobody, parsedPerson, partyOf, type Party, type PartyBook, type PersonData } from './parties';
+import { SmartEntry } from './SmartEntry';
 import { Suggestions } from './Suggestions';
 
 export interface OrderFormParams {
@@ -74,6 +75,7 @@ const firstState = ({ home }: OrderFormServices, given: OrderFormParams['dataSou
 /** The order that is entered at the counter. */
 export class OrderForm extends StateHolder<OrderFormState> {
   readonly suggestions: Suggestions;
+  readonly smartEntries: Record<Party, SmartEntry> = { sender: new SmartEntry(), receiver: new SmartEntry() };
   /** The last phone given to the real-name check, and the one whose answer the form shows. */
   private sendMobile = '';
   private answeredMobile?: string;
@@ -141,9 +143,17 @@ export class OrderForm extends StateHolder<OrderFormState> {
     if (address !== undefined && placeOf(this.state.senderData) === before) this.putPerson('sender', { address });
   }
 
-  /** From a text, a photo or speech. */
+  /** From a typed or spoken text. One that was changed since it was sent waits for another press. */
+  takeParsedText(party: Party, text: string, parsed: ParsedContact) {
+    const entry = this.smartEntries[party];
+    if (entry.state.parseInfo !== text) return;
+    this.takeRecognised(party, parsed);
+    entry.end();
+  }
+
+  /** From a text or a photo. */
   takeRecognised(party: Party, parsed: ParsedContact) {
-    this.putPerson(party, parsedPerson(parsed));
+    this.choosePerson(party, parsedPerson(parsed));
     if (parsed.note) this.changeGoods({ remark: String(parsed.note) });
     const phone = parsed.phone || parsed.mobile;
     if (party === 'receiver') this.askPrice();
@@ -152,7 +162,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
 
   /** From the clipboard. */
   setOrderInfo(party: Party, person: PersonData) {
-    this.putPerson(party, person);
+    this.choosePerson(party, person);
     if (party === 'sender') this.certifyInfo(person.phone);
     else if (this.state.senderData.phone) this.askPrice();
   }
@@ -160,7 +170,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
   commonContactOnPress(contact: Contact) {
     const hadPhone = this.state.senderData.phone !== '';
     const party = partyOf(contact);
-    this.putPerson(party, contactPerson(contact));
+    this.choosePerson(party, contactPerson(contact));
     if (party === 'sender' && !this.sendMobile) this.certifyInfo(contact.recipientMobile);
     else if (hadPhone) this.askPriceWhenKnown();
   }
@@ -225,7 +235,11 @@ export class OrderForm extends StateHolder<OrderFormState> {
   async finalRequest(onRealNameMissing?: () => void) {
     for (const field of Object.keys(this.state.drafts) as GoodsField[]) this.leaveGoods(field);
     if (Date.now() - this.refusedAt < pressTime) return undefined;
-    const refusal = judgeFinalData(this.state);
+    const refusal = judgeFinalData({
+      ...this.state,
+      ...(this.smartEntries.sender.hidesParty() && { senderData: nobody }),
+      ...(this.smartEntries.receiver.hidesParty() && { receiverData: nobody }),
+    });
     if (refusal) return void Toast.showShortCenter(refusal);
     const { phone } = this.state.senderData;
     const isUnchecked = this.needsRealName() && this.answeredMobile !== phone;
@@ -273,6 +287,11 @@ export class OrderForm extends StateHolder<OrderFormState> {
   private isEdit = () => this.params.originFrom === 'otherModify';
 
   private person = (party: Party) => (party === 'sender' ? this.state.senderData : this.state.receiverData);
+
+  private choosePerson(party: Party, person: PersonData) {
+    this.putPerson(party, person);
+    this.smartEntries[party].outdate();
+  }
 
   private changePerson(party: Party, changes: Partial<PersonData>) {
     const person = { ...this.person(party), ...changes };

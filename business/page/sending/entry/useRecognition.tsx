@@ -1,9 +1,8 @@
-import { useRef, useState } from 'react';
+import { useRef, useSyncExternalStore } from 'react';
 import { ensurePermissions } from '@/app/device/permissions';
 import { getEditCropedImageBase64, getPictureCamera, getPictureImageLibrary } from '@/app/device/photos';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { generalInputActionName, photoDistinguishActionName } from '@/business/domain/sendOrder/sendApi';
-import type { ParsedContact } from '@/business/domain/types/sendOperations';
 import { useSpeech } from '@/app/voice/useSpeech';
 import { PhotoSourceSheet } from '@/business/components/photos/PhotoSourceSheet';
 import type { PhotoSource } from '@/business/components/photos/usePhotoUpload';
@@ -12,6 +11,7 @@ import type { ActionSheetHandle } from '@/common/components/dialogs/ActionSheetV
 import { VoiceDialog } from '@/common/components/dialogs/VoiceDialog';
 import { filePath } from '@/native/files';
 import { useSendService } from '../useSendService';
+import type { OrderForm } from './OrderForm';
 import type { Party } from './parties';
 
 /** As Base64; empty when the user cancels. */
@@ -24,24 +24,22 @@ async function pickPicture(source: PhotoSource) {
 }
 
 /** Fills a party from a text, a photo or speech. The block renders `dialogs`. */
-export function useRecognition(party: Party, onRecognised: (parsed: ParsedContact) => void) {
+export function useRecognition(party: Party, form: OrderForm) {
   const send = useSendService();
   const speech = useSpeech('noCheck');
-  const [isSmart, setSmart] = useState(false);
-  const [parseInfo, setParseInfo] = useState('');
+  const entry = form.smartEntries[party];
+  const { isSmart, parseInfo } = useSyncExternalStore(entry.subscribe, entry.getState);
   const voiceText = useRef('');
   const photoSheet = useRef<ActionSheetHandle>(null);
   const type = party === 'sender' ? 2 : 1;
 
   const parse = useSubmit(async () => {
     if (!parseInfo) return;
-    onRecognised((await send(generalInputActionName, { word: parseInfo, type })) ?? {});
-    setSmart(false);
-    setParseInfo('');
+    form.takeParsedText(party, parseInfo, (await send(generalInputActionName, { word: parseInfo, type })) ?? {});
   });
 
   const readPhoto = async (base64PcData: string) =>
-    onRecognised((await send(photoDistinguishActionName, { base64PcData, type })) ?? {});
+    form.takeRecognised(party, (await send(photoDistinguishActionName, { base64PcData, type })) ?? {});
   const sendPhoto = useSubmit(readPhoto);
   const choosePhoto = async (source: PhotoSource) => {
     const picture = (await ensurePermissions('Camera')) && (await pickPicture(source));
@@ -55,9 +53,9 @@ export function useRecognition(party: Party, onRecognised: (parsed: ParsedContac
   };
   const endSpeech = () => {
     const understood = voiceText.current;
-    setSmart(true);
-    setParseInfo(understood);
-    speech.finish(sentence => setParseInfo(text => (text === understood ? sentence : text))); // typed text stays
+    entry.show(true);
+    entry.enter(understood);
+    speech.finish(sentence => entry.state.parseInfo === understood && entry.enter(sentence)); // typed text stays
   };
 
   const dialogs = (
@@ -73,9 +71,9 @@ export function useRecognition(party: Party, onRecognised: (parsed: ParsedContac
   );
   return {
     isSmart,
-    setSmart,
+    setSmart: entry.show,
     parseInfo,
-    setParseInfo,
+    setParseInfo: entry.enter,
     parse,
     listen,
     askForPhoto: () => photoSheet.current?.show(),
