@@ -10,9 +10,13 @@ export type PriceRequest = SendOperations[typeof calculationMoneyActionName]['re
 const keyOf = ({ expressId, receiveCityName, sendPhone, weight, sendId }: PriceRequest) =>
   [expressId, receiveCityName, sendPhone, Number(weight), sendId].join('|');
 
+const parcelKeyOf = (request: PriceRequest) => keyOf({ ...request, sendPhone: '' });
+
 /** Knows what the freight on show belongs to, and asks for a price only when that has changed. */
 export class FreightPrice {
   private settledFor?: string;
+  /** The same without the sender's phone, while a typed or stored freight is on show. */
+  private givenFor?: string;
   private lastNamed?: string;
   private asked?: { key: string; answer: Promise<void> };
   /** Only the newest price that was asked for counts. */
@@ -27,16 +31,22 @@ export class FreightPrice {
   /** The freight on show was stored with this, or typed for it. Without a request it belongs to nothing. */
   settle(request?: PriceRequest) {
     this.settledFor = this.lastNamed = request && keyOf(request);
+    this.givenFor = request && parcelKeyOf(request);
     this.dropAsked();
   }
 
   /** For a field that was left or a choice: asks if that has changed something, and not again after a refusal. */
   follow(request: PriceRequest) {
-    if (keyOf(request) !== this.lastNamed) void this.isSettled(request);
+    if (keyOf(request) !== this.lastNamed) void this.isAnswered(request);
   }
 
   /** For a press: whether the freight on show belongs to this, after asking if need be. A toast has told why it doesn't. */
-  async isSettled(request: PriceRequest) {
+  isSettled(request: PriceRequest) {
+    if (parcelKeyOf(request) === this.givenFor) this.settle(request); // another freight would be sent unseen
+    return this.isAnswered(request);
+  }
+
+  private async isAnswered(request: PriceRequest) {
     const key = keyOf(request);
     this.lastNamed = key;
     if (key === this.settledFor) this.dropAsked();
@@ -57,6 +67,7 @@ export class FreightPrice {
       if (turn !== this.turn) return;
       if (!money) return Toast.showShortCenter('未查到运费，请输入运费～');
       this.settledFor = key;
+      this.givenFor = undefined;
       this.take(money);
     } catch (failure) {
       passOnFault(failure);
