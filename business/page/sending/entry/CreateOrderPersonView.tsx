@@ -11,7 +11,7 @@ import { look } from '../parts/look';
 import { Mark } from '../parts/marks';
 import { CreateExpressOrderInfoRowView as Row, RenderOrderInfoInput as Input } from './cells';
 import type { OrderForm } from './OrderForm';
-import { cutName, isSoundPhone, type Party, type PersonData } from './parties';
+import { cutName, fitPhone, isSoundPhone, longestPhone, type Party, type PersonData } from './parties';
 import { RegionRow } from './RegionRow';
 import { useRecognition } from './useRecognition';
 
@@ -37,7 +37,8 @@ export function CreateOrderPersonView({ party, person, filled, form, onFocus, on
   const isSender = party === 'sender';
 
   const type = (field: 'name' | 'address', text: string) => {
-    if (text.length === longestAddress && text === person.address) Toast.showShortCenter('地址不能超过50字');
+    const isLastLetter = text.length === person.address.length + 1; // else the field may have cut what was pasted
+    if (text.length === longestAddress && !isLastLetter) Toast.showShortCenter('地址不能超过50字');
     if (checkSimpleEmoji(text)) Toast.showShortCenter('请勿输入表情');
     else form.editPerson(party, { [field]: text });
   };
@@ -57,8 +58,8 @@ export function CreateOrderPersonView({ party, person, filled, form, onFocus, on
         <Input
           value={person.phone}
           placeholder="手机号"
-          maxLength={limitOf(11, filled.phone)}
-          onChangeText={phone => form.editPerson(party, { phone })}
+          maxLength={limitOf(longestPhone, filled.phone)}
+          onChangeText={text => form.editPerson(party, { phone: fitPhone(text, person.phone, filled.phone) })}
           onFocus={onFocus}
           onBlur={leavePhone}
         />
