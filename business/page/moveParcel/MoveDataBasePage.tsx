@@ -49,7 +49,8 @@ export default function MoveDataBasePage() {
       page: 'CustomerDetailPage',
       params: {
         modifyInfo: contactOnForm(oldUser, phone, name),
-        callback: (contact?: Partial<Contact>) => contact && move.takeContact(contact, phone),
+        // The next parcel may have come meanwhile.
+        callback: (contact?: Partial<Contact>) => contact && phone === move.state.phone && move.takeContact(contact),
       },
     });
 

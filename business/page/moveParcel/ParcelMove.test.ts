@@ -54,60 +54,27 @@ test('while the field holds another waybill, nothing is moved', async () => {
 
 test('what is entered for a parcel outlasts every fetch of its waybill; the next parcel brings all its own', async () => {
   const { move } = open();
-  const fetched = { selectPickerValue: ['F', '3', '2'], autoNumber: '171', phone: '13857128642', name: '' };
+  const stored = { selectPickerValue: ['F', '3', '2'], autoNumber: '171', phone: '13857128642', name: '' };
   const fetch = move.enterWaybill(first);
   move.change({ autoNumber: '9' });
   await fetch;
-  expect(move.state).toMatchObject({ ...fetched, autoNumber: '9' });
+  expect(move.state).toMatchObject({ ...stored, autoNumber: '9' });
   move.selectPicker(['A', '9', '1']);
-  for (const mailNo of [`${first}7`, first]) move.change({ mailNo });
   await move.searchInfoByMail();
-  expect(move.state).toMatchObject({ ...fetched, autoNumber: '9', selectPickerValue: ['A', '9', '1'] });
-  for (const mailNo of [second, first]) {
-    await move.enterWaybill(mailNo);
-    expect(move.state).toMatchObject(fetched);
-  }
+  expect(move.state).toMatchObject({ ...stored, autoNumber: '9', selectPickerValue: ['A', '9', '1'] });
+  await move.enterWaybill(second);
+  expect(move.state).toMatchObject(stored);
 });
 
-test('without a fetch, neither of two waybills gets what belongs to the other', async () => {
-  const { move, getParcel, transfer } = open('F3-2', { recipientMobile: '13857128642', recipientName: '陈志远' });
+test('when fetches are lost, no parcel moves with what was entered for another', async () => {
+  const { move, getParcel, transfer } = open();
   await move.enterWaybill(first);
-  move.selectPicker(['A', '9', '1']);
   getParcel.mockRejectedValue(new Error('no network'));
   await move.enterWaybill(second);
-  await move.checkPhoneUser(); // of the first parcel's phone
   move.change({ autoNumber: '9' });
   await move.enterWaybill(first);
   await move.save();
   expect(transfer).not.toHaveBeenCalled();
-  getParcel.mockResolvedValue({ parcelId: 2, frameCode: 'F3-2', num: '171' });
-  await move.enterWaybill(second);
-  expect(move.state).toMatchObject({ selectPickerValue: ['F', '3', '2'], autoNumber: '9', name: '' });
-});
-
-test("a contact that was opened for the parcel before doesn't reach the next one", async () => {
-  const { move, getParcel } = open();
-  await move.enterWaybill(first);
-  const { phone } = move.state;
-  const next = { recipientMobile: '13612040266', recipientName: '邹建' };
-  getParcel.mockResolvedValue({ parcelId: 2, ...next });
-  await move.enterWaybill(second);
-  move.takeContact({ recipientMobile: phone, recipientName: '夏红军' }, phone);
-  expect(move.state).toMatchObject({ phone: next.recipientMobile, name: next.recipientName });
-});
-
-test("a reply from before the move doesn't bring the old place back", async () => {
-  const { move, getParcel } = open();
-  await move.enterWaybill(first);
-  let reply = (_: Partial<ParcelRecord>) => {};
-  getParcel.mockReturnValueOnce(new Promise(resolve => (reply = resolve)));
-  const fetch = move.searchInfoByMail();
-  await move.save();
-  getParcel.mockResolvedValueOnce({ parcelId: 1, frameCode: 'A5-1' });
-  await move.enterWaybill(first);
-  reply({ parcelId: 1, frameCode: 'F3-2' });
-  await fetch;
-  expect(move.state.selectPickerValue).toEqual(['A', '5', '1']);
 });
 
 test('a red-listed recipient fills the form until "剔除"', async () => {

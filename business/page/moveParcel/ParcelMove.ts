@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { isEqual } from 'es-toolkit';
+import { pickBy } from 'es-toolkit/object';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import type { ExpressCompany } from '@/app/store/companyRecords';
@@ -49,14 +50,11 @@ const emptyForm = {
 
 /** Gives a parcel in stock another place, with what the operator corrects on the way. */
 export class ParcelMove extends StateHolder<MoveState> {
-  /** The parcel on the form, until the field holds another waybill than the one that found it. */
+  /** The parcel that was fetched for the waybill in the field. */
   private goodsInfo?: Pick<ParcelRecord, 'parcelId' | 'arriveTimestamp'> & { mailNo: string; frameCode: string };
+  /** The form as the waybill found it, then as the station filled it: what differs was entered for this parcel. */
+  private found: Partial<MoveState> = {};
 
-  /** What was entered for each waybill since a parcel last filled the form. */
-  private entered: Partial<Record<string, Partial<MoveState>>> = {};
-  /** Fetches are numbered: what comes behind a newer reply, or behind a move, is outdated. */
-  private lastAsked = 0;
-  private lastAnswered = 0;
   private movedAt = 0;
 
   constructor(private readonly services: MoveServices) {
@@ -70,24 +68,21 @@ export class ParcelMove extends StateHolder<MoveState> {
     });
   }
 
-  /** What the operator enters. It outlasts every fetch of the waybill that stands in the field. */
   change = (changes: Partial<MoveState>) => {
-    this.set(changes);
     const { mailNo } = this.state;
-    this.entered[mailNo] = { ...this.entered[mailNo], ...changes };
-    if (this.goodsInfo?.mailNo !== mailNo) this.goodsInfo = undefined;
+    this.set(changes);
+    if (this.state.mailNo === mailNo) return;
+    this.goodsInfo = undefined;
+    this.found = this.state;
   };
 
   /** The shelves of a parcel that lies on none open without a choice, and may be confirmed so. */
   selectPicker = (selectPickerValue: PickerValue) => {
-    if (selectPickerValue[1] !== '') this.change({ selectPickerValue });
+    if (selectPickerValue[1] !== '') this.set({ selectPickerValue });
   };
 
   resetData = () => {
-    this.goodsInfo = undefined;
-    this.entered = {};
-    this.lastAnswered = this.lastAsked;
-    this.set(emptyForm);
+    this.change(emptyForm);
   };
 
   /** A whole waybill that was scanned or spoken. */
@@ -99,10 +94,8 @@ export class ParcelMove extends StateHolder<MoveState> {
   searchInfoByMail = async () => {
     const { mailNo } = this.state;
     if (!simpleCheckWayBillNo(mailNo)) return;
-    const turn = ++this.lastAsked;
     const parcel = await this.services.getParcel(mailNo).catch(() => null);
-    if (parcel === null || turn <= this.lastAnswered || mailNo !== this.state.mailNo) return;
-    this.lastAnswered = turn;
+    if (parcel === null || mailNo !== this.state.mailNo) return;
     const {
       parcelId,
       arriveTimestamp,
@@ -112,20 +105,20 @@ export class ParcelMove extends StateHolder<MoveState> {
       recipientMobile = '',
       recipientName = '',
     } = parcel ?? {};
-    const entered = this.entered[mailNo];
+    const isUntouched = (field: keyof MoveState) => isEqual(this.state[field], this.found[field]);
     // Only the marks depend on it.
-    if (entered?.phone === undefined) void this.queryCustomerList(recipientMobile, recipientName).catch(() => {});
+    if (isUntouched('phone')) void this.queryCustomerList(recipientMobile, recipientName).catch(() => {});
     this.goodsInfo = parcelId === undefined ? undefined : { parcelId, arriveTimestamp, frameCode, mailNo };
     if (!this.goodsInfo) return this.services.tell(notInStock);
-    this.entered = { [mailNo]: entered };
-    this.set({
+    const stored = {
       selectPickerValue: frameCode ? splitCode(frameCode) : emptyForm.selectPickerValue,
       autoNumber: String(parcel?.num ?? ''),
       name: recipientName,
       phone: recipientMobile,
       selectCompany: { companyId, companyName },
-      ...entered,
-    });
+    };
+    this.set(pickBy(stored, (_, field) => isUntouched(field)));
+    this.found = stored;
   };
 
   private async queryCustomerList(queryText: string, queryName: string) {
@@ -133,35 +126,29 @@ export class ParcelMove extends StateHolder<MoveState> {
     this.set({ oldUser, ...noticeWaysOf(oldUser) });
   }
 
-  /** A contact that was looked up, or edited, for the phone that stood on the form then. */
-  takeContact = (oldUser: Partial<Contact>, phoneThen: string) => {
-    const { recipientMobile: phone = '', recipientName: name = '' } = oldUser;
-    const contact = { oldUser, name, ...noticeWaysOf(oldUser) };
-    if (phone !== phoneThen) this.change({ ...contact, phone });
-    else if (this.isPhoneOfParcel(phone)) this.change(contact);
-  };
-
-  /** Until its parcel has come, a waybill stands beside the phone of the one before. */
-  private isPhoneOfParcel(phone: string) {
-    const isOwn = this.goodsInfo !== undefined || this.entered[this.state.mailNo]?.phone !== undefined;
-    return isOwn && phone === this.state.phone;
-  }
+  takeContact = (oldUser: Partial<Contact>) =>
+    this.set({
+      oldUser,
+      phone: oldUser.recipientMobile ?? '',
+      name: oldUser.recipientName ?? '',
+      ...noticeWaysOf(oldUser),
+    });
 
   checkPhoneUser = async () => {
     const { services } = this;
-    const { phone } = this.state;
+    const { phone, mailNo } = this.state;
     if (!checkSimpleMobilePhone(phone)) return services.tell('输入的手机号不正确');
     const contact = await services.getPhoneUser(phone).catch(() => undefined);
-    if (!contact?.recipientMobile || !this.isPhoneOfParcel(phone)) return;
+    if (!contact?.recipientMobile || phone !== this.state.phone || mailNo !== this.state.mailNo) return;
     if (contact.status === recipientStatus.red) {
       services.say('红名单客户');
       services.alert('', '红名单客户', [
-        { text: '剔除', onPress: () => this.change({ phone: '', name: '' }) },
+        { text: '剔除', onPress: () => this.set({ phone: '', name: '' }) },
         { text: '继续入库' },
       ]);
     }
     if (contact.status === recipientStatus.black) services.say('黑名单客户');
-    this.takeContact(contact, phone);
+    this.takeContact(contact);
   };
 
   /** Moves only the parcel whose waybill stands in the field; another one is fetched first, to be looked at. */
