@@ -174,6 +174,7 @@ test('nor does one on the other page that shows the order', async () => {
   fireEvent.press(screen.getAllByText('打印')[0]!);
   await pass(5000);
   expect(prints).toEqual([1]);
+  screen.getByText('YT1');
 });
 
 test('a batch whose page is left stops after the waybill at hand, and its overlay goes', async () => {

@@ -17,6 +17,7 @@ import {
   cancelOnlineExpressOrderAction,
   delOnlineExpressOrderAction,
   setOrderDetail,
+  type Waybill,
 } from '@/business/domain/sendOrder/onlineExpressApi';
 import type { Id } from '@/business/domain/types/ids';
 import { Toast } from '@/common/base/toast';
@@ -40,7 +41,7 @@ interface Params {
   /** Without it the page shows the order of the store's order slice. */
   id?: Id;
   expressInfo?: SendOrderRow;
-  /** Hears of a number that was filled in, and of an edit. */
+  /** Hears of a number that was taken or filled in, and of an edit. */
   callback?: (order: OrderUpdate) => void;
   /** "CollectMoneyPage": without any action. */
   originFrom?: string;
@@ -62,7 +63,8 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   const initData = async () => {
     if (!left.aborted) await reload(); // else its overlay would cover another page
   };
-  const order: SendOrder = data ?? { id };
+  const [waybill, setWaybill] = useState<Waybill>(); // of a print, which the record may be older than
+  const order: SendOrder = data?.expressNum ? data : { id, ...data, ...waybill };
   const { setQuestion, questionDialog } = useQuestion();
   const [bottomCopy, setBottomCopy] = useState('');
   const sheet = useRef<OptionSheetHandle>(null);
@@ -71,7 +73,13 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   const openLogistics = useOpenLogistics();
   useReleasePrinter();
 
-  const print = () => printOrders([toPrint(order)], (_, waybill) => dispatch(setOrderDetail({ ...order, ...waybill })));
+  const keepNumber = (_: Id, taken: Waybill) => {
+    setWaybill(taken);
+    const numbered = { ...order, ...taken };
+    dispatch(setOrderDetail(numbered));
+    callback?.(numbered);
+  };
+  const print = () => printOrders([toPrint(order)], keepNumber);
   const { printIfFree, printPaid } = usePrintLock();
   const printData = useGate(() => printIfFree([order], print));
   const { collect, collectionViews } = useFreightCollection('detail', {
@@ -82,7 +90,7 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   });
   const getExpressNum = () =>
     printIfFree([order], async () => {
-      if (!order.expressNum && (await prePrint(() => [toPrint(order)]))) await initData();
+      if (!order.expressNum && (await prePrint(() => [toPrint(order)], keepNumber))) await initData();
     });
   /** Reads the order anew; a refusal, which has told so, means that there is none. */
   const isGone = async () => {
