@@ -221,12 +221,14 @@ test('searches narrow what is shown; changes and submits work on all rows', asyn
   });
 });
 
-test('clearing asks first, and empties the opener too', async () => {
-  const alert = jest
-    .spyOn(AppAlert, 'alert')
-    .mockImplementation((_title, _message, buttons) => buttons?.[1]?.onPress?.());
-  const scene = new Scene([row(1)]);
+test('clearing asks first, with all rows in view, and empties the opener too', async () => {
+  const scene = new Scene([row(2), row(1)]);
   const batch = scene.open();
+  const alert = jest.spyOn(AppAlert, 'alert').mockImplementation((_title, _message, buttons) => {
+    expect(batch.state).toMatchObject({ localScanResultList: [row(2), row(1)], combinedNo: '' });
+    buttons?.[1]?.onPress?.();
+  });
+  batch.searchScanned('1001', 1);
   batch.clearAll();
   await settle();
   expect(alert).toHaveBeenCalledWith('', '确认全部清除？', expect.anything());

@@ -139,7 +139,9 @@ export class UnsentBatch extends StateHolder<UnsentState> {
   };
 
   clearAll = () => {
-    if (!this.state.originLocalScanResultList.length) return Toast.showShortCenter(nothingToSend);
+    const rows = this.state.originLocalScanResultList;
+    if (!rows.length) return Toast.showShortCenter(nothingToSend);
+    this.show(rows); // a search may have hidden most of what is asked about
     const clear = () => {
       this.services.clearOpener();
       void this.change([]);
