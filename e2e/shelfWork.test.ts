@@ -136,7 +136,7 @@ test('intercepted waybills are added, warned of, filtered and deleted in both wa
   await shows(mailNos[0]!); // of the second page
   await shows(mailNos[1]!); // which the deletion has moved onto the first
   await checkbox(mailNos[0]!).click(); // the last row isn't under the bar
-  await checkbox(mailNos[0]!).click();
+  for (const _ of ['off', 'on']) await button('批量删除').click(); // which gives the tick up
   await checkbox(/全选/).click();
   await app.screenshot('intercepts-batch');
   await buttonWith('删除(').click();

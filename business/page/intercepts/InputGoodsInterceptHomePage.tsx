@@ -21,12 +21,16 @@ import { useIntercepts } from './useIntercepts';
 export default function InputGoodsInterceptHomePage() {
   const { records, selection, totalCount, deleteItemPress, deleteMailNoPress } = useIntercepts();
   const [batchDelete, setBatchDelete] = useState(false);
+  const switchMode = (isBatch: boolean) => {
+    selection.clear(); // else rows ticked before would be deleted with the next ones
+    setBatchDelete(isBatch);
+  };
   const { fetchNextData, ...list } = records.listProps;
   return (
-    <Page title="入库拦截" right={<NavRightButton title="批量删除" onPress={() => setBatchDelete(!batchDelete)} />}>
+    <Page title="入库拦截" right={<NavRightButton title="批量删除" onPress={() => switchMode(!batchDelete)} />}>
       <InterceptFilter
         totalCount={totalCount}
-        onOpen={() => setBatchDelete(false)}
+        onOpen={() => switchMode(false)}
         onFilter={filter => void records.open(filter)}
       />
       <SwipeRefreshList
