@@ -262,6 +262,7 @@ test('a cloud box prints both kinds of label; a refused permission prints nothin
       .map(({ content }) => content);
   await pastDoubleTap(2000); // the same page isn't opened twice so soon
   await openPage(app.page, 'PrintLabelPage', { originPage: 'homepage' });
+  await labelled('结束编号').fill('113');
   await text('打印机').click();
   await text('云打印').click();
   await button('添加云打印机').click();
@@ -272,7 +273,7 @@ test('a cloud box prints both kinds of label; a refused permission prints nothin
   await buttonWith(box!.deviceName).click();
   await shows('云打印|');
   await button('确定打印').click();
-  await until('the pick-up labels', () => prints().includes('A2-1-111,A2-1-112'));
+  await until('the pick-up labels', () => prints().includes('A2-1-111,A2-1-112,A2-1-113'));
 
   await openPage(app.page, 'PrintShelvesCodePage');
   await radio('批量打印').click();

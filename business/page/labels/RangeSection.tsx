@@ -20,6 +20,7 @@ export function RangeSection({ range, change, print }: ReturnType<typeof useLabe
   const [pickerNumberModal, setPickerNumberModal] = useState(false);
   const [showModalView, setShowModalView] = useState(false);
   const hasPrefix = showChar(rkSettingData);
+  const { startNumber, endNumber } = range; // on a new day, one of them mustn't change without the other
   const field = (name: 'startNumber' | 'endNumber', title: string) => (
     <View style={styles.column}>
       <Text style={styles.caption}>{title}</Text>
@@ -29,7 +30,7 @@ export function RangeSection({ range, change, print }: ReturnType<typeof useLabe
           accessibilityLabel={title}
           value={range[name]}
           maxLength={getNumberLength(rkSettingData)}
-          onChangeText={text => change({ [name]: text })}
+          onChangeText={text => change({ startNumber, endNumber, [name]: text })}
         />
       </View>
     </View>

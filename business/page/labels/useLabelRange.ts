@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { succeeds } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
@@ -27,7 +28,7 @@ const pressInterval = 3000;
 /** The range of pick-up labels that is printed next, and its print press. */
 export function useLabelRange() {
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
-  const { parcelEncodeType, labelPrintPageSize: papersize, tailNeedLarge = '0' } = rkSettingData;
+  const { parcelEncodeType = '', labelPrintPageSize: papersize, tailNeedLarge = '0' } = rkSettingData;
   const ask = useAsk();
   const { start, customer } = useLabelRun('-开启蓝牙、定位权限');
   useReleasePrinter();
@@ -36,7 +37,9 @@ export function useLabelRange() {
     key: parcelEncodeType,
     onEachAppear: true,
   });
-  const range = data ?? firstRange(parcelEncodeType);
+  /** What was typed and chosen for each way of numbering, until it is printed. */
+  const [typed, setTyped] = useState<Partial<Record<string, Partial<LabelRange>>>>({});
+  const range = { ...(data ?? firstRange(parcelEncodeType)), ...typed[parcelEncodeType] };
 
   const printer = {
     async getCommands(codes: string[]) {
@@ -59,6 +62,7 @@ export function useLabelRange() {
     const { sent, printed } = await printInChunks(codesOf(range, rkSettingData), { ...printer, onChunk }, run);
     if (!printed) return void (await takeBack());
     const next = rangeAfter(range, run.left.aborted ? sent : undefined);
+    setTyped(last => ({ ...last, [parcelEncodeType]: undefined }));
     setData(() => next);
     await store(next);
   };
@@ -75,7 +79,8 @@ export function useLabelRange() {
 
   return {
     range,
-    change: (fields: Partial<LabelRange>) => setData((last = range) => ({ ...last, ...fields })),
+    change: (fields: Partial<LabelRange>) =>
+      setTyped(last => ({ ...last, [parcelEncodeType]: { ...last[parcelEncodeType], ...fields } })),
     print: useGate(startPrintLabel, pressInterval),
   };
 }
