@@ -94,7 +94,8 @@ test('who asks again keeps the place until a parcel is fetched, the turn has com
   const fetchParcel = (packetIds?: number) => call('parcelApi/pickPacket.do', { packetIds });
   const waiting = async () => (await lists()).unDeal.filter(task => task.customerMobile === recipientMobile);
 
-  const [first, second] = [await take(), await take('139****8888')];
+  const first = await take();
+  await take('139****8888');
   const { code, count } = await queueAs(recipientMobile);
   expect(count).toBe(2);
   await take();
@@ -104,13 +105,12 @@ test('who asks again keeps the place until a parcel is fetched, the turn has com
 
   const id = Number((await waiting())[0]!.id);
   reportTask(station.platform, 1001, id, '2');
-  await take();
-  expect(await queueAs(recipientMobile)).toMatchObject({ code: code + 2, count: 3 });
-  await fetchParcel(second);
-  reportTask(station.platform, 1001, id, '3'); // the visit that had begun
-  expect(await waiting()).toMatchObject([{ code: code + 2 }]);
   expect(await queueAs(recipientMobile)).toMatchObject({ code: code + 2, count: 2 });
+  expect(await waiting()).toMatchObject([{ id, code: code + 2 }]);
+  reportTask(station.platform, 1001, id, '3');
+  expect(await waiting()).toEqual([]);
 
+  await queueAs(recipientMobile);
   db.run('UPDATE pickTask SET createTime = createTime - 86400');
   expect(await queueAs(recipientMobile)).toMatchObject({ code: 1, count: 2 });
   expect(await waiting()).toHaveLength(1);

@@ -59,30 +59,15 @@ export function askForParcels({ db, queue }: Platform, stationId: number, custom
   return place;
 }
 
-/** Who asked again while being served may have got only what was there before: the parcels for which they still queue. */
-function restOf(db: Database, { startTime, parcelIds }: PickTask) {
-  if (startTime !== null) return undefined;
-  const waiting = db.all<{ id: number }>(
-    `SELECT id FROM parcel WHERE id IN (SELECT value FROM json_each(?)) AND ${waitingSql}`,
-    `[${parcelIds}]`,
-  );
-  const isPart = waiting.length > 0 && waiting.length < parcelIds.split(',').length;
-  return isPart ? waiting.map(({ id }) => id).join(',') : undefined;
-}
-
 /** What the station reports of a task: "2" taken in hand, "3" done. */
 export function reportTask({ db, queue }: Platform, stationId: number, id: number, status: string) {
   if (status !== '2' && status !== '3') return;
-  const task = db.get<PickTask>(
-    'SELECT * FROM pickTask WHERE id = ? AND stationId = ? AND endTime IS NULL',
+  db.run(
+    'UPDATE pickTask SET startTime = coalesce(startTime, ?), endTime = ? WHERE id = ? AND stationId = ? AND endTime IS NULL',
+    now(),
+    status === '3' ? now() : null,
     id,
     stationId,
   );
-  if (task) {
-    const isDone = status === '3';
-    const rest = isDone && restOf(db, task);
-    const taken = { startTime: task.startTime ?? now(), endTime: isDone ? now() : null };
-    db.update('pickTask', id, rest ? { parcelIds: rest } : taken);
-  }
   queue.tell(stationId, 'updateTaskStatus', { waitNum: countWaiting(db, stationId) });
 }
