@@ -41,7 +41,7 @@ interface Params {
   /** Without it the page shows the order of the store's order slice. */
   id?: Id;
   expressInfo?: SendOrderRow;
-  /** Hears of a number that was taken or filled in, and of an edit. */
+  /** Hears of each record that was read, of a number that a print has taken, and of an edit. */
   callback?: (order: OrderUpdate) => void;
   /** "CollectMoneyPage": without any action. */
   originFrom?: string;
@@ -57,7 +57,11 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   const closePage = useClosePage();
   const storedId = useAppSelector(state => state.order.orderDetail.id as Id | undefined);
   const [id] = useState(navParams.id ?? storedId ?? ''); // the slice may hold another order when the page shows again
-  const read = () => send(queryAppSendDetailActionName, { id });
+  const read = async () => {
+    const fresh = await send(queryAppSendDetailActionName, { id });
+    if (fresh?.id) callback?.(fresh);
+    return fresh;
+  };
   const { data, hasFailed, reload, setData } = useLoad(read, { onEachAppear: true });
   const left = usePageLeft();
   const initData = async () => {
@@ -75,9 +79,8 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
 
   const keepNumber = (_: Id, taken: Waybill) => {
     setWaybill(taken);
-    const numbered = { ...order, ...taken };
-    dispatch(setOrderDetail(numbered));
-    callback?.(numbered);
+    dispatch(setOrderDetail({ ...order, ...taken }));
+    callback?.({ id, ...taken }); // the opener may have heard of an edit that this page failed to read
   };
   const print = () => printOrders([toPrint(order)], keepNumber);
   const { printIfFree, printPaid } = usePrintLock();
@@ -112,16 +115,14 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
     closePage();
     return 'done';
   });
-  const readAndTell = async () => {
+  const readAgain = async () => {
     const fresh = await read();
-    if (!fresh?.id) return;
-    callback?.(fresh);
-    setData(() => fresh);
+    if (fresh?.id) setData(() => fresh);
   };
   const fillNumber = useSubmit((fields: { expressId: string; expressNum: string }) =>
     send(appSupplyExpressNumActionName, { sendId: id, ...fields })
       .then(() => Toast.showShortCenter('修改成功~'))
-      .finally(readAndTell),
+      .finally(readAgain),
   );
   const { backFillOrderPress, backFillDialog } = useBackFill(order, fillNumber);
 

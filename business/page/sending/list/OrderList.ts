@@ -55,7 +55,7 @@ interface State {
 
 type Query = Omit<OrderQuery, 'pageSize' | 'pageIndex'>;
 
-/** A full record, or what an edit has sent. */
+/** A record, of which some fields may be missing, or what an edit has sent. */
 export type OrderUpdate = SendOrder | SendOrderForm;
 
 /** Which orders the list shows. */
@@ -158,6 +158,7 @@ export class OrderList extends StateHolder<State> {
       'sendName',
       'sendPhone',
     ]);
-    this.changeRow(id, { ...shared, ...own, weight: String(order.weight ?? '') });
+    const { weight } = order;
+    this.changeRow(id, { ...shared, ...own, ...(weight !== undefined && { weight: String(weight) }) });
   }
 }
