@@ -43,7 +43,8 @@ export const longestPhone = 13;
 export const isSoundPhone = (phone: string) => phone.split(' ').every(number => !number || checkPhone(number));
 
 /** What a phone field keeps of a text typed or pasted over `before`. Landlines begin with 0; `filled` may be two numbers. */
-export function fitPhone(text: string, before: string, filled = '') {
+export function fitPhone(typed: string, before: string, filled = '') {
+  const text = filled.includes(' ') ? typed : typed.trimEnd();
   const limit = Math.max(text.startsWith('0') ? longestPhone : 11, before.length, filled.length);
   if (text.length <= limit) return text;
   const isOneTooMany = [...text].some((_, at) => text.slice(0, at) + text.slice(at + 1) === before);
