@@ -1,4 +1,6 @@
+import { pickBy } from 'es-toolkit/object';
 import { useState } from 'react';
+import { getNowFormatDate } from '@/app/format/dates';
 import { succeeds } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
@@ -33,12 +35,13 @@ export function useLabelRange() {
   const { start, customer } = useLabelRun('-开启蓝牙、定位权限');
   useReleasePrinter();
   const { userId, lastPrinterInfo } = customer;
-  const { data, setData } = useLoad(() => restoreRange(userId, parcelEncodeType), {
-    key: parcelEncodeType,
-    onEachAppear: true,
-  });
-  /** What was typed and chosen for each way of numbering, until it is printed. */
-  const [typed, setTyped] = useState<Partial<Record<string, Partial<LabelRange>>>>({});
+  /** What was typed and chosen for each way of numbering, until it is printed or its day is over. */
+  const [typed, setTyped] = useState<Partial<Record<string, Partial<LabelRange> & { day: string }>>>({});
+  const restore = () => {
+    setTyped(last => pickBy(last, own => own?.day === getNowFormatDate()));
+    return restoreRange(userId, parcelEncodeType);
+  };
+  const { data, setData } = useLoad(restore, { key: parcelEncodeType, onEachAppear: true });
   const range = { ...(data ?? firstRange(parcelEncodeType)), ...typed[parcelEncodeType] };
 
   const printer = {
@@ -80,7 +83,10 @@ export function useLabelRange() {
   return {
     range,
     change: (fields: Partial<LabelRange>) =>
-      setTyped(last => ({ ...last, [parcelEncodeType]: { ...last[parcelEncodeType], ...fields } })),
+      setTyped(last => ({
+        ...last,
+        [parcelEncodeType]: { ...last[parcelEncodeType], ...fields, day: getNowFormatDate() },
+      })),
     print: useGate(startPrintLabel, pressInterval),
   };
 }
