@@ -41,7 +41,7 @@ interface Params {
   /** Without it the page shows the order of the store's order slice. */
   id?: Id;
   expressInfo?: SendOrderRow;
-  /** Hears of each record that was read, of a number that a print has taken, and of an edit. */
+  /** Hears of a number that was taken or filled in, and of an edit. */
   callback?: (order: OrderUpdate) => void;
   /** "CollectMoneyPage": without any action. */
   originFrom?: string;
@@ -57,11 +57,7 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
   const closePage = useClosePage();
   const storedId = useAppSelector(state => state.order.orderDetail.id as Id | undefined);
   const [id] = useState(navParams.id ?? storedId ?? ''); // the slice may hold another order when the page shows again
-  const read = async () => {
-    const fresh = await send(queryAppSendDetailActionName, { id });
-    if (fresh?.id) callback?.(fresh);
-    return fresh;
-  };
+  const read = () => send(queryAppSendDetailActionName, { id });
   const { data, hasFailed, reload, setData } = useLoad(read, { onEachAppear: true });
   const left = usePageLeft();
   const initData = async () => {
@@ -115,14 +111,16 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
     closePage();
     return 'done';
   });
-  const readAgain = async () => {
+  const readAndTell = async () => {
     const fresh = await read();
-    if (fresh?.id) setData(() => fresh);
+    if (!fresh?.id) return;
+    callback?.(fresh);
+    setData(() => fresh);
   };
   const fillNumber = useSubmit((fields: { expressId: string; expressNum: string }) =>
     send(appSupplyExpressNumActionName, { sendId: id, ...fields })
       .then(() => Toast.showShortCenter('修改成功~'))
-      .finally(readAgain),
+      .finally(readAndTell),
   );
   const { backFillOrderPress, backFillDialog } = useBackFill(order, fillNumber);
 
