@@ -25,6 +25,7 @@ export class Form {
 
   typeWaybill = (barcode: string) => {
     if (!barcode) this.resume();
+    if (!this.engine.state.barcode) this.engine.numbers.beginDay();
     if (!this.isTypingWaybill) this.lengthBefore = this.engine.state.barcode.length;
     this.typedWaybill = barcode;
     this.engine.setNow({ barcode, wayBillType: '0', newScanPhone: '', ...(!barcode && { unsaved: '' }) });

@@ -1,6 +1,6 @@
 import type { InboundEngine } from './InboundEngine';
-import { frameSelect, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
-import { openInbound, phone, rest, today, waybill } from './testing';
+import { frameSelect, fullScreen, privacy, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
+import { Device, openInbound, phone, rest, today, waybill } from './testing';
 
 const [w1, w3] = [waybill(1), waybill(3)];
 const one = { type: 'one' };
@@ -132,4 +132,105 @@ test('an intercepted parcel is warned of although the switches for that come lat
     await rest();
     expect(engine.state.commonErrorModal).toBe(true);
   }
+});
+
+describe('a page that stays open overnight', () => {
+  const tomorrow = new Date(today.getTime() + 86_400_000);
+  type Opened = ReturnType<typeof openInbound>;
+
+  /** One parcel went out on shelf 3-2, whose highest number was 17040 then; another phone has given out one more since. */
+  async function openOvernight(page: InboundSwitches, type: string, parcelEncodeType = '2', device = new Device()) {
+    const opened = openInbound(page, { params: { type }, settings: { parcelEncodeType }, device });
+    const { engine, scan } = opened;
+    const setHighest = (number: string) => {
+      engine.station.shelvesMax.goodShelvesSerialMap = { '3-2': number };
+    };
+    setHighest('17040');
+    await rest();
+    engine.numbers.selectPicker(['A', '3', '2']);
+    await scan(w1, phone(1));
+    engine.form.resetData(true);
+    engine.services.server.refreshShelvesMax = async () => setHighest('18007');
+    return { ...opened, sleep: () => (engine.services.now = () => tomorrow) };
+  }
+  const codeOf = ({ engine }: Opened) => `${engine.numbers.frameCode}-${engine.numbers.shown}`;
+
+  test.each<[string, InboundSwitches, string, string, string]>([
+    ['frame select', frameSelect, '', '2', 'A3-2-18008'],
+    ['frame select, single', frameSelect, 'one', '2', 'A3-2-18008'],
+    ['full screen', fullScreen, '', '2', 'A3-2-18008'],
+    ['terminal', terminalBatch, '', '2', 'A3-2-18008'],
+    ['terminal, single', terminalSingle, '', '2', 'A3-2-18008'],
+    ['privacy', privacy, 'one', '2', 'A3-2-18001'],
+    ['by way 1', frameSelect, 'one', '1', 'A-18001'],
+    ['by way 3', frameSelect, 'one', '3', 'A3-2-7403'],
+    ['by way 5', frameSelect, 'one', '5', 'A3-2-181'],
+    ['by way 6', frameSelect, 'one', '6', 'A-181'],
+  ])(
+    'numbers the next day’s first label as one that opens anew, on the same shelf: %s',
+    async (_, page, type, way, code) => {
+      const opened = await openOvernight(page, type, way);
+      opened.sleep();
+      await opened.scan(w3, phone(3));
+      expect(codeOf(opened)).toBe(code);
+    },
+  );
+
+  test.each<[string, (page: Opened) => unknown, string]>([
+    ['a waybill that is typed', ({ engine }) => engine.form.typeWaybill(w3), 'A3-2-18008'],
+    ['a shelf that is chosen', ({ engine }) => engine.numbers.selectPicker(['A', '3', '2']), 'A3-2-18008'],
+    ['a number that is typed', ({ engine }) => engine.numbers.type('500'), 'A3-2-500'],
+    [
+      'a label whose answer about the highest numbers is lost',
+      ({ engine, scan }) => {
+        engine.services.server.refreshShelvesMax = () => Promise.reject(new Error('网络连接异常，请检查网络'));
+        return scan(w3, phone(3));
+      },
+      'A3-2-18001',
+    ],
+  ])('begins the day with %s', async (_, begin, code) => {
+    const opened = await openOvernight(frameSelect, '');
+    opened.sleep();
+    await begin(opened);
+    await rest();
+    expect(codeOf(opened)).toBe(code);
+    await opened.scan(w3, phone(3));
+    expect(codeOf(opened)).toBe(code);
+  });
+
+  test('lets no label join or be saved before the highest numbers are there, and loses none', async () => {
+    for (const type of ['', 'one']) {
+      const opened = await openOvernight(frameSelect, type);
+      const { engine, scan, rows, saved } = opened;
+      const { refreshShelvesMax } = engine.services.server;
+      let answer = () => {};
+      engine.services.server.refreshShelvesMax = () =>
+        new Promise(resolve => (answer = () => resolve(refreshShelvesMax())));
+      opened.sleep();
+      void scan(w1, phone(1));
+      await scan(w3, phone(3));
+      if (type) void engine.saving.savePacket();
+      await rest();
+      expect([engine.state.barcode, engine.state.autoNumber, rows(), saved]).toEqual([w1, '', [], []]);
+      answer();
+      await rest();
+      if (type) expect(saved).toMatchObject([{ packetInfo: [{ mailNo: w1, frameCode: 'A3-2', num: '18008' }] }]);
+      else expect(engine.state).toMatchObject({ barcode: w3, scanResultList: [{ autoNumber: 'A3-2-18008' }] });
+    }
+  });
+
+  test('leaves the parcel on the form its number, which no later one goes on from, also after a restart', async () => {
+    const device = new Device();
+    const opened = await openOvernight(frameSelect, 'one', '2', device);
+    const { engine, scan, saved } = opened;
+    await scan(w1, phone(1));
+    opened.sleep();
+    await engine.saving.savePacket();
+    const restarted = openInbound(frameSelect, { device, now: tomorrow });
+    await rest();
+    expect(restarted.engine.state.autoNumber).toBe('18001');
+    await scan(w3, phone(3));
+    await engine.saving.savePacket();
+    expect(saved.map(({ packetInfo: [packet] }) => packet?.num)).toEqual(['17042', '18008']);
+  });
 });

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { isDataNumberStr } from '@/app/format/validators';
 import { modeOf, serialNumberMapKey } from '@/business/domain/pickupCode/modes';
 import {
@@ -21,6 +22,11 @@ export class Numbers {
   private allSelectPicker: DayCounters = {};
   /** The way of numbering that the counters belong to. */
   private lastInputNumberType = '';
+  /** When the numbers on the form began, and when the highest given out were loaded: the page may stay open overnight. */
+  private begun?: Date;
+  private highestLoaded?: Date;
+  /** Settles when a new day's numbers are there, or can't be had. */
+  private beginning: Promise<unknown> = Promise.resolve();
   /** The number that a save without an answer may have used, where and for which waybill, and the one after it. */
   private claimed?: { number: string; shelf: string; mailNo: string; next: string };
   /** The shelf that was chosen before the day's numbers were there. */
@@ -32,14 +38,19 @@ export class Numbers {
     return modeOf(this.engine.station.rkSettingData.parcelEncodeType);
   }
 
+  private isToday(date?: Date) {
+    return dayjs(date).isSame(this.engine.services.now(), 'day');
+  }
+
   private get shelvesMax() {
-    return this.engine.switches.usesServerNumbers ? this.engine.station.shelvesMax : {};
+    const { switches, station } = this.engine;
+    return switches.usesServerNumbers && this.isToday(this.highestLoaded) ? station.shelvesMax : {};
   }
 
   /** Settles when parcels can get their codes. False when the station's way of numbering can't be had: the user has been told. */
-  async known() {
-    const isTold = await this.engine.services.need('numbering');
-    if (isTold) await this.initAutoNumber().catch(() => {}); // an empty number holds the parcel up
+  async known(isTold = this.engine.services.need('numbering')) {
+    await this.beginning;
+    if (await isTold) await this.initAutoNumber().catch(() => {}); // an empty number holds the parcel up
     return isTold;
   }
 
@@ -48,10 +59,13 @@ export class Numbers {
     const wayNow = () => this.engine.station.rkSettingData.parcelEncodeType ?? '';
     const parcelEncodeType = wayNow();
     if (parcelEncodeType === this.lastInputNumberType) return;
+    this.highestLoaded ??= this.engine.services.now(); // right before the page opened
+    if (!this.isToday(this.highestLoaded)) await this.loadHighest();
     const start = await this.engine.services.numbering.getInitAutoNumber(this.shelvesMax);
     // Asked twice, the first answer may have been used by now.
     if (!start || parcelEncodeType === this.lastInputNumberType || parcelEncodeType !== wayNow()) return;
     this.lastInputNumberType = parcelEncodeType;
+    this.begun = this.engine.services.now();
     this.allSelectPicker = start.allSelectPicker ?? {};
     const { pickedEarly: picked } = this;
     this.pickedEarly = undefined;
@@ -59,23 +73,61 @@ export class Numbers {
     this.engine.set({ selectPickerValue: picked ?? start.selectPickerValue, autoNumber });
   }
 
+  /**
+   * Other phones may have used yesterday's numbers: with its first parcel or shelf a new day begins as on a page that has
+   * just opened. The chosen shelf stays, and so does the number of a parcel that is on the form already.
+   */
+  beginDay() {
+    const { engine } = this;
+    if (!this.begun || this.isToday(this.begun)) return;
+    this.begun = engine.services.now();
+    this.lastInputNumberType = '';
+    this.claimed = undefined;
+    this.pickedEarly = engine.state.selectPickerValue;
+    if (!engine.state.barcode) engine.set({ autoNumber: '', typed: { ...engine.state.typed, autoNumber: undefined } });
+    this.beginning = this.initAutoNumber().catch(() => {});
+  }
+
+  /** Without an answer numbers can be had all the same: the station refuses one that it gave out today. */
+  private async loadHighest() {
+    const { services, station, switches } = this.engine;
+    if (!switches.usesServerNumbers || !serialNumberMapKey[String(station.rkSettingData.parcelEncodeType)]) return;
+    const asked = services.now();
+    await services.server.refreshShelvesMax().then(
+      () => (this.highestLoaded = asked),
+      () => {},
+    );
+  }
+
+  private get areKnown() {
+    return this.mode !== undefined && this.lastInputNumberType === this.engine.station.rkSettingData.parcelEncodeType;
+  }
+
+  /** Numbers that begin with their day stay that day's also past midnight. */
+  private get day() {
+    const now = this.engine.services.now();
+    return this.mode?.hasDay || this.mode?.tailOf ? now : (this.begun ?? now);
+  }
+
+  /** Empty as long as the day's numbers aren't known. */
   private nextOn(selectPickerValue: PickerValue) {
-    const { services, station, state } = this.engine;
+    const { station, state } = this.engine;
+    if (!this.areKnown) return '';
     const { autoNumber } = selectPickerNumber({
       allSelectPicker: this.allSelectPicker,
       shelvesMax: this.shelvesMax,
       selectPickerValue,
       autoNumber: state.autoNumber,
       rkSettingData: station.rkSettingData,
-      now: services.now(),
+      now: this.day,
     });
     return autoNumber;
   }
 
   /** Another letter, shelf or layer. */
   selectPicker = (selectPickerValue: PickerValue) => {
-    if (!this.mode || this.lastInputNumberType !== this.engine.station.rkSettingData.parcelEncodeType)
-      this.pickedEarly = selectPickerValue;
+    this.beginDay();
+    if (!this.areKnown) this.pickedEarly = selectPickerValue;
     const isCounted = this.mode && !this.mode.tailOf;
     const autoNumber = this.nextOn(selectPickerValue);
     this.engine.set({
@@ -86,6 +138,7 @@ export class Numbers {
   };
 
   type = (text: string) => {
+    if (text) this.beginDay();
     this.claimed = undefined; // the counters have moved on
     const autoNumber = isDataNumberStr(text) || this.engine.switches.takesAnyNumber ? text : '';
     this.engine.setNow({ autoNumber, typed: { ...this.engine.state.typed, autoNumber } });
@@ -162,7 +215,7 @@ export class Numbers {
       selectPickerValue: state.selectPickerValue,
       allSelectPicker: this.allSelectPicker,
       autoNumber,
-      now: services.now(),
+      now: this.day,
     });
   }
 
@@ -173,18 +226,16 @@ export class Numbers {
 
   /** The save has stored nothing: its number is free again, unless it was claimed. */
   giveBack() {
-    if (this.mode?.tailOf || this.engine.presence.isClosed) return;
+    if (!this.areKnown || this.mode?.tailOf || this.engine.presence.isClosed) return;
     this.store(String(Number(this.nextOn(this.engine.state.selectPickerValue)) - 1));
   }
 
   /** The station has given the number on the form to another parcel: offers a free one, unless the number is the parcel's own. */
   async replaceTaken() {
-    const { station, switches, services, state } = this.engine;
-    if (isTyped(state, 'autoNumber') || this.mode?.tailOf) return;
+    if (isTyped(this.engine.state, 'autoNumber') || this.mode?.tailOf) return;
     const autoNumber = this.use();
     this.engine.set({ autoNumber });
-    if (!switches.usesServerNumbers || !serialNumberMapKey[String(station.rkSettingData.parcelEncodeType)]) return;
-    await services.server.refreshShelvesMax().catch(() => {}); // the next number may be free all the same
+    await this.loadHighest();
     // Another number may have been typed meanwhile, or another shelf chosen.
     if (this.engine.state.autoNumber === autoNumber)
       this.engine.set({ autoNumber: this.nextOn(this.engine.state.selectPickerValue) });

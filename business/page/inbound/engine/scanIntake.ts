@@ -52,8 +52,8 @@ export class ScanIntake {
     // A label that is still in view while its parcel is submitted would come back afterwards.
     if (engine.state.isSubmitting && engine.placeOf(scan.code)) return;
     // All labels that are read while the way of numbering is asked for share the answer.
-    const isNumbered = engine.stopScan || this.isRepeated(scan) ? undefined : engine.numbers.known();
-    this.lineUp(scan, isNumbered);
+    const isTold = engine.stopScan || this.isRepeated(scan) ? undefined : engine.services.need('numbering');
+    this.lineUp(scan, isTold);
   };
 
   /** A waybill without a label, behind a parcel that keeps its phone. */
@@ -61,9 +61,9 @@ export class ScanIntake {
     this.lineUp({ text: code, type: 'barcode', code, labelPhone: '', hasLabelText: false, isEntered: true });
   }
 
-  private lineUp(scan: Scan, isNumbered?: Promise<boolean>) {
+  private lineUp(scan: Scan, isTold?: Promise<boolean>) {
     const { engine } = this;
-    const taken = this.waiting.track(engine.turns.take(() => this.takeScan(scan, isNumbered))).catch(() => {
+    const taken = this.waiting.track(engine.turns.take(() => this.takeScan(scan, isTold))).catch(() => {
       this.lastLabelEvent = ''; // nothing was heard of the courier's bills: the same label may try again
       if (this.isAwaited(scan)) this.refuse({ voice: '错误' });
     });
@@ -102,7 +102,7 @@ export class ScanIntake {
     return { ...state, isSingle, isWaybillUnfinished, isPhoneUnfinished, keepsForm: saving.keepsForm };
   }
 
-  private async takeScan(scan: Scan, isNumbered?: Promise<boolean>): Promise<void> {
+  private async takeScan(scan: Scan, isTold?: Promise<boolean>): Promise<void> {
     const { engine } = this;
     const isBehindParcel = () => !engine.isSingle && engine.state.barcode !== '' && engine.state.barcode !== scan.code;
     await engine.presence.ready;
@@ -128,7 +128,7 @@ export class ScanIntake {
     const refusal = judge(engine.switches.scanRules, scan, this.desk);
     if (refusal) return this.refuse(refusal);
     if (isBehindParcel() && engine.batch.isAddressed) {
-      const mayFollow = await (isNumbered ?? engine.numbers.known());
+      const mayFollow = await engine.numbers.known(isTold);
       await engine.presence.ready;
       if (!mayFollow) return this.refuse({ voice: engine.switches.incompleteVoice, isHeldUp: true });
     }
@@ -206,6 +206,7 @@ export class ScanIntake {
     const { engine } = this;
     const { state } = engine;
     if (scan.code === state.barcode && this.isRescan(scan)) return void this.lookUpAgain(scan);
+    if (!state.barcode) engine.numbers.beginDay();
     const next = this.newParcel(scan);
     const isAfterParcel = !engine.isSingle && state.barcode && scan.code !== state.barcode;
     const added = isAfterParcel ? await engine.batch.addScanResult(next) : 'nothing';

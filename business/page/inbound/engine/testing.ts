@@ -37,6 +37,7 @@ export class Device {
 interface World {
   params?: InboundParams;
   device?: Device;
+  now?: Date;
   settings?: RkSettingData;
   stationType?: number;
   contacts?: Partial<Contact>[];
@@ -114,7 +115,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
   const counterKey = () => `autoNumber${settings.parcelEncodeType}`;
 
   const services: InboundServices = {
-    now: () => today,
+    now: () => world.now ?? today,
     station,
     need: async () => true,
     server: {
@@ -162,7 +163,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
           stored: device.read<AutoNumberRecord>(counterKey()) ?? {},
           rkSettingData: settings,
           shelvesMax,
-          now: today,
+          now: services.now(),
         }),
       saveAcceptedNumber(accepted) {
         const record = countAccepted({ ...accepted, rkSettingData: settings });
