@@ -1,9 +1,10 @@
-import { Device, openInbound, phone, rest, waybill, zhongtong } from './testing';
-import { frameSelect, fullScreen, terminalBatch, type InboundSwitches } from './switches';
+import { Device, openInbound, phone, rest, stopClock, waybill, zhongtong } from './testing';
+import { frameSelect, fullScreen, privacy, terminalBatch, type InboundSwitches } from './switches';
 import { batchRequest } from '../unsent/batchRequest';
 import type { InboundEngine } from './InboundEngine';
 
 const [w1, w2, w3] = [waybill(1), waybill(2), waybill(3)];
+const pass = stopClock();
 
 describe.each<[string, InboundSwitches]>([
   ['full screen', fullScreen],
@@ -38,6 +39,7 @@ describe.each<[string, InboundSwitches]>([
     const { engine, scan, rows, spoken, told } = openInbound(page);
     await scan(first, phone(1));
     spoil(engine);
+    await pass(1000);
     const phrases = spoken.length;
     for (const number of [2, 3]) await scan(waybill(number), phone(number));
     expect([engine.state.barcode, rows(), told]).toEqual([first, [], [reason, reason]]);
@@ -243,6 +245,63 @@ test('nor is a label lost that comes while the phone before it is being typed', 
   engine.form.typePhone(phone(2));
   await scan(w3, phone(3));
   expect([rows(), engine.state.barcode]).toEqual([[w2, w1], w3]);
+});
+
+describe('while a number is being typed', () => {
+  const type = async (page: InboundSwitches) => {
+    const opened = openInbound(page);
+    await opened.scan(w1, phone(1));
+    for (const typed of ['2', '27', '271']) opened.engine.numbers.type(typed);
+    for (const number of [2, 3]) await opened.scan(waybill(number), phone(number));
+    return opened;
+  };
+
+  test.each([frameSelect, fullScreen, privacy])(
+    'the next labels before the camera wait until no digit has come for a second',
+    async page => {
+      const { engine, rows } = await type(page);
+      for (const typed of ['2712', '27120']) {
+        await pass(999);
+        expect([engine.state.barcode, rows()]).toEqual([w1, []]);
+        engine.numbers.type(typed);
+      }
+      await pass(1000);
+      expect(engine.state).toMatchObject({
+        barcode: w3,
+        autoNumber: '27122',
+        scanResultList: [{ number: '27121' }, { barcode: w1, number: '27120' }],
+      });
+    },
+  );
+
+  test('so does one that is digits away from joining because of its courier’s bills', async () => {
+    const { engine, scan, hold, rows } = openInbound(frameSelect, {
+      stationType: 2,
+      settings: { autoObtainCompany: '2' },
+    });
+    engine.companies.pick({ expressId: 1 });
+    await scan(w1, phone(1));
+    const bills = hold('bills');
+    await scan(w2, phone(2));
+    for (const typed of ['2', '27']) engine.numbers.type(typed);
+    await bills();
+    expect(rows()).toEqual([]);
+    engine.numbers.type('271');
+    await pass(1000);
+    expect(engine.state).toMatchObject({ barcode: w2, scanResultList: [{ number: '271' }] });
+  });
+
+  test('"完成" waits for nothing, nor does a label that a terminal reads', async () => {
+    const { engine, opened } = await type(frameSelect);
+    void engine.batch.complete();
+    await rest();
+    expect(opened[0]?.params?.localScanResultList).toMatchObject([
+      { number: '273' },
+      { number: '272' },
+      { number: '271' },
+    ]);
+    expect((await type(terminalBatch)).rows()).toEqual([w2, w1]);
+  });
 });
 
 test('a phone typed into a field that keeps the focus is checked when the next label comes', async () => {

@@ -1,8 +1,9 @@
 import type { ScanResultItem } from '../scanList';
 import { frameSelect, fullScreen, terminalBatch, type InboundSwitches } from './switches';
-import { Device, openInbound, phone, rest, waybill, zhongtong } from './testing';
+import { Device, openInbound, phone, rest, stopClock, waybill, zhongtong } from './testing';
 
 const [w1, w2, w3] = [waybill(1), waybill(2), waybill(3)];
+const pass = stopClock();
 const offline = () => Promise.reject(new Error('无法连接网络，请检查WiFi或移动网络是否可用。'));
 
 describe.each<[string, InboundSwitches]>([
@@ -123,6 +124,7 @@ test.each([
   const lookUp = hold('phone', w1);
   await scan(w1, phone(1));
   if (typed) engine.numbers.type(typed);
+  await pass(1000);
   await scan(w2, phone(2));
   await lookUp();
   expect(engine.state.scanResultList).toMatchObject([{ inputPhone: phone(9), number, autoNumber: `A1-1-${number}` }]);

@@ -1,16 +1,11 @@
 import type { SavePacketResult } from '@/business/domain/types/parcel';
 import { frameSelect, fullScreen, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
-import { openInbound, phone, rest, waybill } from './testing';
+import { openInbound, phone, rest, stopClock, waybill } from './testing';
 
 const [w1, w2] = [waybill(1), waybill(2)];
 const one = { type: 'one' };
 
-beforeEach(() => jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] }));
-afterEach(() => jest.useRealTimers());
-const pass = async (milliseconds: number) => {
-  jest.advanceTimersByTime(milliseconds);
-  await rest();
-};
+const pass = stopClock();
 
 describe.each<[string, InboundSwitches]>([
   ['frame select', frameSelect],

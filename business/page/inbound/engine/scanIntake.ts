@@ -111,7 +111,10 @@ export class ScanIntake {
     const { barcode } = engine.state;
     const isBehindSave = engine.saving.holdsScans && scan.code !== barcode;
     if ((isBehindParcel() || isBehindSave) && !this.isRepeated(scan)) engine.form.finishTyping();
-    if (isBehindParcel()) await this.recognised();
+    if (isBehindParcel()) {
+      await engine.numbers.typing.ended();
+      await this.recognised();
+    }
     if (isBehindSave) {
       await engine.saving.ended();
       await engine.presence.ready;

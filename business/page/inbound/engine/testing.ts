@@ -241,6 +241,16 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
   return { engine, device, scan, hold, rows, ...done };
 }
 
+/** In the tests of a file, time passes only as they say: in milliseconds. */
+export function stopClock() {
+  beforeEach(() => jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] }));
+  afterEach(() => jest.useRealTimers());
+  return async (milliseconds: number) => {
+    jest.advanceTimersByTime(milliseconds);
+    await rest();
+  };
+}
+
 /** Until nothing goes on by itself any more. */
 export async function rest() {
   for (let round = 0; round < 5; round++) await new Promise(resolve => setImmediate(resolve));
