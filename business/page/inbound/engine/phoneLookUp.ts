@@ -95,7 +95,8 @@ export class PhoneLookUp {
 
   /** Whether the express company's answer holds the whole phone. */
   async isGivenWhole(mailNo: string) {
-    const reply = await this.lastCheckPhone.get(mailNo)?.catch(() => undefined);
+    const asked = this.lastCheckPhone.get(mailNo);
+    const reply = asked && (await this.awaited(asked).catch(() => undefined));
     return checkSimpleMobilePhone(reply?.mobile ?? '');
   }
 

@@ -12,24 +12,30 @@ describe.each<[string, InboundSwitches]>([
   ['full screen', fullScreen],
   ['terminal', terminalSingle],
 ])('"提交入库" on the page "%s"', (_, page) => {
-  test('waits three seconds for another phone than the whole one on the form, and the late answer changes nothing', async () => {
-    const { engine, scan, hold, saved, overlays } = openInbound(page, {
-      params: one,
-      contacts: [{ recipientMobile: phone(1), recipientName: '陈志远' }],
-      phones: { [w1]: { mobile: phone(9) } },
-    });
-    const lookUp = hold('phone', w1);
-    await scan(w1, phone(1));
-    void engine.saving.savePacket();
-    expect(overlays).toEqual([true]);
-    await pass(2999);
-    expect(saved).toEqual([]);
-    await pass(1);
-    expect(saved).toMatchObject([{ packetInfo: [{ recipientMobile: phone(1), recipientName: '陈志远' }] }]);
-    await scan(w2, phone(2));
-    await lookUp();
-    expect([engine.state.barcode, engine.state.inputPhone, saved.length]).toEqual([w2, phone(2), 1]);
-  });
+  test.each([
+    ['on the label', phone(1)],
+    ['completed by a contact', phone(1).replace(/^(...)..../, '$1****')],
+  ])(
+    'waits three seconds for another phone than the whole one %s, and the late answer changes nothing',
+    async (_, label) => {
+      const { engine, scan, hold, saved, overlays } = openInbound(page, {
+        params: one,
+        contacts: [{ recipientMobile: phone(1), recipientName: '陈志远' }],
+        phones: { [w1]: { mobile: phone(9) } },
+      });
+      const lookUp = hold('phone', w1);
+      await scan(w1, label);
+      void engine.saving.savePacket();
+      expect(overlays).toEqual([true]);
+      await pass(2999);
+      expect(saved).toEqual([]);
+      await pass(1);
+      expect(saved).toMatchObject([{ packetInfo: [{ recipientMobile: phone(1), recipientName: '陈志远' }] }]);
+      await scan(w2, phone(2));
+      await lookUp();
+      expect([engine.state.barcode, engine.state.inputPhone, saved.length]).toEqual([w2, phone(2), 1]);
+    },
+  );
 
   test('turns a black-listed recipient away also when the look-up was cut short', async () => {
     const { engine, scan, hold, saved, spoken } = openInbound(page, {
