@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { isDataNumberStr } from '@/app/format/validators';
+import { isDataNumberStr, simpleCheckWayBillNo } from '@/app/format/validators';
 import { RunningWork } from '@/common/base/RunningWork';
 import { modeOf, serialNumberMapKey } from '@/business/domain/pickupCode/modes';
 import {
@@ -93,7 +93,8 @@ export class Numbers {
     this.lastInputNumberType = '';
     this.claimed = undefined;
     this.pickedEarly = engine.state.selectPickerValue;
-    if (!engine.state.barcode) engine.set({ autoNumber: '', typed: { ...engine.state.typed, autoNumber: undefined } });
+    if (!simpleCheckWayBillNo(engine.state.barcode))
+      engine.set({ autoNumber: '', typed: { ...engine.state.typed, autoNumber: undefined } });
     this.beginning = this.initAutoNumber().catch(() => {});
   }
 

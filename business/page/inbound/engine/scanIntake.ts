@@ -1,9 +1,10 @@
 import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '@/app/format/phones';
+import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { RunningWork } from '@/common/base/RunningWork';
 import type { Added } from './batch';
 import type { InboundEngine } from './InboundEngine';
 import { isLightDeviceCode, mobileOf, readShelfCode, splitShelfCode, type Scan } from './scans';
-import { isPhoneFirst, isUnsaved, judge, waitsForPress, type Refusal } from './scanRules';
+import { isOtherWaybill, isPhoneFirst, isUnsaved, judge, waitsForPress, type Refusal } from './scanRules';
 import { noContacts, noParcel, type InboundState } from './state';
 import { nameOf } from './typed';
 
@@ -104,7 +105,7 @@ export class ScanIntake {
 
   private async takeScan(scan: Scan, isTold?: Promise<boolean>): Promise<void> {
     const { engine } = this;
-    const isBehindParcel = () => !engine.isSingle && engine.state.barcode !== '' && engine.state.barcode !== scan.code;
+    const isBehindParcel = () => this.isBehindParcel(scan);
     await engine.presence.ready;
     const halt = judge(engine.switches.typingRules, scan, this.desk);
     if (halt) return engine.switches.camera && this.isRepeated(scan) ? undefined : this.turnAway(scan, halt);
@@ -138,6 +139,11 @@ export class ScanIntake {
     if (!this.isCorrectedSince(barcode) && (await this.takeWaybill(scan)) !== 'corrected') return;
     this.lastLabelEvent = ''; // it is no repeat of itself
     await this.takeScan(scan);
+  }
+
+  /** The one on the form joins the batch first. */
+  private isBehindParcel(scan: Scan) {
+    return !this.engine.isSingle && isOtherWaybill(scan, this.engine.state);
   }
 
   /** The operator went to the waybill while a label waited, which meets another parcel now. */
@@ -209,10 +215,9 @@ export class ScanIntake {
     const { engine } = this;
     const { state } = engine;
     if (scan.code === state.barcode && this.isRescan(scan)) return void this.lookUpAgain(scan);
-    if (!state.barcode) engine.numbers.beginDay();
+    if (!simpleCheckWayBillNo(state.barcode)) engine.numbers.beginDay();
     const next = this.newParcel(scan);
-    const isAfterParcel = !engine.isSingle && state.barcode && scan.code !== state.barcode;
-    const added = isAfterParcel ? await engine.batch.addScanResult(next) : 'nothing';
+    const added = this.isBehindParcel(scan) ? await engine.batch.addScanResult(next) : 'nothing';
     if (added === 'corrected') return added;
     if (added !== 'added') {
       if (added !== 'nothing') return void this.refuse(this.heldUp(added));

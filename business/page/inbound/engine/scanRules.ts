@@ -32,7 +32,9 @@ type Rule<Judged> = (judged: Judged, desk: Desk) => Refusal | undefined;
 const dropped: Refusal = {};
 export const batchLimit = 100;
 
-const isOtherWaybill = (scan: Scan, { barcode }: Desk) => simpleCheckWayBillNo(barcode) && barcode !== scan.code;
+/** Another parcel is on the form. A stray digit, or a piece of a waybill that was left there, makes none. */
+export const isOtherWaybill = (scan: Scan, { barcode }: Pick<Desk, 'barcode'>) =>
+  simpleCheckWayBillNo(barcode) && barcode !== scan.code;
 /** What the parcel on the form is waiting for. */
 const ask = (barcode: string, step: '请扫描手机号' | '请提交入库'): Refusal => ({
   voice: '错误',
@@ -62,9 +64,9 @@ export const isWaybillUnfinished: ScanRule = ({ type, code }, desk) =>
     ? { voice: '错误', toast: '请检查单号', isHeldUp: true }
     : undefined;
 
-/** The parcel on the form is read again after its waybill was corrected. */
-const isOwnLabel = ({ code, isEntered }: Scan, { barcode, scannedMailNo }: Desk) =>
-  !isEntered && barcode !== '' && barcode !== code && scannedMailNo === code;
+/** The parcel on the form is read again after its waybill was corrected, or while it is. */
+const isOwnLabel = (scan: Scan, desk: Desk) =>
+  !scan.isEntered && desk.scannedMailNo === scan.code && (isOtherWaybill(scan, desk) || desk.isWaybillUnfinished);
 export const isCorrected: ScanRule = (scan, desk) => (isOwnLabel(scan, desk) ? dropped : undefined);
 export const isCorrectedAloud: ScanRule = (scan, desk) =>
   isOwnLabel(scan, desk) ? { voice: '错误', toast: '单号重复', isHeldUp: true } : undefined;
@@ -112,8 +114,8 @@ export const lacksWholePhone: ScanRule = (scan, desk) =>
     ? askForPhone(desk.barcode)
     : undefined;
 
-export const lacksPhoneAtTerminal: ScanRule = ({ code }, { barcode, inputPhone }) =>
-  barcode && barcode !== code && !inputPhone ? { ...askForPhone(barcode), place: 'long' } : undefined;
+export const lacksPhoneAtTerminal: ScanRule = (scan, desk) =>
+  !desk.inputPhone && isOtherWaybill(scan, desk) ? { ...askForPhone(desk.barcode), place: 'long' } : undefined;
 
 /** Nothing takes the place of a parcel whose save failed. */
 export const isUnsaved = (_: unknown, { unsaved }: Pick<Desk, 'unsaved'>): Refusal | undefined =>

@@ -228,14 +228,26 @@ test.each<[string, number, string, string[], string, string[]]>([
   },
 );
 
-test.each([frameSelect, fullScreen, privacy, terminalBatch])(
-  'a piece of a waybill that was left on the form makes room for a single parcel’s label',
+test.each([frameSelect, fullScreen, privacy, terminalBatch, terminalSingle])(
+  'a piece of a waybill that was left on the form makes room for every label, its own and one behind rows too',
   async page => {
-    const { engine, scan, told } = openInbound(page, { params: { type: 'one' } });
-    engine.form.typeWaybill('7');
-    engine.form.leaveWaybill();
-    await scan(w1, phone(1));
-    expect([engine.state.barcode, told]).toEqual([w1, []]);
+    for (const type of ['one', '']) {
+      const { engine, scan, told, rows } = openInbound(page, { params: { type } });
+      const leave = (piece: string) => {
+        engine.form.typeWaybill(piece);
+        engine.form.leaveWaybill();
+      };
+      leave('7');
+      await scan(w1, phone(1));
+      leave(w1.slice(0, 7));
+      await scan(w1);
+      engine.form.typePhone(phone(1));
+      if (engine.isSingle) engine.form.reset();
+      await scan(w2, phone(2));
+      leave('7');
+      await scan(corrected, phone(3));
+      expect([engine.state.barcode, rows(), told]).toEqual([corrected, engine.isSingle ? [] : [w1], []]);
+    }
   },
 );
 
