@@ -117,21 +117,19 @@ export const lacksWholePhone: ScanRule = (scan, desk) =>
 export const lacksPhoneAtTerminal: ScanRule = (scan, desk) =>
   !desk.inputPhone && isOtherWaybill(scan, desk) ? { ...askForPhone(desk.barcode), place: 'long' } : undefined;
 
-/** Nothing takes the place of a parcel whose save failed. */
-export const isUnsaved = (_: unknown, { unsaved }: Pick<Desk, 'unsaved'>): Refusal | undefined =>
+// Nothing takes the place of a parcel whose save failed, nor of one that is still to be saved by a press.
+
+export const isUnsaved = (_: unknown, { unsaved }: Desk): Refusal | undefined =>
   unsaved ? { voice: '错误', toast: unsaved, place: 'long', isHeldUp: true } : undefined;
 
-/** Its own label may still be before the camera. */
-export const isBehindUnsaved: ScanRule = (scan, desk) =>
-  isOtherWaybill(scan, desk) ? isUnsaved(scan, desk) : undefined;
-
-/** Nothing takes the place of a parcel that is still to be saved by a press. */
 export const waitsForPress = (_: unknown, { barcode, inputPhone, keepsForm }: Desk): Refusal | undefined =>
   keepsForm ? { ...ask(barcode, inputPhone ? '请提交入库' : '请扫描手机号'), place: 'long' } : undefined;
 
-/** Its own label may bring the phone that it lacks. */
-export const isBehindWaiting: ScanRule = (scan, desk) =>
-  scan.code === desk.barcode ? undefined : waitsForPress(scan, desk);
+/** The parcel's own label may still be before the camera, or bring the phone that it lacks. */
+export const forOthers =
+  (rule: ScanRule): ScanRule =>
+  (scan, desk) =>
+    isOtherWaybill(scan, desk) ? rule(scan, desk) : undefined;
 
 export function judge<Judged>(rules: readonly Rule<Judged>[], judged: Judged, desk: Desk): Refusal | undefined {
   for (const rule of rules) {
