@@ -291,6 +291,16 @@ describe('while a number is being typed', () => {
     expect(engine.state).toMatchObject({ barcode: w2, scanResultList: [{ number: '271' }] });
   });
 
+  test('a waybill that is cleared and typed anew isn’t cut in two either', async () => {
+    const { engine, scan, rows } = openInbound(frameSelect);
+    await scan(w1, phone(1));
+    for (const length of [0, 1, 9]) engine.form.typeWaybill(w1.slice(0, length));
+    await scan(w2, phone(2));
+    engine.form.typeWaybill(w1);
+    await pass(1000);
+    expect([rows(), engine.state.barcode]).toEqual([[w1], w2]);
+  });
+
   test('"完成" waits for nothing, nor does a label that a terminal reads', async () => {
     const { engine, opened } = await type(frameSelect);
     void engine.batch.complete();

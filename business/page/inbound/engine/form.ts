@@ -1,11 +1,15 @@
 import { checkSimpleLastPhone, checkSimpleMobilePhone } from '@/app/format/phones';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
+import { RunningWork } from '@/common/base/RunningWork';
 import { contactOnForm } from '@/business/components/inboundForm/noticeWays';
 import type { Contact } from '@/business/domain/contactBook/contactBook';
 import { isUsablePhone } from './batch';
 import type { InboundEngine } from './InboundEngine';
 import { noCompany, noContacts, noParcel } from './state';
 import { isTyped } from './typed';
+
+/** In milliseconds. */
+const pauseInTyping = 1000;
 
 /** The parcel on the form: what the operator types, and how it leaves. */
 export class Form {
@@ -14,6 +18,10 @@ export class Form {
   private typedPhone?: string;
   /** Of the waybill before its correction; 0 when it is typed anew. */
   private lengthBefore = 0;
+  /** Only the operator knows where a number ends: a label that comes into view meanwhile must not cut it in two. */
+  readonly typing = new RunningWork();
+  /** Nothing more is typed. */
+  endTyping = () => {};
 
   constructor(private readonly engine: InboundEngine) {}
 
@@ -23,17 +31,29 @@ export class Form {
     this.engine.services.voice.interrupt();
   }
 
+  awaitMore() {
+    if (!this.engine.switches.camera) return; // at a terminal nobody reads a label by chance
+    this.endTyping();
+    const pause = new Promise<void>(resolve => {
+      this.endTyping = resolve;
+      setTimeout(resolve, pauseInTyping);
+    });
+    void this.typing.track(pause);
+  }
+
   typeWaybill = (barcode: string) => {
     if (!barcode) this.resume();
     if (!this.engine.state.barcode) this.engine.numbers.beginDay();
     if (!this.isTypingWaybill) this.lengthBefore = this.engine.state.barcode.length;
     this.typedWaybill = barcode;
+    if (!this.lengthBefore) this.awaitMore();
     this.engine.setNow({ barcode, wayBillType: '0', newScanPhone: '', ...(!barcode && { unsaved: '' }) });
   };
 
   leaveWaybill = () => {
     const { barcode } = this.engine.state;
     this.typedWaybill = undefined;
+    this.endTyping();
     if (barcode) void this.engine.companies.recogniseAndFollow(barcode);
   };
 
@@ -93,6 +113,7 @@ export class Form {
   /** A field keeps the focus while buttons are pressed and labels are read: its parcel mustn't go on unchecked. */
   finishTyping() {
     const { typedWaybill, isWaybillUnfinished } = this;
+    this.endTyping();
     if (this.isTypingWaybill) this.leaveWaybill();
     if (isWaybillUnfinished) this.typedWaybill = typedWaybill; // its missing part may follow
     if (this.isTypingPhone && checkSimpleMobilePhone(this.engine.state.inputPhone)) this.leavePhone();

@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
 import { isDataNumberStr, simpleCheckWayBillNo } from '@/app/format/validators';
-import { RunningWork } from '@/common/base/RunningWork';
 import { modeOf, serialNumberMapKey } from '@/business/domain/pickupCode/modes';
 import {
   getCounterKey,
@@ -15,9 +14,6 @@ import type { ScanResultItem } from '../scanList';
 import type { InboundEngine } from './InboundEngine';
 import type { PhoneEnd } from './switches';
 import { isTyped } from './typed';
-
-/** In milliseconds. */
-const pauseAfterDigit = 1000;
 
 const endOf = (phone: string, way: PhoneEnd) => (way === 'lastFour' ? phone.slice(-4) : phone.slice(7));
 
@@ -35,11 +31,6 @@ export class Numbers {
   private claimed?: { number: string; shelf: string; mailNo: string; next: string };
   /** The shelf that was chosen before the day's numbers were there. */
   private pickedEarly?: PickerValue;
-
-  /** The number is being typed: a label that comes into view meanwhile must not cut it in two. */
-  readonly typing = new RunningWork();
-  /** Nothing more is typed: a button was pressed. */
-  endTyping = () => {};
 
   constructor(private readonly engine: InboundEngine) {}
 
@@ -147,18 +138,9 @@ export class Numbers {
     });
   };
 
-  private awaitNextDigit() {
-    this.endTyping();
-    const pause = new Promise<void>(resolve => {
-      this.endTyping = resolve;
-      setTimeout(resolve, pauseAfterDigit);
-    });
-    void this.typing.track(pause);
-  }
-
   type = (text: string) => {
     if (text) this.beginDay();
-    if (this.engine.switches.camera) this.awaitNextDigit(); // at a terminal nobody reads a label by chance
+    this.engine.form.awaitMore();
     this.claimed = undefined; // the counters have moved on
     const autoNumber = isDataNumberStr(text) || this.engine.switches.takesAnyNumber ? text : '';
     this.engine.setNow({ autoNumber, typed: { ...this.engine.state.typed, autoNumber } });

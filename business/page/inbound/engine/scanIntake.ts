@@ -111,11 +111,9 @@ export class ScanIntake {
     if (halt) return engine.switches.camera && this.isRepeated(scan) ? undefined : this.turnAway(scan, halt);
     const { barcode } = engine.state;
     const isBehindSave = engine.saving.holdsScans && scan.code !== barcode;
+    if (isBehindParcel()) await engine.form.typing.ended();
     if ((isBehindParcel() || isBehindSave) && !this.isRepeated(scan)) engine.form.finishTyping();
-    if (isBehindParcel()) {
-      await engine.numbers.typing.ended();
-      await this.recognised();
-    }
+    if (isBehindParcel()) await this.recognised();
     if (isBehindSave) {
       await engine.saving.ended();
       await engine.presence.ready;
