@@ -115,3 +115,13 @@ test('who asks again keeps the place until a parcel is fetched, the turn has com
   expect(await queueAs(recipientMobile)).toMatchObject({ code: 1, count: 2 });
   expect(await waiting()).toHaveLength(1);
 });
+
+test("who is left over from yesterday's queue doesn't pass for today's customer of the same number", async () => {
+  const [yesterdays, todays] = ['13900008881', '13900008882'] as const;
+  for (const recipientMobile of [yesterdays, todays]) await save({ recipientMobile });
+  const { code } = await queueAs(yesterdays);
+  station.platform.db.run('UPDATE pickTask SET createTime = createTime - 86400 WHERE customerMobile = ?', yesterdays);
+  expect(await queueAs(todays)).toMatchObject({ code });
+  const waiting = (await lists()).unDeal.filter(task => task.code === code);
+  expect(waiting.map(({ customerMobile }) => customerMobile)).toEqual([todays]);
+});

@@ -18,11 +18,21 @@ export interface PickTask {
   endTime: number | null;
 }
 
-const countWaiting = (db: Database, stationId: number) =>
-  db.one<number>(
-    'SELECT count(*) FROM pickTask WHERE stationId = ? AND startTime IS NULL AND endTime IS NULL',
+export const tasksSql =
+  'SELECT id, code, customerMobile, parcelIds, createTime, startTime, endTime FROM pickTask WHERE stationId = ?';
+
+const midnight = () => dayjs().startOf('day').unix();
+
+/** Today's queue. Numbers begin anew each day, so a task left over from an earlier one would pass for another customer's. */
+export const openTasks = (db: Database, stationId: number) =>
+  db.all<PickTask>(
+    `${tasksSql} AND endTime IS NULL AND createTime >= ? ORDER BY createTime, id`,
     stationId,
-  ) ?? 0;
+    midnight(),
+  );
+
+const countWaiting = (db: Database, stationId: number) =>
+  openTasks(db, stationId).filter(({ startTime }) => startTime === null).length;
 
 /**
  * A customer queues for all parcels that wait under the number. Who asks again keeps the place, unless it is an earlier
@@ -41,17 +51,17 @@ export function askForParcels({ db, queue }: Platform, stationId: number, custom
     stationId,
     customerMobile,
   );
-  const midnight = dayjs().startOf('day').unix();
+  const today = midnight();
   const keepsPlace =
     known?.startTime === null &&
-    known.createTime >= midnight &&
+    known.createTime >= today &&
     known.parcelIds.split(',').every(id => waiting.includes(id));
   if (keepsPlace) {
     db.update('pickTask', known.id, { parcelIds });
     return { ...known, parcelIds };
   }
   const last =
-    db.one<number>('SELECT max(code) FROM pickTask WHERE stationId = ? AND createTime >= ?', stationId, midnight) ?? 0;
+    db.one<number>('SELECT max(code) FROM pickTask WHERE stationId = ? AND createTime >= ?', stationId, today) ?? 0;
   const place = { code: last + 1, parcelIds, createTime: now(), startTime: null };
   if (known) db.update('pickTask', known.id, place);
   else db.insert('pickTask', { stationId, customerMobile, ...place });

@@ -3,10 +3,7 @@ import type { PickTaskHistory, PickTaskLists } from '@/business/domain/types/pic
 import { Request, type Call } from '@/station/plumbing/call';
 import { Refusal } from '@/station/plumbing/refusal';
 import { sameText } from '@/station/plumbing/secrets';
-import type { PickTask } from './pickTasks';
-
-const tasksSql =
-  'SELECT id, code, customerMobile, parcelIds, createTime, startTime, endTime FROM pickTask WHERE stationId = ?';
+import { openTasks, tasksSql, type PickTask } from './pickTasks';
 
 /** The business record of a request whose body is signed with its caller's password digest. */
 function signedRecord(call: Call) {
@@ -37,7 +34,7 @@ const finished = ({ db, stationId }: Call, { size, start }: { size: number; star
 export const taskLists = {
   getPickTaskList(call: Call): PickTaskLists {
     signedRecord(call);
-    const open = call.db.all<PickTask>(`${tasksSql} AND endTime IS NULL ORDER BY createTime, id`, call.stationId);
+    const open = openTasks(call.db, call.stationId);
     return {
       unDeal: open.filter(task => task.startTime === null),
       dealing: open.filter(task => task.startTime !== null),
