@@ -222,17 +222,18 @@ test('retained parcels are reminded and handed out; a lost reply keeps the ticks
 
 test('the parcel tab leads to its batches and to recipients with several parcels', async () => {
   const take = () => stock.take({ recipientMobile: '19900001304' });
-  const [waiting, refused, abnormal] = [await take(), await take(), await take()];
+  const [told, waiting, refused, abnormal] = [await take(), await take(), await take(), await take()];
   await stock.setAside(refused, '3');
   await stock.setAside(abnormal, '4');
   await tab('包裹').click();
   await button('更多').click();
   await button('批量处理').click();
-  await checkbox(waiting.mailNo).click();
+  await checkbox(told.mailNo).click();
   await app.screenshot('lists-batch');
   await button('重发通知').click();
   await button('确定发送').click();
   await shows('操作成功~');
+  await checkbox(waiting.mailNo).click();
   await button('出库').click();
   await button('确定').click();
   await shows('出库成功~');
@@ -248,8 +249,8 @@ test('the parcel tab leads to its batches and to recipients with several parcels
   await button('确定').click();
   await shows('操作成功～');
   assert.deepEqual(
-    [waiting, refused, abnormal].map(parcel => stock.read(parcel).parcelStatus),
-    [1, 6, 7],
+    [told, waiting, refused, abnormal].map(parcel => stock.read(parcel).parcelStatus),
+    [0, 1, 6, 7],
   );
   await app.goBack();
 

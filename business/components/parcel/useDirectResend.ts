@@ -8,7 +8,7 @@ import { Toast } from '@/common/base/toast';
 import { tellingOfLostNotices, type AfterNotice } from './useResendNotice';
 
 /** Returns the press handler that sends the arrival notice again as the station is set, without a dialog. */
-export function useDirectResend(parcelIds: readonly Id[], { reload, toast }: Omit<AfterNotice, 'keepsRows'>) {
+export function useDirectResend(parcelIds: readonly Id[], { reload, toast }: Omit<AfterNotice, 'onSent'>) {
   const stationId = useStationId();
   const ask = useAsk();
   const send = useSubmit(async () => {

@@ -28,7 +28,9 @@ test.each([
   const toasts: string[] = [];
   setToastView(text => toasts.push(text));
   const reload = jest.fn();
-  const { result } = renderHook(() => useResendNotice({ parcelIds: [7], reload, keepsRows: true, toast: '操作成功~' }));
+  const { result } = renderHook(() =>
+    useResendNotice({ parcelIds: [7], reload, onSent: () => {}, toast: '操作成功~' }),
+  );
   mockAsk.mockImplementation(send);
   await act(async () => result.current.dialog.onConfirm());
   await new Promise(resolve => setTimeout(resolve, 150)); // a toast comes a moment later

@@ -49,8 +49,8 @@ export function smsCountEstimate(smsTemplate: string, { topMenuFilterIndex, smsS
 export interface AfterNotice {
   /** Shows anew what has become of the parcels. */
   reload?: () => void;
-  /** The list stays as it is once the notices are known to be sent. */
-  keepsRows?: boolean;
+  /** In its place once the notices are known to be sent. */
+  onSent?: () => void;
   /** Tells that the notices were sent. */
   toast?: string;
 }
@@ -74,7 +74,7 @@ export function useResendNotice({
   retentionTime,
   isArrivalOnly = false,
   reload,
-  keepsRows = false,
+  onSent = reload,
   toast,
 }: ResendNotice) {
   const userInfo = useAppSelector(({ user }) => user.userInfo);
@@ -119,7 +119,7 @@ export function useResendNotice({
     });
     if (toast) Toast.showShortBottom(toast);
     close();
-    if (!keepsRows) reload?.();
+    onSent?.();
   });
 
   return {

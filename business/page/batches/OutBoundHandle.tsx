@@ -11,7 +11,7 @@ export default function OutBoundHandle(params: BatchParams) {
   const resend = useBatchResend(list.selection, {
     retentionTime: '很久了',
     reload: list.records.load,
-    keepsRows: true,
+    onSent: list.selection.clear, // or the next hand-out would take these parcels along
   });
   return (
     <BatchScreen

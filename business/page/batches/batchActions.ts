@@ -53,7 +53,7 @@ export const useBatchReturn = (selection: ParcelSelection, steps: Pick<RemarkedB
 
 export function useBatchResend(
   { parcelIds }: ParcelSelection,
-  after: Pick<ResendNotice, 'retentionTime' | 'reload' | 'keepsRows'>,
+  after: Pick<ResendNotice, 'retentionTime' | 'reload' | 'onSent'>,
 ) {
   const { open, dialog } = useResendNotice({ parcelIds, ...after, toast: '操作成功~' });
   return {
