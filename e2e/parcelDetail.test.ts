@@ -130,6 +130,17 @@ test('the parcel moves to another shelf and number, unless that place is taken',
   assert.equal((await listed()).takeCode, 'F3-1-88002');
 });
 
+test('a parcel that another phone has moved stays there when its number is corrected', async () => {
+  await stock.call('parcelApi/transferParcel.do', { parcelId: parcel.id, frameCode: 'A5-1', num: '88011' });
+  await open('包裹编号');
+  await text('A5-1-88011').waitFor();
+  await open('包裹编号');
+  await app.phone.getByLabel('编号').fill('88012');
+  await button('确定').click();
+  await text('A5-1-88012').waitFor();
+  assert.equal((await listed()).takeCode, 'A5-1-88012');
+});
+
 test('a notice goes out again as its preview says, and costs what was estimated', async () => {
   const balance = () => app.station.platform.db.one<number>('SELECT buyCount FROM station WHERE id = 1001')!;
   const sms = async () =>

@@ -4,7 +4,9 @@ import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
 import { useQueryShelf } from '@/business/components/shelf/useShelves';
+import { getParceInfoDetailApi } from '@/business/domain/parcel/dataApi';
 import { modifyParcelInfoAction } from '@/business/domain/parcel/parcelApi';
+import { withoutLetter } from '@/business/domain/pickupCode/storedCode';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { arrivalMonth } from './arrivalMonth';
 import type { ShownParcel } from './ParcelDetail';
@@ -18,7 +20,7 @@ const editorOf = (parcel?: ShownParcel) =>
 export function useNumberEditor(
   parcel: ShownParcel | undefined,
   arriveTimestamp: ParcelRecord['arriveTimestamp'],
-  onSaved: () => void,
+  reload: () => void,
   refusal = '请输入有效的编号~',
 ) {
   const userId = useStationId();
@@ -33,7 +35,12 @@ export function useNumberEditor(
   }
 
   const numPress = useSubmit(async () => {
-    const shelves = await queryShelf();
+    if (!parcel) return;
+    const { parcelId, hiddenLetter, num = '' } = parcel;
+    const [shelves, stored] = await Promise.all([queryShelf(), getParceInfoDetailApi({ parcelId })]);
+    const code = String(stored?.num ?? num);
+    // Another phone has moved it since: with a new number it would go back to the old shelf.
+    if ((hiddenLetter ? withoutLetter(code) : code) !== num) return reload();
     setEditor(current => openEditor(current, current.hasShelf, shelves));
     setOpenMenu(true);
   });
@@ -44,7 +51,7 @@ export function useNumberEditor(
     setOpenMenu(false);
     const date = arrivalMonth(arriveTimestamp);
     await trackChange(ask(modifyParcelInfoAction, { stationId: userId, parcelId: parcel.parcelId, date, ...code }));
-    onSaved();
+    reload();
   });
 
   return {
