@@ -114,8 +114,10 @@ test('an arrived parcel is found, corrected and notified again', async () => {
   await checkbox(parcel.mailNo).click();
   await app.screenshot('lists-arrived-search');
   await app.fault('dataApi/reSendArrivalNotice.do', 'drop-reply');
+  await app.fault('dataApi/parcelStatisticsForStation.do');
   await button('重发通知(1)').click();
-  await button('重发通知(0)').waitFor(); // the list has come anew
+  await shows('系统繁忙');
+  await button('重发通知(0)').waitFor(); // so nobody sends and pays it again
 
   await openRow();
   await text('门店包裹编号').click();

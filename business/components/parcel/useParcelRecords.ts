@@ -53,7 +53,7 @@ const idOf = ({ parcelId }: ParcelRecord) => parcelId;
 
 /** The ticks of these parcels. */
 export function useParcelSelection(
-  { data, reply, page, queryKey, reload }: PageRecords,
+  { data, reply, page, queryKey, reload, load }: PageRecords,
   { clearsWhen, clearsWithEachPage }: TickRules = {},
 ) {
   const selection = useSelection(data, idOf, { clearsWhen });
@@ -73,6 +73,11 @@ export function useParcelSelection(
       if (page !== '1') return;
       setReloadedKey(queryKey);
       void reload();
+    },
+    /** After notices were sent: should the rows not come, their ticks would send and pay them once more. */
+    loadUnticked() {
+      selection.clear();
+      load();
     },
     /** For either kind of row. */
     rowProps: (parcel: ParcelRecord) => ({

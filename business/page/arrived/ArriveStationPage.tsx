@@ -32,7 +32,7 @@ export default function ArriveStationPage() {
   const expressCompanyList = useAppSelector(({ express }) => express.expressCompanyList);
   const [isSearching, setSearching] = useState(false);
   const selection = useParcelSelection(records);
-  const resend = useDirectResend(selection.parcelIds, { reload: records.load });
+  const resend = useDirectResend(selection.parcelIds, { reload: selection.loadUnticked });
   const pressResend = useResendPress(selection.parcelIds, resend);
   useAccountCheck();
 

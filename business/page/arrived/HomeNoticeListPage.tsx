@@ -36,7 +36,11 @@ export default function HomeNoticeListPage({ type }: { type?: number | string })
     query: { isNeedCorner: '1', noticeStatus, parcelStatus: '0,2,5' },
   });
   const selection = useParcelSelection(records);
-  const resend = useResendNotice({ parcelIds: selection.parcelIds, isArrivalOnly: true, reload: records.load });
+  const resend = useResendNotice({
+    parcelIds: selection.parcelIds,
+    isArrivalOnly: true,
+    reload: selection.loadUnticked,
+  });
   const pressResend = useResendPress(selection.parcelIds, warns ? () => setShown('warning') : resend.open);
   useAccountCheck();
 

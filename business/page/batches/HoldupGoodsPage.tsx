@@ -52,7 +52,7 @@ export default function HoldupGoodsPage({ parcelRetentionCount }: { parcelRetent
     records.load();
   });
   const selection = useParcelSelection(records);
-  const resend = useBatchResend(selection, { retentionTime: 'X小时', reload: records.load });
+  const resend = useBatchResend(selection, { retentionTime: 'X小时', reload: selection.loadUnticked });
   const handOut = useBatchHandOut(selection, () => {
     playVoice('出库成功');
     records.load();

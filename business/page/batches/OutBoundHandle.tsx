@@ -10,7 +10,7 @@ export default function OutBoundHandle(params: BatchParams) {
   const handOut = useBatchHandOut(list.selection, list.records.load);
   const resend = useBatchResend(list.selection, {
     retentionTime: '很久了',
-    reload: list.records.load,
+    reload: list.selection.loadUnticked,
     onSent: list.selection.clear, // or the next hand-out would take these parcels along
   });
   return (
