@@ -211,6 +211,17 @@ test('the print follows the settings, and only the first one sends SMS', async (
   expect(held(station.platform, 1001, 'buyCount')).toBe(sms - 1);
 });
 
+test("without free SMS a print's messages are paid from what was topped up", async () => {
+  const { platform } = station;
+  book(platform, 1001, 'buyCount', -held(platform, 1001, 'buyCount'), '用完');
+  const paid = held(platform, 1001, 'consumeMoney');
+  await send('appSystem/modifyPrintSetting', { printedNoticeSmsReceiver: '1' });
+  const id = await place();
+  await takeNumber(id);
+  await call('OrderInfoPrintApi/orderinfoprint.do', { id });
+  expect(held(platform, 1001, 'consumeMoney')).toBe(paid - 5);
+});
+
 test('both parties become contacts at their last address; a parcel makes the receiver a recipient, who keeps it', async () => {
   const keep = async (receiveDetailPlace: string) =>
     send('appSend/updateCustomer', { sendId: await place({ receiveDetailPlace }) });

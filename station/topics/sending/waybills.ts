@@ -1,9 +1,9 @@
 import { isMobile } from '@/station/plumbing/mobile';
 import type { Platform } from '@/station/plumbing/platform';
-import { timeText } from '@/station/plumbing/time';
+import { now, timeText } from '@/station/plumbing/time';
 import { yuanText } from '@/station/plumbing/yuan';
 import { companyName } from '@/station/topics/brands/catalogue';
-import { book, held } from '@/station/topics/money/ledger';
+import { canPaySms, paySms } from '@/station/topics/money/sms';
 import { sendMessage, sentStatus } from '@/station/topics/notices/messages';
 import { smsCost } from '@/station/topics/notices/notices';
 import { printCommands, type PrinterLanguage } from '@/station/topics/printing/commands';
@@ -45,12 +45,8 @@ export function waybillOf({ db }: Platform, order: Order): Waybill {
 /** One that fails is noted as failed, and stops nothing. */
 function sendSms(platform: Platform, { stationId, expressNum }: Order, phone: string, content: string) {
   const [mobile, cost] = [firstNumber(phone), smsCost(content)];
-  const errorMsg = !isMobile(mobile)
-    ? '手机号无效'
-    : held(platform, stationId, 'buyCount') < cost
-      ? '短信余额不足'
-      : '';
-  if (!errorMsg) book(platform, stationId, 'buyCount', -cost, `短信通知 ${expressNum}`);
+  const errorMsg = !isMobile(mobile) ? '手机号无效' : canPaySms(platform, stationId, cost) ? '' : '短信余额不足';
+  if (!errorMsg) paySms(platform, stationId, cost, `短信通知 ${expressNum}`, now());
   const noticeStatus = errorMsg ? sentStatus.fail : sentStatus.success;
   sendMessage(platform, { stationId, mobile, content, noticeStatus, errorMsg });
 }
