@@ -229,6 +229,18 @@ test('a paper waybill is bound to the number in its field', async () => {
   await until('the waybill', () => order(id).expressNum === '78000000000124');
 });
 
+test('saving the prices of one courier keeps those typed for the next', async () => {
+  await open('OrderPage');
+  await button('定价单').click();
+  const prices = { 圆通速递: '9.50', 韵达快递: '8.50' };
+  const card = (name: string) => web().getByRole('form', { name }).filter({ visible: true });
+  for (const [name, price] of Object.entries(prices)) await card(name).getByLabel('首重').fill(price);
+  for (const [name, price] of Object.entries(prices)) {
+    await card(name).getByText('保存价格').click();
+    await web().getByRole('cell', { name: price }).waitFor();
+  }
+});
+
 test('stickers are printed, and a statement becomes a spreadsheet of its orders', async () => {
   await open('ExpressQrCodePrintPage');
   await input('份数').fill('3');

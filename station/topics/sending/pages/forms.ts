@@ -18,10 +18,13 @@ a{color:#0062CC}nav{display:flex;gap:20px;padding:5px 10px 15px}
 #refusal{position:fixed;left:20px;right:20px;bottom:30px;padding:10px;border-radius:4px;background:#FDECEC;color:#C81E1E}
 #refusal:empty{display:none}`;
 
-/** Sends any form of the page as JSON, one at a time, and shows what comes back in the page's place. */
+/**
+ * Sends any form of the page as JSON, one at a time, and shows what comes back in the page's place. What was changed in
+ * the other forms stays there.
+ */
 const script = `<p id="refusal" role="alert"></p><script>
 let isSending = false;
-async function send(fields) {
+async function send(fields, form) {
   if (isSending) return;
   isSending = true;
   const { html, error = '' } = await fetch(location.href, { method: 'POST', body: JSON.stringify(fields) })
@@ -29,12 +32,20 @@ async function send(fields) {
     .catch(() => ({ error: '网络异常，请稍后再试' }));
   isSending = false;
   document.getElementById('refusal').textContent = error;
-  if (html) document.querySelector('main').innerHTML = html;
+  if (html) {
+    const isChanged = box => (box.options ? !box.selectedOptions[0].defaultSelected : box.value !== box.defaultValue);
+    const changed = [...document.querySelectorAll('input, select')].filter(box => box.form !== form && isChanged(box));
+    document.querySelector('main').innerHTML = html;
+    for (const { form, name, value } of changed) {
+      const box = document.querySelector('[aria-label="' + form.ariaLabel + '"] [name=' + name + ']');
+      if (box) box.value = value;
+    }
+  }
   window.afterShow?.();
 }
 addEventListener('submit', event => {
   event.preventDefault();
-  send(Object.fromEntries(new FormData(event.target, event.submitter)));
+  send(Object.fromEntries(new FormData(event.target, event.submitter)), event.target);
 });
 </script>`;
 
