@@ -56,9 +56,11 @@ test('what is entered for a parcel outlasts every fetch of its waybill; the next
   const { move } = open();
   const stored = { selectPickerValue: ['F', '3', '2'], autoNumber: '171', phone: '13857128642', name: '' };
   const fetch = move.enterWaybill(first);
+  const { selectPickerValue } = move.state;
+  move.selectPicker(selectPickerValue); // the shelf on show may be the right one
   move.change({ autoNumber: '9' });
   await fetch;
-  expect(move.state).toMatchObject({ ...stored, autoNumber: '9' });
+  expect(move.state).toMatchObject({ ...stored, autoNumber: '9', selectPickerValue });
   move.selectPicker(['A', '9', '1']);
   await move.searchInfoByMail();
   expect(move.state).toMatchObject({ ...stored, autoNumber: '9', selectPickerValue: ['A', '9', '1'] });
@@ -66,15 +68,19 @@ test('what is entered for a parcel outlasts every fetch of its waybill; the next
   expect(move.state).toMatchObject(stored);
 });
 
-test('when fetches are lost, no parcel moves with what was entered for another', async () => {
-  const { move, getParcel, transfer } = open();
+test('when fetches are lost, no parcel moves with what belongs to another', async () => {
+  const { move, getParcel, transfer } = open('A', { recipientMobile: '13857128642', recipientName: '陈志远' });
   await move.enterWaybill(first);
-  getParcel.mockRejectedValue(new Error('no network'));
+  const lost = new Error('no network');
+  getParcel.mockRejectedValueOnce(lost).mockRejectedValueOnce(lost);
   await move.enterWaybill(second);
   move.change({ autoNumber: '9' });
   await move.enterWaybill(first);
+  await move.checkPhoneUser();
   await move.save();
   expect(transfer).not.toHaveBeenCalled();
+  await move.save();
+  expect(transfer).toHaveBeenCalledWith(expect.objectContaining({ parcelId: 1, num: '171', recipientName: '' }));
 });
 
 test('a red-listed recipient fills the form until "剔除"', async () => {

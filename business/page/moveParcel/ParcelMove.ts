@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
 import { isEqual } from 'es-toolkit';
-import { pickBy } from 'es-toolkit/object';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import type { ExpressCompany } from '@/app/store/companyRecords';
@@ -52,8 +51,8 @@ const emptyForm = {
 export class ParcelMove extends StateHolder<MoveState> {
   /** The parcel that was fetched for the waybill in the field. */
   private goodsInfo?: Pick<ParcelRecord, 'parcelId' | 'arriveTimestamp'> & { mailNo: string; frameCode: string };
-  /** The form as the waybill found it, then as the station filled it: what differs was entered for this parcel. */
-  private found: Partial<MoveState> = {};
+  /** What was entered for it, which outlasts each further fetch. */
+  private entered: Partial<MoveState> = {};
 
   private movedAt = 0;
 
@@ -71,14 +70,17 @@ export class ParcelMove extends StateHolder<MoveState> {
   change = (changes: Partial<MoveState>) => {
     const { mailNo } = this.state;
     this.set(changes);
-    if (this.state.mailNo === mailNo) return;
-    this.goodsInfo = undefined;
-    this.found = this.state;
+    if (this.state.mailNo === mailNo) {
+      this.entered = { ...this.entered, ...changes };
+    } else {
+      this.goodsInfo = undefined;
+      this.entered = {};
+    }
   };
 
   /** The shelves of a parcel that lies on none open without a choice, and may be confirmed so. */
   selectPicker = (selectPickerValue: PickerValue) => {
-    if (selectPickerValue[1] !== '') this.set({ selectPickerValue });
+    if (selectPickerValue[1] !== '') this.change({ selectPickerValue });
   };
 
   resetData = () => {
@@ -105,20 +107,18 @@ export class ParcelMove extends StateHolder<MoveState> {
       recipientMobile = '',
       recipientName = '',
     } = parcel ?? {};
-    const isUntouched = (field: keyof MoveState) => isEqual(this.state[field], this.found[field]);
     // Only the marks depend on it.
-    if (isUntouched('phone')) void this.queryCustomerList(recipientMobile, recipientName).catch(() => {});
+    if (this.entered.phone === undefined) void this.queryCustomerList(recipientMobile, recipientName).catch(() => {});
     this.goodsInfo = parcelId === undefined ? undefined : { parcelId, arriveTimestamp, frameCode, mailNo };
     if (!this.goodsInfo) return this.services.tell(notInStock);
-    const stored = {
+    this.set({
       selectPickerValue: frameCode ? splitCode(frameCode) : emptyForm.selectPickerValue,
       autoNumber: String(parcel?.num ?? ''),
       name: recipientName,
       phone: recipientMobile,
       selectCompany: { companyId, companyName },
-    };
-    this.set(pickBy(stored, (_, field) => isUntouched(field)));
-    this.found = stored;
+      ...this.entered,
+    });
   };
 
   private async queryCustomerList(queryText: string, queryName: string) {
@@ -126,24 +126,29 @@ export class ParcelMove extends StateHolder<MoveState> {
     this.set({ oldUser, ...noticeWaysOf(oldUser) });
   }
 
-  takeContact = (oldUser: Partial<Contact>) =>
-    this.set({
+  /** Until its parcel has come, a waybill stands beside the recipient of the one before. */
+  private hasOwnRecipient = () => this.goodsInfo !== undefined || this.entered.phone !== undefined;
+
+  takeContact = (oldUser: Partial<Contact>) => {
+    if (!this.hasOwnRecipient()) return;
+    this.change({
       oldUser,
       phone: oldUser.recipientMobile ?? '',
       name: oldUser.recipientName ?? '',
       ...noticeWaysOf(oldUser),
     });
+  };
 
   checkPhoneUser = async () => {
     const { services } = this;
-    const { phone, mailNo } = this.state;
+    const { phone } = this.state;
     if (!checkSimpleMobilePhone(phone)) return services.tell('输入的手机号不正确');
     const contact = await services.getPhoneUser(phone).catch(() => undefined);
-    if (!contact?.recipientMobile || phone !== this.state.phone || mailNo !== this.state.mailNo) return;
+    if (!contact?.recipientMobile || phone !== this.state.phone || !this.hasOwnRecipient()) return;
     if (contact.status === recipientStatus.red) {
       services.say('红名单客户');
       services.alert('', '红名单客户', [
-        { text: '剔除', onPress: () => this.set({ phone: '', name: '' }) },
+        { text: '剔除', onPress: () => this.change({ phone: '', name: '' }) },
         { text: '继续入库' },
       ]);
     }
