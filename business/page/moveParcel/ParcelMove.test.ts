@@ -62,10 +62,14 @@ test('what is entered for a parcel outlasts every fetch of its waybill; the next
   await fetch;
   expect(move.state).toMatchObject({ ...stored, autoNumber: '9', selectPickerValue });
   move.selectPicker(['A', '9', '1']);
+  move.change({ mailNo: `${first}0` }); // by mistake
+  move.change({ mailNo: first });
   await move.searchInfoByMail();
   expect(move.state).toMatchObject({ ...stored, autoNumber: '9', selectPickerValue: ['A', '9', '1'] });
-  await move.enterWaybill(second);
-  expect(move.state).toMatchObject(stored);
+  for (const mailNo of [second, first]) {
+    await move.enterWaybill(mailNo);
+    expect(move.state).toMatchObject(stored);
+  }
 });
 
 test('when fetches are lost, no parcel moves with what belongs to another', async () => {

@@ -51,7 +51,7 @@ const emptyForm = {
 export class ParcelMove extends StateHolder<MoveState> {
   /** The parcel that was fetched for the waybill in the field. */
   private goodsInfo?: Pick<ParcelRecord, 'parcelId' | 'arriveTimestamp'> & { mailNo: string; frameCode: string };
-  /** What was entered for it, which outlasts each further fetch. */
+  /** What was entered last, with the waybill that stood in the field then. */
   private entered: Partial<MoveState> = {};
 
   private movedAt = 0;
@@ -70,13 +70,14 @@ export class ParcelMove extends StateHolder<MoveState> {
   change = (changes: Partial<MoveState>) => {
     const { mailNo } = this.state;
     this.set(changes);
-    if (this.state.mailNo === mailNo) {
-      this.entered = { ...this.entered, ...changes };
-    } else {
-      this.goodsInfo = undefined;
-      this.entered = {};
-    }
+    if (this.state.mailNo === mailNo) this.entered = { ...this.ownEntries, ...changes, mailNo };
+    else this.goodsInfo = undefined;
   };
+
+  /** They outlast each fetch of their waybill, until another parcel comes. */
+  private get ownEntries() {
+    return this.entered.mailNo === this.state.mailNo ? this.entered : {};
+  }
 
   /** The shelves of a parcel that lies on none open without a choice, and may be confirmed so. */
   selectPicker = (selectPickerValue: PickerValue) => {
@@ -85,6 +86,7 @@ export class ParcelMove extends StateHolder<MoveState> {
 
   resetData = () => {
     this.change(emptyForm);
+    this.entered = {};
   };
 
   /** A whole waybill that was scanned or spoken. */
@@ -108,9 +110,11 @@ export class ParcelMove extends StateHolder<MoveState> {
       recipientName = '',
     } = parcel ?? {};
     // Only the marks depend on it.
-    if (this.entered.phone === undefined) void this.queryCustomerList(recipientMobile, recipientName).catch(() => {});
+    if (this.ownEntries.phone === undefined)
+      void this.queryCustomerList(recipientMobile, recipientName).catch(() => {});
     this.goodsInfo = parcelId === undefined ? undefined : { parcelId, arriveTimestamp, frameCode, mailNo };
     if (!this.goodsInfo) return this.services.tell(notInStock);
+    this.entered = this.ownEntries;
     this.set({
       selectPickerValue: frameCode ? splitCode(frameCode) : emptyForm.selectPickerValue,
       autoNumber: String(parcel?.num ?? ''),
@@ -127,7 +131,7 @@ export class ParcelMove extends StateHolder<MoveState> {
   }
 
   /** Until its parcel has come, a waybill stands beside the recipient of the one before. */
-  private hasOwnRecipient = () => this.goodsInfo !== undefined || this.entered.phone !== undefined;
+  private hasOwnRecipient = () => this.goodsInfo !== undefined || this.ownEntries.phone !== undefined;
 
   takeContact = (oldUser: Partial<Contact>) => {
     if (!this.hasOwnRecipient()) return;
