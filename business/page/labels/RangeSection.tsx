@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
@@ -14,13 +13,12 @@ import { PickupSample } from './samples';
 import type { useLabelRange } from './useLabelRange';
 
 /** Which codes are printed ahead, and the button that prints them. */
-export function RangeSection({ range, change, print }: ReturnType<typeof useLabelRange>) {
+export function RangeSection({ range, dayOfMonth, change, print }: ReturnType<typeof useLabelRange>) {
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
   const shelfInfoList = useShelves();
   const [pickerNumberModal, setPickerNumberModal] = useState(false);
   const [showModalView, setShowModalView] = useState(false);
   const hasPrefix = showChar(rkSettingData);
-  const { startNumber, endNumber } = range; // on a new day, one of them mustn't change without the other
   const field = (name: 'startNumber' | 'endNumber', title: string) => (
     <View style={styles.column}>
       <Text style={styles.caption}>{title}</Text>
@@ -30,7 +28,7 @@ export function RangeSection({ range, change, print }: ReturnType<typeof useLabe
           accessibilityLabel={title}
           value={range[name]}
           maxLength={getNumberLength(rkSettingData)}
-          onChangeText={text => change({ startNumber, endNumber, [name]: text })}
+          onChangeText={text => change({ [name]: text })}
         />
       </View>
     </View>
@@ -53,7 +51,7 @@ export function RangeSection({ range, change, print }: ReturnType<typeof useLabe
           </View>
         )}
         {showDateNumber(rkSettingData) && (
-          <Text style={styles.between}>{`${hasPrefix ? '-' : ''} ${dayjs().format('DD')} `}</Text>
+          <Text style={styles.between}>{`${hasPrefix ? '-' : ''} ${dayOfMonth} `}</Text>
         )}
         {field('startNumber', '起始编号')}
         <Text style={[styles.between, styles.dash]}>-</Text>

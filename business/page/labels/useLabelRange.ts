@@ -1,6 +1,4 @@
-import { pickBy } from 'es-toolkit/object';
 import { useState } from 'react';
-import { getNowFormatDate } from '@/app/format/dates';
 import { succeeds } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
@@ -24,6 +22,7 @@ import {
   storeRange,
   type LabelRange,
 } from './labelRange';
+import { useToday } from './useToday';
 
 const pressInterval = 3000;
 
@@ -35,14 +34,18 @@ export function useLabelRange() {
   const { start, customer } = useLabelRun('-开启蓝牙、定位权限');
   useReleasePrinter();
   const { userId, lastPrinterInfo } = customer;
-  /** What was typed and chosen for each way of numbering, until it is printed or its day is over. */
-  const [typed, setTyped] = useState<Partial<Record<string, Partial<LabelRange> & { day: string }>>>({});
-  const restore = () => {
-    setTyped(last => pickBy(last, own => own?.day === getNowFormatDate()));
-    return restoreRange(userId, parcelEncodeType);
-  };
-  const { data, setData } = useLoad(restore, { key: parcelEncodeType, onEachAppear: true });
-  const range = { ...(data ?? firstRange(parcelEncodeType)), ...typed[parcelEncodeType] };
+  const today = useToday();
+  const { data, setData } = useLoad(() => restoreRange(userId, parcelEncodeType), {
+    key: `${parcelEncodeType} ${today}`,
+    onEachAppear: true,
+  });
+  /** What was typed for each way of numbering, until it is printed or the day is over, and the shelf, which stays. */
+  const [typed, setTyped] = useState<Partial<Record<string, Partial<LabelRange> & { day?: string }>>>({});
+  const { day, selectPickerValue, ...numbers } = typed[parcelEncodeType] ?? {};
+  const own = { ...(selectPickerValue && { selectPickerValue }), ...(day === today && numbers) };
+  const range = { ...(data ?? firstRange(parcelEncodeType)), ...own };
+  const keep = (fields: Partial<LabelRange>) =>
+    setTyped(last => ({ ...last, [parcelEncodeType]: { ...fields, day: today } }));
 
   const printer = {
     async getCommands(codes: string[]) {
@@ -65,7 +68,7 @@ export function useLabelRange() {
     const { sent, printed } = await printInChunks(codesOf(range, rkSettingData), { ...printer, onChunk }, run);
     if (!printed) return void (await takeBack());
     const next = rangeAfter(range, run.left.aborted ? sent : undefined);
-    setTyped(last => ({ ...last, [parcelEncodeType]: undefined }));
+    keep({ selectPickerValue: range.selectPickerValue });
     setData(() => next);
     await store(next);
   };
@@ -82,11 +85,8 @@ export function useLabelRange() {
 
   return {
     range,
-    change: (fields: Partial<LabelRange>) =>
-      setTyped(last => ({
-        ...last,
-        [parcelEncodeType]: { ...last[parcelEncodeType], ...fields, day: getNowFormatDate() },
-      })),
+    dayOfMonth: today.slice(-2),
+    change: (fields: Partial<LabelRange>) => keep({ ...own, ...fields }),
     print: useGate(startPrintLabel, pressInterval),
   };
 }
