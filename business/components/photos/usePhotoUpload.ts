@@ -46,7 +46,9 @@ export function usePhotoUpload({ owner = '', asksBefore = bothSources, toast, on
     // Or a token that never came would bar all photos until the page, with what was typed, is left.
     if (!qiNiuToken.current) await fetchToken().catch(passOnFault);
     const filePath = isAndroid() ? uri.replace(/^file:\/\//, '') : uri;
-    return uploadQiNiuImage({ qiNiuToken: qiNiuToken.current, filePath, fileName });
+    const path = await uploadQiNiuImage({ qiNiuToken: qiNiuToken.current, filePath, fileName });
+    if (!path) qiNiuToken.current = ''; // it may have expired on a page that stays open
+    return path;
   }
 
   async function pickAndUpload(source: PhotoSource) {

@@ -1,9 +1,8 @@
 import { useState, useSyncExternalStore } from 'react';
-import { uploadQiNiuImage } from '@/app/device/photos';
 import { dateFormatFunc } from '@/app/format/dates';
 import { useAsk, type Ask } from '@/app/hooks/useAsk';
-import { getQiniuUpTokenAction } from '@/app/request/commonApi';
 import { useStationId } from '@/app/store/hooks';
+import { usePhotoUpload } from '@/business/components/photos/usePhotoUpload';
 import { getOutWay } from '@/business/domain/parcel/outStore';
 import {
   pickPacketForRejectAction,
@@ -14,15 +13,13 @@ import {
 import type { Id } from '@/business/domain/types/ids';
 import { savePictureToAlbum } from '@/native/album';
 import { deleteFile } from '@/native/files';
-import { useAfterMount } from '@/app/hooks/useTimeout';
 import { photoName } from './photoName';
 import { ProblemDesk } from './ProblemDesk';
 import { Shutter } from './Shutter';
 
-const slideTime = 250;
+type Upload = ReturnType<typeof usePhotoUpload>['upload'];
 
-function createDesk(ask: Ask, stationId: Id) {
-  let qiNiuToken = '';
+function createDesk(ask: Ask, stationId: Id, upload: Upload) {
   const shutter = new Shutter();
   const outWay = getOutWay();
   const desk = new ProblemDesk({
@@ -40,23 +37,17 @@ function createDesk(ask: Ask, stationId: Id) {
         parcelId,
       }),
     takePhoto: shutter.take,
-    upload: (filePath, mailNo) =>
-      uploadQiNiuImage({ filePath, qiNiuToken, fileName: photoName('question', mailNo, stationId) }),
+    upload: (path, mailNo) => upload(path, photoName('question', mailNo, stationId)),
     saveToAlbum: savePictureToAlbum,
     deleteFile,
   });
-  const initToken = () =>
-    ask(getQiniuUpTokenAction, {}).then(
-      reply => (qiNiuToken = reply?.upToken ?? ''),
-      () => {}, // each upload then tells of it
-    );
-  return { desk, shutter, initToken };
+  return { desk, shutter };
 }
 
 export function useProblemDesk() {
   const stationId = useStationId();
   const ask = useAsk();
-  const [{ desk, shutter, initToken }] = useState(() => createDesk(ask, stationId));
-  useAfterMount(initToken, slideTime);
+  const { upload } = usePhotoUpload();
+  const [{ desk, shutter }] = useState(() => createDesk(ask, stationId, upload));
   return { desk, shutter, state: useSyncExternalStore(desk.subscribe, desk.getState) };
 }
