@@ -63,17 +63,13 @@ test.each([
   expect(await nextStart()).toBe(after);
 });
 
-test('a page that stays open overnight goes on with the new day’s numbers, on the chosen shelf', async () => {
+test('a page that stays open overnight goes on with the new day’s numbers', async () => {
   const { result, unmount } = renderHook(() => useLabelRange(), { wrapper });
   await pass(0);
-  act(() => result.current.change({ selectPickerValue: ['A', '3', '2'], endNumber: '7150' }));
+  act(() => result.current.change({ endNumber: '7150' }));
   jest.setSystemTime(new Date('2026-12-08T07:00:00'));
   await pass(60_000);
   act(() => result.current.change({ endNumber: '8050' }));
-  expect(result.current.range).toEqual({
-    selectPickerValue: ['A', '3', '2'],
-    startNumber: '8001',
-    endNumber: '8050',
-  });
+  expect(result.current.range).toMatchObject({ startNumber: '8001', endNumber: '8050' });
   unmount();
 });

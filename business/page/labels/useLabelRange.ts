@@ -35,17 +35,11 @@ export function useLabelRange() {
   useReleasePrinter();
   const { userId, lastPrinterInfo } = customer;
   const today = useToday();
-  const { data, setData } = useLoad(() => restoreRange(userId, parcelEncodeType), {
-    key: `${parcelEncodeType} ${today}`,
-    onEachAppear: true,
-  });
-  /** What was typed for each way of numbering, until it is printed or the day is over, and the shelf, which stays. */
-  const [typed, setTyped] = useState<Partial<Record<string, Partial<LabelRange> & { day?: string }>>>({});
-  const { day, selectPickerValue, ...numbers } = typed[parcelEncodeType] ?? {};
-  const own = { ...(selectPickerValue && { selectPickerValue }), ...(day === today && numbers) };
-  const range = { ...(data ?? firstRange(parcelEncodeType)), ...own };
-  const keep = (fields: Partial<LabelRange>) =>
-    setTyped(last => ({ ...last, [parcelEncodeType]: { ...fields, day: today } }));
+  const series = `${parcelEncodeType} ${today}`;
+  const { data, setData } = useLoad(() => restoreRange(userId, parcelEncodeType), { key: series, onEachAppear: true });
+  /** What was typed and chosen in each series, until it is printed. */
+  const [typed, setTyped] = useState<Partial<Record<string, Partial<LabelRange>>>>({});
+  const range = { ...(data ?? firstRange(parcelEncodeType)), ...typed[series] };
 
   const printer = {
     async getCommands(codes: string[]) {
@@ -68,7 +62,7 @@ export function useLabelRange() {
     const { sent, printed } = await printInChunks(codesOf(range, rkSettingData), { ...printer, onChunk }, run);
     if (!printed) return void (await takeBack());
     const next = rangeAfter(range, run.left.aborted ? sent : undefined);
-    keep({ selectPickerValue: range.selectPickerValue });
+    setTyped(last => ({ ...last, [series]: undefined }));
     setData(() => next);
     await store(next);
   };
@@ -86,7 +80,7 @@ export function useLabelRange() {
   return {
     range,
     dayOfMonth: today.slice(-2),
-    change: (fields: Partial<LabelRange>) => keep({ ...own, ...fields }),
+    change: (fields: Partial<LabelRange>) => setTyped(last => ({ ...last, [series]: { ...last[series], ...fields } })),
     print: useGate(startPrintLabel, pressInterval),
   };
 }
