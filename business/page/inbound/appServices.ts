@@ -249,8 +249,10 @@ function createServer(
         stationName: station().userInfo.stationName ?? '',
       }),
     getParcelInfoByMailNo: mailNo => getParcelInfoByMailNoApi({ stationId: stationId(), mailNo }),
-    refreshShelvesMax: async () =>
-      bound.setShelvesMax((await queryShelfMaxNumDetailApi({ stationId: stationId() })) ?? {}),
+    refreshShelvesMax: async () => {
+      const maxima = await queryShelfMaxNumDetailApi({ stationId: stationId() }).catch(() => undefined); // a toast has shown why
+      bound.setShelvesMax(maxima ?? {});
+    },
     getUploadToken: async () => (await getQiniuUpTokenApi({}))?.upToken ?? '',
     uploadPhoto: (qiNiuToken, uriPath, mailNo) => uploadQiniuPic({ userId: stationId(), qiNiuToken, uriPath, mailNo }),
     updateParcelPic: request => updateParcelPicApi({ ...request, stationId: stationId() }),

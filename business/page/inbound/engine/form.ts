@@ -43,7 +43,7 @@ export class Form {
 
   typeWaybill = (barcode: string) => {
     if (!barcode) this.resume();
-    if (!this.engine.state.barcode) this.engine.numbers.beginDay();
+    if (!simpleCheckWayBillNo(this.engine.state.barcode)) this.engine.numbers.beginDay();
     if (!this.isTypingWaybill) this.lengthBefore = this.engine.state.barcode.length;
     this.typedWaybill = barcode;
     if (!this.lengthBefore) this.awaitMore();

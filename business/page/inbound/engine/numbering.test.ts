@@ -183,7 +183,7 @@ describe('a page that stays open overnight', () => {
     [
       'a label whose answer about the highest numbers is lost',
       ({ engine, scan }) => {
-        engine.services.server.refreshShelvesMax = () => Promise.reject(new Error('网络连接异常，请检查网络'));
+        engine.services.server.refreshShelvesMax = async () => delete engine.station.shelvesMax.goodShelvesSerialMap;
         return scan(w3, phone(3));
       },
       'A3-2-18001',
@@ -217,6 +217,15 @@ describe('a page that stays open overnight', () => {
       if (type) expect(saved).toMatchObject([{ packetInfo: [{ mailNo: w1, frameCode: 'A3-2', num: '18008' }] }]);
       else expect(engine.state).toMatchObject({ barcode: w3, scanResultList: [{ autoNumber: 'A3-2-18008' }] });
     }
+  });
+
+  test('numbers the first label anew also behind a parcel that was left on the form, and joins that as it stood', async () => {
+    const opened = await openOvernight(frameSelect, '');
+    await opened.scan(w1, phone(1));
+    opened.sleep();
+    await opened.scan(w3, phone(3));
+    expect(opened.engine.state.scanResultList).toMatchObject([{ barcode: w1, autoNumber: 'A3-2-17042' }]);
+    expect(codeOf(opened)).toBe('A3-2-18008');
   });
 
   test('leaves the parcel on the form its number, which no later one goes on from, also after a restart', async () => {

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { isDataNumberStr, simpleCheckWayBillNo } from '@/app/format/validators';
+import { isDataNumberStr } from '@/app/format/validators';
 import { modeOf, serialNumberMapKey } from '@/business/domain/pickupCode/modes';
 import {
   getCounterKey,
@@ -22,11 +22,10 @@ export class Numbers {
   private allSelectPicker: DayCounters = {};
   /** The way of numbering that the counters belong to. */
   private lastInputNumberType = '';
-  /** When the numbers on the form began, and when the highest given out were loaded: the page may stay open overnight. */
+  /** When the numbers on the form began: the page may stay open overnight. */
   private begun?: Date;
-  private highestLoaded?: Date;
-  /** Settles when a new day's numbers are there, or can't be had. */
-  private beginning: Promise<unknown> = Promise.resolve();
+  /** While the highest numbers given out are asked for. */
+  private loading?: Promise<unknown>;
   /** The number that a save without an answer may have used, where and for which waybill, and the one after it. */
   private claimed?: { number: string; shelf: string; mailNo: string; next: string };
   /** The shelf that was chosen before the day's numbers were there. */
@@ -38,18 +37,16 @@ export class Numbers {
     return modeOf(this.engine.station.rkSettingData.parcelEncodeType);
   }
 
-  private isToday(date?: Date) {
-    return dayjs(date).isSame(this.engine.services.now(), 'day');
+  private get isNewDay() {
+    return !dayjs(this.begun).isSame(this.engine.services.now(), 'day');
   }
 
   private get shelvesMax() {
-    const { switches, station } = this.engine;
-    return switches.usesServerNumbers && this.isToday(this.highestLoaded) ? station.shelvesMax : {};
+    return this.engine.switches.usesServerNumbers ? this.engine.station.shelvesMax : {};
   }
 
   /** Settles when parcels can get their codes. False when the station's way of numbering can't be had: the user has been told. */
   async known(isTold = this.engine.services.need('numbering')) {
-    await this.beginning;
     if (await isTold) await this.initAutoNumber().catch(() => {}); // an empty number holds the parcel up
     return isTold;
   }
@@ -59,13 +56,14 @@ export class Numbers {
     const wayNow = () => this.engine.station.rkSettingData.parcelEncodeType ?? '';
     const parcelEncodeType = wayNow();
     if (parcelEncodeType === this.lastInputNumberType) return;
-    this.highestLoaded ??= this.engine.services.now(); // right before the page opened
-    if (!this.isToday(this.highestLoaded)) await this.loadHighest();
+    const now = this.engine.services.now();
+    this.begun ??= now; // the highest numbers were loaded right before the page opened
+    if (this.isNewDay) await this.loadHighest();
     const start = await this.engine.services.numbering.getInitAutoNumber(this.shelvesMax);
     // Asked twice, the first answer may have been used by now.
     if (!start || parcelEncodeType === this.lastInputNumberType || parcelEncodeType !== wayNow()) return;
     this.lastInputNumberType = parcelEncodeType;
-    this.begun = this.engine.services.now();
+    this.begun = now;
     this.allSelectPicker = start.allSelectPicker ?? {};
     const { pickedEarly: picked } = this;
     this.pickedEarly = undefined;
@@ -74,30 +72,24 @@ export class Numbers {
   }
 
   /**
-   * Other phones may have used yesterday's numbers: with its first parcel or shelf a new day begins as on a page that has
-   * just opened. The chosen shelf stays, and so does the number of a parcel that is on the form already.
+   * Other phones may have used yesterday's numbers: with its first parcel, shelf or typed number a new day begins as on a
+   * page that has just opened. The chosen shelf stays.
    */
   beginDay() {
-    const { engine } = this;
-    if (!this.begun || this.isToday(this.begun)) return;
-    this.begun = engine.services.now();
+    const { state } = this.engine;
+    if (!this.areKnown || this.mode?.tailOf || !this.isNewDay) return;
     this.lastInputNumberType = '';
     this.claimed = undefined;
-    this.pickedEarly = engine.state.selectPickerValue;
-    if (!simpleCheckWayBillNo(engine.state.barcode))
-      engine.set({ autoNumber: '', typed: { ...engine.state.typed, autoNumber: undefined } });
-    this.beginning = this.initAutoNumber().catch(() => {});
+    this.pickedEarly = state.selectPickerValue;
+    this.engine.set({ autoNumber: '', typed: { ...state.typed, autoNumber: undefined } });
+    void this.initAutoNumber().catch(() => {}); // asked again before the parcel goes on
   }
 
-  /** Without an answer numbers can be had all the same: the station refuses one that it gave out today. */
   private async loadHighest() {
     const { services, station, switches } = this.engine;
     if (!switches.usesServerNumbers || !serialNumberMapKey[String(station.rkSettingData.parcelEncodeType)]) return;
-    const asked = services.now();
-    await services.server.refreshShelvesMax().then(
-      () => (this.highestLoaded = asked),
-      () => {},
-    );
+    this.loading ??= services.server.refreshShelvesMax().finally(() => (this.loading = undefined));
+    await this.loading;
   }
 
   private get areKnown() {
@@ -106,8 +98,7 @@ export class Numbers {
 
   /** Numbers that begin with their day stay that day's also past midnight. */
   private get day() {
-    const now = this.engine.services.now();
-    return this.mode?.hasDay || this.mode?.tailOf ? now : (this.begun ?? now);
+    return this.mode?.hasDay || this.mode?.tailOf ? this.engine.services.now() : this.begun;
   }
 
   /** Empty as long as the day's numbers aren't known. */

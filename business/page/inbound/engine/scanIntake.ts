@@ -1,5 +1,4 @@
 import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '@/app/format/phones';
-import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { RunningWork } from '@/common/base/RunningWork';
 import type { Added } from './batch';
 import type { InboundEngine } from './InboundEngine';
@@ -213,7 +212,6 @@ export class ScanIntake {
     const { engine } = this;
     const { state } = engine;
     if (scan.code === state.barcode && this.isRescan(scan)) return void this.lookUpAgain(scan);
-    if (!simpleCheckWayBillNo(state.barcode)) engine.numbers.beginDay();
     const next = this.newParcel(scan);
     const added = this.isBehindParcel(scan) ? await engine.batch.addScanResult(next) : 'nothing';
     if (added === 'corrected') return added;
@@ -227,7 +225,10 @@ export class ScanIntake {
     }
     if (engine.switches.hasTone) engine.services.voice.tone();
     engine.photo.forgetOther(scan.code);
-    if (scan.code !== state.barcode) engine.companies.forgetPicked(scan.code);
+    if (scan.code !== state.barcode) {
+      engine.companies.forgetPicked(scan.code);
+      engine.numbers.beginDay();
+    }
     this.identified = engine.start(this.identify(scan));
   }
 

@@ -55,7 +55,7 @@ export interface InboundServer {
   ): Promise<SavePacketResult | undefined>;
   /** The parcel in stock with this waybill; an empty record when there is none. */
   getParcelInfoByMailNo(mailNo: string): Promise<Partial<ParcelRecord>>;
-  /** Asks for the highest numbers given out on each shelf, as before the page opened. */
+  /** Asks for the highest numbers given out on each shelf, as before the page opened. Without an answer none are known. */
   refreshShelvesMax(): Promise<unknown>;
   getUploadToken(): Promise<string>;
   /** The photo's web address; empty when it isn't stored. */
