@@ -129,6 +129,7 @@ export class Form {
     if (isSingle && switches.camera) services.camera.clearForm(state.barcode, state.inputPhone);
     intake.forget();
     saving.mayGoOn();
+    this.endTyping();
     this.resume();
     this.engine.set({
       ...noParcel,
