@@ -133,8 +133,6 @@ test('the parcel moves to another shelf and number, unless that place is taken',
 test('a parcel that another phone has moved stays there when its number is corrected', async () => {
   await stock.call('parcelApi/transferParcel.do', { parcelId: parcel.id, frameCode: 'A5-1', num: '88011' });
   await open('包裹编号');
-  await text('A5-1-88011').waitFor();
-  await open('包裹编号');
   await app.phone.getByLabel('编号').fill('88012');
   await button('确定').click();
   await text('A5-1-88012').waitFor();

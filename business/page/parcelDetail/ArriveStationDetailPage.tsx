@@ -33,7 +33,7 @@ export default function ArriveStationDetailPage({ detailData }: { detailData: Pa
   const stationId = useStationId();
   const ask = useAsk();
   const { pushTo } = useNavigation();
-  const number = useNumberEditor(parcelDetail, lastTimestamp, detail.getDetail, '请输入有效的运单号~');
+  const number = useNumberEditor(detail, parcelDetail, lastTimestamp, '请输入有效的运单号~');
   const resend = useDirectResend([parcelId], { reload: detail.getDetail, toast: '重发成功~' });
   const changeCompany = useSubmit(async ({ companyId, companyName }: ExpressCompany) => {
     await ask(modifyParcelInfoAction, {

@@ -9,6 +9,7 @@ import { emitDeviceEvent } from '@/native/events';
 import {
   getNewNoticeLoAction,
   getParceInfoDetailAction,
+  getParceInfoDetailApi,
   getParcelHandleLogAction,
   getParcelPicAction,
 } from '@/business/domain/parcel/dataApi';
@@ -96,7 +97,7 @@ export class ParcelDetail extends StateHolder<typeof start> {
 
   getDetail = () => {
     const load = ++this.loads;
-    const request = { parcelId: this.params.detailData.parcelId, ...(this.asListed && { date: this.asListed.date }) };
+    const { request } = this;
     const { ask } = this.services;
     ask(getParcelHandleLogAction, request).then(log => this.show(load, 'handleList', formatArray(log)), passOnFault);
     ask(getParceInfoDetailAction, request)
@@ -109,7 +110,7 @@ export class ParcelDetail extends StateHolder<typeof start> {
     const { ask } = this.services;
     const { asListed } = this;
     const arriveDate = asListed?.arriveDate ?? arriveTime ?? this.state.parcelDetail?.arriveTime;
-    if (!this.show(load, 'parcelDetail', asListed ? detail : this.withoutHiddenLetter(detail))) return;
+    if (!this.show(load, 'parcelDetail', this.withoutHiddenLetter(detail))) return;
     ask(getNewNoticeLoAction, { parcelId, arriveDate }).then(
       notices => this.show(load, 'noticeInfo', notices ?? {}),
       passOnFault,
@@ -132,14 +133,25 @@ export class ParcelDetail extends StateHolder<typeof start> {
 
   private withoutHiddenLetter(detail: ParcelRecord): ShownParcel {
     const { frameCode = '', num = '' } = detail;
-    const hiddenLetter = this.services.station().rkSettingData.noShowCharacter && letterOf(frameCode);
+    const hidesLetter = !this.asListed && this.services.station().rkSettingData.noShowCharacter;
+    const hiddenLetter = hidesLetter && letterOf(frameCode);
     if (!hiddenLetter) return detail;
     return { ...detail, hiddenLetter, frameCode: withoutLetter(frameCode), num: withoutLetter(num) };
+  }
+
+  private get request() {
+    return { parcelId: this.params.detailData.parcelId, ...(this.asListed && { date: this.asListed.date }) };
   }
 
   private get stationId() {
     return this.services.station().userInfo.userId ?? '';
   }
+
+  /** The parcel as the station holds it by now. The page goes on showing the one before. */
+  read = async () => {
+    const detail = await getParceInfoDetailApi(this.request);
+    return detail && this.withoutHiddenLetter(withTextNum(detail));
+  };
 
   /** The parcel as its label must show it. Fails without an answer. */
   readForLabel = async () => {

@@ -69,7 +69,7 @@ export default function ParcelDetailPage({ detailData, type }: ParcelDetailParam
   });
   const problem = useProblemDialog(detail.markProblem);
   const arriveTimestamp = detailData.arriveTimestamp ?? parcelDetail?.arriveTimestamp;
-  const number = useNumberEditor(parcelDetail, arriveTimestamp, detail.getDetail);
+  const number = useNumberEditor(detail, parcelDetail, arriveTimestamp);
   const printLabel = async () => {
     const parcel = await detail.readForLabel();
     if (parcel) void reprintTo({ code: parcel.num ?? '', mailNo: parcel.mailNo });

@@ -4,12 +4,10 @@ import { useSubmit } from '@/app/hooks/useSubmit';
 import { useStationId } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
 import { useQueryShelf } from '@/business/components/shelf/useShelves';
-import { getParceInfoDetailApi } from '@/business/domain/parcel/dataApi';
 import { modifyParcelInfoAction } from '@/business/domain/parcel/parcelApi';
-import { withoutLetter } from '@/business/domain/pickupCode/storedCode';
 import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { arrivalMonth } from './arrivalMonth';
-import type { ShownParcel } from './ParcelDetail';
+import type { ParcelDetail, ShownParcel } from './ParcelDetail';
 import { codeOf, isShelfCode, openEditor, splitNumber, turnWheel, typedPart } from './numberEditor';
 import { trackChange } from './parcelChanges';
 
@@ -18,9 +16,9 @@ const editorOf = (parcel?: ShownParcel) =>
 
 /** Moves a parcel to another place or number. What was composed before a cancel is there again until the parcel is loaded anew. */
 export function useNumberEditor(
+  { read, getDetail }: ParcelDetail,
   parcel: ShownParcel | undefined,
   arriveTimestamp: ParcelRecord['arriveTimestamp'],
-  reload: () => void,
   refusal = '请输入有效的编号~',
 ) {
   const userId = useStationId();
@@ -35,12 +33,12 @@ export function useNumberEditor(
   }
 
   const numPress = useSubmit(async () => {
-    if (!parcel) return;
-    const { parcelId, hiddenLetter, num = '' } = parcel;
-    const [shelves, stored] = await Promise.all([queryShelf(), getParceInfoDetailApi({ parcelId })]);
-    const code = String(stored?.num ?? num);
-    // Another phone has moved it since: with a new number it would go back to the old shelf.
-    if ((hiddenLetter ? withoutLetter(code) : code) !== num) return reload();
+    const [shelves, stored] = await Promise.all([queryShelf(), read()]);
+    // Another phone may have moved it since: with a new number it would go back to the old shelf.
+    if (stored && stored.num !== parcel?.num) {
+      setEditor(editorOf(stored));
+      getDetail();
+    }
     setEditor(current => openEditor(current, current.hasShelf, shelves));
     setOpenMenu(true);
   });
@@ -51,7 +49,7 @@ export function useNumberEditor(
     setOpenMenu(false);
     const date = arrivalMonth(arriveTimestamp);
     await trackChange(ask(modifyParcelInfoAction, { stationId: userId, parcelId: parcel.parcelId, date, ...code }));
-    reload();
+    getDetail();
   });
 
   return {
