@@ -133,6 +133,18 @@ test('what is unticked stays in stock when the list could not load anew after a 
   await finished('13900006666');
 });
 
+test("yesterday's customer on a page left open gives way as soon as somebody queues today", async () => {
+  const createTime = Date.now() / 1000 - 86400;
+  await openPage(app.page, 'QueuingTaskListPage', { taskInfo: { id: 0, code: 1, createTime } });
+  await shows('1号处理中');
+  await queueWith('13900007777', 1);
+  await button('处理').click();
+  await shows('全选(1/1)');
+  await button('结束任务').click();
+  await confirm();
+  await finished('13900007777');
+});
+
 test('counter and queue lead to each other without piling up; the code is saved and shared', async () => {
   await labelled('设置').click();
   await switchOf('跳转到出库页', false).click();

@@ -1,9 +1,11 @@
+import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 import { notingRefusal } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useClosePage } from '@/app/navigation/useClosePage';
+import { useDeviceEvent } from '@/app/navigation/usePageEvent';
 import { useAppSelector, useStationId } from '@/app/store/hooks';
 import { getNumberVoice } from '@/app/voice/phrases';
 import { playVoice } from '@/app/voice/playSound';
@@ -87,6 +89,11 @@ export function useQueueTask(params: QueueTaskParams) {
   const [remark, setRemark] = useState('');
   const [remarked, setRemarked] = useState<ParcelRecord[]>([]);
   const [isRemarking, setRemarking] = useState(false);
+
+  // Numbers begin anew each day. On a page left open overnight, yesterday's customer would be served for today's first.
+  useDeviceEvent('socketReceiverMsg', () => {
+    if (!dayjs.unix(params.taskInfo.createTime).isSame(dayjs(), 'day')) closePage();
+  });
 
   const submit = useSubmit((work: () => unknown) => work());
   const finish = () => {
