@@ -213,6 +213,18 @@ test("one recipient's remark doesn't go with another's parcels", async () => {
   expect(pickPacket).toHaveBeenCalledWith(expect.objectContaining({ packetIds: '2', comment: '' }));
 });
 
+test("after a remark or a return the rows stay the recipient's, whoever is being typed for", async () => {
+  const { counter, queryParcels } = openCounter({ parcels: [parcel(1), parcel(2, chen, 3)] });
+  await counter.search(chen);
+  counter.type(zhuge);
+  counter.openRemark();
+  await counter.confirmRemark();
+  counter.openReturn();
+  await counter.confirmReturn();
+  expect(queryParcels.mock.calls.map(([{ combinedNo }]) => combinedNo)).toEqual([chen, chen, chen]);
+  expect(counter.state.combinedNo).toBe(zhuge);
+});
+
 test("a search that gets no answer leaves nobody else's parcels to hand out", async () => {
   const { counter, pickPacket, queryParcels } = openCounter({ parcels: [parcel(1)] });
   await counter.search(chen);

@@ -169,7 +169,7 @@ export class PickupCounter extends StateHolder<CounterState> {
       else this.unticked.add(parcelId);
   }
 
-  /** For refused parcels, which may have left already. What is being typed isn't searched for. */
+  /** After something was done with its parcels, or refused. Who is being typed for isn't searched for yet. */
   private showAnew = () => this.sought && this.query(this.sought);
 
   private get stationId() {
@@ -264,7 +264,7 @@ export class PickupCounter extends StateHolder<CounterState> {
     };
     if (!(await this.save(() => this.services.addComment(request)))) return;
     this.set({ waitTakeCommit: '' });
-    await this.getFilterData();
+    await this.showAnew();
   };
 
   // Problem parcels
@@ -282,6 +282,6 @@ export class PickupCounter extends StateHolder<CounterState> {
     this.closeReturn();
     const request = problemReturnOf(this.returned, this.state.comment, this.stationId);
     const isDone = await this.save(() => notingRefusal(this.services.returnProblems(request), this.showAnew));
-    if (isDone) await this.getFilterData();
+    if (isDone) await this.showAnew();
   };
 }
