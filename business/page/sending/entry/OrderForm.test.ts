@@ -152,6 +152,20 @@ test('a return keeps the chosen courier; the one after a submit chooses the firs
   expect(all('calculationMoney').map(({ fields }) => fields)).toMatchObject([{ expressId: 2 }, { expressId: 1 }]);
 });
 
+test('a freight typed for one order is not the next one’s, whose sender was typed right before the submit', async () => {
+  const { form, answer } = await filledForm();
+  typeFreight(form, '18');
+  void form.save((await form.finalRequest())!);
+  await answer('simpleSend', { sendId: 1 });
+  void form.appear();
+  await answer('CompaniesList', couriers);
+  await answer('calculationMoney', { money: 10 });
+  form.editPerson('sender', { phone: '13911110055' });
+  const next = form.finalRequest();
+  await answer('calculationMoney', { money: 10 });
+  expect(await next).toMatchObject({ sendPhone: '13911110055', money: '10.00' });
+});
+
 test('the position is put neither over a typed street nor under another region', async () => {
   const { form } = await filledForm();
   await form.prefillAddress(async () => '学院路');

@@ -277,6 +277,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
   private begin(needResetData: boolean) {
     this.isReset = needResetData;
     this.needsOrder = () => true;
+    this.price.settle(); // what was typed for the order before isn't this one's
     if (!needResetData) return this.set({ selectCompanyList: undefined, selectCompany: undefined });
     this.params = {}; // the order that was edited or copied is done with
     this.forgetAnswers();
