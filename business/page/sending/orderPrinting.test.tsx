@@ -10,6 +10,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { rootReducer } from '@/app/store/slices';
 import { createStoreWithDevTool } from '@/app/store/store';
 import { setToastView } from '@/common/base/toast';
+import { emitDeviceEvent } from '@/native/events';
 import { PrinterUtils } from '@/native/modules';
 import CreateOrderPage from './entry/CreateOrderPage';
 import SendExpressDetailPage from './detail/SendExpressDetailPage';
@@ -229,4 +230,14 @@ test.each([
   await pass(100);
   await press(button);
   expect(store.getState().routes.routes.at(-1)?.routeName).toBe(next);
+});
+
+test('a place picked on the map goes into the order that is being entered, not into the form beneath it', async () => {
+  const params = { originFrom: 'otherCreate', orderId: 1 };
+  const store = await open('CreateOrderPage', params);
+  for (const page of ['CreateOrderPage', 'HomePage'])
+    act(() => void store.dispatch(pushRoute({ page, params, isAcceptDuplicate: true } as never)));
+  await pass(600);
+  act(() => emitDeviceEvent('location', { lat: '30', lng: '120', detailAdress: '紫荆药房' }));
+  expect(screen.getAllByDisplayValue('紫荆药房', { includeHiddenElements: true })).toHaveLength(1);
 });

@@ -1,10 +1,10 @@
-import { useRef, useState, useSyncExternalStore, type ComponentRef } from 'react';
+import { use, useRef, useState, useSyncExternalStore, type ComponentRef } from 'react';
 import { Keyboard, View } from 'react-native';
 import { ensurePermissions } from '@/app/device/permissions';
 import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
-import { useIsOpen, useNavigation, usePageFocus } from '@/app/navigation/hooks';
+import { PageContext, useIsOpen, useNavigation, usePageFocus } from '@/app/navigation/hooks';
 import { findTopmost } from '@/app/navigation/routes';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
@@ -64,6 +64,7 @@ export default function CreateOrderPage({ navParams }: { navParams: Params }) {
   const closePage = useClosePage();
   const returnTo = useReturnTo();
   const isOpen = useIsOpen();
+  const { route } = use(PageContext);
   const [form] = useState(() => {
     const { userId = '', provinceName = '', cityName = '', areaName = '' } = store.getState().user.userInfo;
     const home = { province: provinceName, city: cityName, area: areaName };
@@ -80,7 +81,10 @@ export default function CreateOrderPage({ navParams }: { navParams: Params }) {
   const { refreshOrderSetTo } = useActions({ refreshOrderSetTo: refreshOrderSetAction });
   useLoad(() => refreshOrderSetTo({ userId: stationId }));
   useLoad(async () => orderId || form.prefillAddress(() => findOwnAddress(() => setShowAlertStatus(true))));
-  useDeviceEvent('location', ({ detailAdress }) => form.takeLocation(detailAdress));
+  useDeviceEvent('location', ({ detailAdress }) => {
+    const entered = findTopmost('CreateOrderPage', store.getState().routes.routes);
+    if (entered?.key === route?.key) form.takeLocation(detailAdress); // another order's form may lie beneath
+  });
 
   const scroller = useRef<ComponentRef<typeof KeyboardAwareScroll>>(null);
   const [receiverTop, setReceiverTop] = useState(0);
