@@ -249,8 +249,8 @@ function createServer(
         stationName: station().userInfo.stationName ?? '',
       }),
     getParcelInfoByMailNo: mailNo => getParcelInfoByMailNoApi({ stationId: stationId(), mailNo }),
-    refreshShelvesMax: async () => {
-      const maxima = await queryShelfMaxNumDetailApi({ stationId: stationId() }).catch(() => undefined); // a toast has shown why
+    refreshShelvesMax: async known => {
+      const maxima = await queryShelfMaxNumDetailApi({ stationId: stationId() }).catch(() => known); // a toast has shown why
       bound.setShelvesMax(maxima ?? {});
     },
     getUploadToken: async () => (await getQiniuUpTokenApi({}))?.upToken ?? '',

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { isDataNumberStr } from '@/app/format/validators';
+import type { ShelvesMax } from '@/app/store/shelfRecords';
 import { modeOf, serialNumberMapKey } from '@/business/domain/pickupCode/modes';
 import {
   getCounterKey,
@@ -85,10 +86,10 @@ export class Numbers {
     void this.initAutoNumber().catch(() => {}); // asked again before the parcel goes on
   }
 
-  private async loadHighest() {
+  private async loadHighest(known?: ShelvesMax) {
     const { services, station, switches } = this.engine;
     if (!switches.usesServerNumbers || !serialNumberMapKey[String(station.rkSettingData.parcelEncodeType)]) return;
-    this.loading ??= services.server.refreshShelvesMax().finally(() => (this.loading = undefined));
+    this.loading ??= services.server.refreshShelvesMax(known).finally(() => (this.loading = undefined));
     await this.loading;
   }
 
@@ -228,7 +229,7 @@ export class Numbers {
     if (isTyped(this.engine.state, 'autoNumber') || this.mode?.tailOf) return;
     const autoNumber = this.use();
     this.engine.set({ autoNumber });
-    await this.loadHighest();
+    await this.loadHighest(this.shelvesMax);
     // Another number may have been typed meanwhile, or another shelf chosen.
     if (this.engine.state.autoNumber === autoNumber)
       this.engine.set({ autoNumber: this.nextOn(this.engine.state.selectPickerValue) });

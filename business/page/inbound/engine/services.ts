@@ -55,8 +55,8 @@ export interface InboundServer {
   ): Promise<SavePacketResult | undefined>;
   /** The parcel in stock with this waybill; an empty record when there is none. */
   getParcelInfoByMailNo(mailNo: string): Promise<Partial<ParcelRecord>>;
-  /** Asks for the highest numbers given out on each shelf, as before the page opened. Without an answer none are known. */
-  refreshShelvesMax(): Promise<unknown>;
+  /** Asks for the highest numbers given out on each shelf, as before the page opened. Without an answer those `known` count. */
+  refreshShelvesMax(known?: ShelvesMax): Promise<unknown>;
   getUploadToken(): Promise<string>;
   /** The photo's web address; empty when it isn't stored. */
   uploadPhoto(qiNiuToken: string, path: string, mailNo: string): Promise<string>;

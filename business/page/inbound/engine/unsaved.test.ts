@@ -142,6 +142,19 @@ describe('after "包裹编号重复"', () => {
     expect(afterRestart.engine.state.autoNumber).toBe('17002');
   });
 
+  test('the other shelves go on behind the highest numbers known, also when no newer ones come', async () => {
+    const { engine, scan, saved } = openInbound(frameSelect, { params: { type: 'one' }, save: async () => taken });
+    const { shelvesMax } = engine.station;
+    shelvesMax.goodShelvesSerialMap = { '3-2': '17040' };
+    engine.services.server.refreshShelvesMax = async known => {
+      shelvesMax.goodShelvesSerialMap = known?.goodShelvesSerialMap;
+    };
+    await scan(w1, phone(1));
+    await engine.saving.savePacket();
+    engine.numbers.selectPicker(['A', '3', '2']);
+    expect([engine.state.autoNumber, saved.length]).toEqual(['17041', 1]);
+  });
+
   test('the operator hears of it before the highest numbers are known', async () => {
     const { engine, scan, spoken } = await openTerminal({ save: async () => taken });
     engine.services.server.refreshShelvesMax = () => new Promise(() => {});
