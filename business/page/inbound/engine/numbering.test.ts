@@ -177,7 +177,7 @@ describe('a page that stays open overnight', () => {
   );
 
   test.each<[string, (page: Opened) => unknown, string]>([
-    ['a waybill that is typed', ({ engine }) => engine.form.typeWaybill(w3), 'A3-2-18008'],
+    ['a waybill that is entered', ({ engine }) => engine.form.enterWaybill(w3), 'A3-2-18008'],
     ['a shelf that is chosen', ({ engine }) => engine.numbers.selectPicker(['A', '3', '2']), 'A3-2-18008'],
     ['a number that is typed', ({ engine }) => engine.numbers.type('500'), 'A3-2-500'],
     [
@@ -217,6 +217,17 @@ describe('a page that stays open overnight', () => {
       if (type) expect(saved).toMatchObject([{ packetInfo: [{ mailNo: w1, frameCode: 'A3-2', num: '18008' }] }]);
       else expect(engine.state).toMatchObject({ barcode: w3, scanResultList: [{ autoNumber: 'A3-2-18008' }] });
     }
+  });
+
+  test('puts no number into a field that was just emptied to type another', async () => {
+    const { engine, sleep } = await openOvernight(frameSelect, '');
+    sleep();
+    for (const text of ['1704', '']) engine.numbers.type(text);
+    await rest();
+    expect(engine.state.autoNumber).toBe('');
+    engine.form.endTyping();
+    await rest();
+    expect(engine.state.autoNumber).toBe('18008');
   });
 
   test('numbers the first label anew also behind a parcel that was left on the form, and joins that as it stood', async () => {

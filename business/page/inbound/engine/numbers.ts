@@ -59,7 +59,10 @@ export class Numbers {
     if (parcelEncodeType === this.lastInputNumberType) return;
     const now = this.engine.services.now();
     this.begun ??= now; // the highest numbers were loaded right before the page opened
-    if (this.isNewDay) await this.loadHighest();
+    if (this.isNewDay) {
+      await this.loadHighest();
+      await this.engine.form.typing.ended(); // a field that was just emptied is for another number
+    }
     const start = await this.engine.services.numbering.getInitAutoNumber(this.shelvesMax);
     // Asked twice, the first answer may have been used by now.
     if (!start || parcelEncodeType === this.lastInputNumberType || parcelEncodeType !== wayNow()) return;
