@@ -7,7 +7,8 @@ import { until } from '../waits';
 export async function reads(places: Locator, expected: string[]) {
   let seen: string[] = [];
   await until('the texts', async () => {
-    seen = (await places.allInnerTexts()).map((text, index) => {
+    const texts = await places.allInnerTexts().catch(() => []); // a web page that is just changing
+    seen = texts.map((text, index) => {
       const line = text.replace(/\s+/g, ' ').trim();
       return fits(line, expected[index] ?? '') ? expected[index]! : line;
     });
