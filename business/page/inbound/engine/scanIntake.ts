@@ -213,6 +213,7 @@ export class ScanIntake {
     const { state } = engine;
     if (scan.code === state.barcode && this.isRescan(scan)) return void this.lookUpAgain(scan);
     const next = this.newParcel(scan);
+    if (isOtherWaybill(scan, state)) this.lastLightEvent = ''; // the next parcel may get the same light
     const added = this.isBehindParcel(scan) ? await engine.batch.addScanResult(next) : 'nothing';
     if (added === 'corrected') return added;
     if (added !== 'added') {
@@ -238,7 +239,8 @@ export class ScanIntake {
     return { voice: added === 'incomplete' || camera ? undefined : incompleteVoice, isHeldUp: true };
   }
 
-  private newParcel({ code, labelPhone }: Scan): Partial<InboundState> {
+  private newParcel(scan: Scan): Partial<InboundState> {
+    const { code, labelPhone } = scan;
     const { state, numbers } = this.engine;
     const { barcode, typed } = state;
     const phone = mobileOf(labelPhone);
@@ -250,6 +252,7 @@ export class ScanIntake {
       ...(!barcode && !numbers.claimedBefore(code) && { typed: { autoNumber: typed.autoNumber } }), // ahead, for this label
       ...(barcode === code && { typed, inputName: nameOf(state) }),
       ...(barcode !== code && !state.autoNumber && { autoNumber: numbers.unused }),
+      ...(isOtherWaybill(scan, state) && { qjcode: '' }),
       barcode: code,
       scannedMailNo: code,
       newScanPhone: phone,

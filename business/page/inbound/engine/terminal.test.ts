@@ -37,6 +37,17 @@ test('scans wait for the parcel before them, each with its photo, and so do the 
   expect(uploads).toEqual([w1, w2, w3].map(mailNo => `${mailNo}.jpg ${mailNo}`));
 });
 
+test("a shelf's light that was read for a parcel isn't that of the next one, which may get it anew", async () => {
+  const { engine, scan } = openInbound(terminalSingle);
+  const light = '0A1B2C3DC284';
+  const lights = [];
+  for (const code of [light, w1, w2, light]) {
+    await scan(code, code === light ? '' : phone(1));
+    lights.push(engine.state.qjcode);
+  }
+  expect(lights).toEqual([light, light, '', light]);
+});
+
 const masked = (number: number) => phone(number).replace(/^(...)..../, '$1****');
 
 test.each<[string, Parameters<typeof openInbound>[1], string]>([
