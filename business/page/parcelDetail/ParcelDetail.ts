@@ -9,7 +9,6 @@ import { emitDeviceEvent } from '@/native/events';
 import {
   getNewNoticeLoAction,
   getParceInfoDetailAction,
-  getParceInfoDetailApi,
   getParcelHandleLogAction,
   getParcelPicAction,
 } from '@/business/domain/parcel/dataApi';
@@ -147,19 +146,17 @@ export class ParcelDetail extends StateHolder<typeof start> {
     return this.services.station().userInfo.userId ?? '';
   }
 
-  /** The parcel as the station holds it by now. The page goes on showing the one before. */
+  /** The parcel as the station holds it by now. The page goes on showing the one before. Fails without an answer. */
   read = async () => {
-    const detail = await getParceInfoDetailApi(this.request);
+    const detail = await this.services.ask(getChangedParcelAction, this.request);
     return detail && this.withoutHiddenLetter(withTextNum(detail));
   };
 
-  /** The parcel as its label must show it. Fails without an answer. */
+  /** The same for a label; the page shows it too. */
   readForLabel = async () => {
     const load = ++this.loads;
-    const detail = await this.services.ask(getChangedParcelAction, { parcelId: this.params.detailData.parcelId });
-    if (!detail) return undefined;
-    const shown = this.withoutHiddenLetter(withTextNum(detail));
-    this.show(load, 'parcelDetail', shown);
+    const shown = await this.read();
+    if (shown) this.show(load, 'parcelDetail', shown);
     return shown;
   };
 
