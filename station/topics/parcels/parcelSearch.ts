@@ -38,8 +38,8 @@ export const byAny =
     };
   };
 
-/** The app takes every long text for a waybill, also a whole code. */
-export const byMailNoOrCode = byAny(byMailNo, byWholeCode);
+/** The app takes every long text for a waybill, also a whole code. That has a dash, and no index: all parcels are read. */
+export const byMailNoOrCode: Search = text => (text.includes('-') ? byAny(byMailNo, byWholeCode) : byMailNo)(text);
 
 /** For a text of which nobody says what it is. */
 export const byAnything = byAny(byMailNo, byNumber, byWholeCode, byPhone, byPhoneTail);
