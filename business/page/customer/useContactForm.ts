@@ -79,11 +79,11 @@ export function useContactForm({ modifyInfo, callback }: CustomerDetailParams) {
     Toast.showShortCenter('删除好友成功');
   });
 
-  const remove = () => {
-    const isInBook = id ?? modifyInfo.userId;
-    if (isInBook) deleteContact({ ...modifyInfo, status: form.status });
+  const remove = useSubmit(async () => {
+    const contact = await withId(modifyInfo);
+    if (contact) deleteContact({ ...contact, status: form.status ?? contact.status });
     else tellToSaveFirst();
-  };
+  });
 
   return { form, change, save, setStatus, openLabels, remove };
 }
