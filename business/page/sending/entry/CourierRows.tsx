@@ -62,7 +62,7 @@ export function CourierRows({ form, state }: { form: OrderForm; state: OrderForm
         <ExpressBrandPickerModal
           modalVisible
           renderSwitch={false}
-          dataList={state.selectCompanyList ?? []}
+          dataList={state.selectCompanyList}
           expressCompanyList={expressCompanyList}
           onConfirm={choose}
           onCancel={() => setPicking(false)}

@@ -350,10 +350,12 @@ test('a page that was left while a price was on its way sends nothing', async ()
   expect(await request).toBeUndefined();
 });
 
-test('couriers that never came are asked for again; recognised numbers count as texts', async () => {
+test('while there are no couriers they are asked for again; recognised numbers count as texts', async () => {
   const { form, answer, lose } = await filledForm();
   void form.appear(true);
   await lose('CompaniesList');
+  void form.openCouriers();
+  await answer('CompaniesList', []); // none is open yet
   const opened = form.openCouriers();
   await answer('CompaniesList', couriers);
   expect(await opened).toEqual(couriers);

@@ -47,8 +47,7 @@ export interface OrderFormServices {
 export interface OrderFormState extends OrderFields {
   /** What was last put into the parties' fields other than by typing. */
   filled: Record<Party, Partial<PersonData>>;
-  /** Undefined until the first reply. */
-  selectCompanyList?: SendCourier[];
+  selectCompanyList: SendCourier[];
   /** The goods fields that have the focus, each with its text once it has been typed in. */
   drafts: Partial<Record<GoodsField, string>>;
   sendId: Id;
@@ -61,7 +60,7 @@ const firstState = ({ home }: OrderFormServices, given: OrderFormParams['dataSou
   receiverData: { ...nobody, ...given.receiverData },
   filled: { sender: given.senderData ?? {}, receiver: given.receiverData ?? {} },
   expressInfo: { ...usualGoods, ...given.expressInfo },
-  selectCompanyList: undefined,
+  selectCompanyList: [],
   selectCompany: undefined,
   isUseStationName: false,
   isShowAuthentication: false,
@@ -100,7 +99,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
     this.placing = new OrderPlacing(services.send, () => !this.isOnTop);
   }
 
-  /** Each time the page is on top. Until the order is submitted, that only loads what has never come. */
+  /** Each time the page is on top. Until the order is submitted, that only loads what is still missing. */
   async appear(needResetData = false) {
     this.isOnTop = true;
     if (this.isReset !== needResetData) this.begin(needResetData);
@@ -201,10 +200,10 @@ export class OrderForm extends StateHolder<OrderFormState> {
     if (field === 'agencyPrice' && typed !== undefined) this.price.settle(this.priceRequest());
   }
 
-  /** Asks again while no list has ever come. */
+  /** Asks again while there is none: the station may have opened its first one since. */
   async openCouriers() {
-    if (!this.state.selectCompanyList) await this.loadCouriers();
-    return this.state.selectCompanyList ?? [];
+    if (!this.state.selectCompanyList.length) await this.loadCouriers();
+    return this.state.selectCompanyList;
   }
 
   chooseCourier(selectCompany: SendCourier) {
@@ -278,7 +277,7 @@ export class OrderForm extends StateHolder<OrderFormState> {
     this.isReset = needResetData;
     this.needsOrder = () => true;
     this.price.settle(); // what was typed for the order before isn't this one's
-    if (!needResetData) return this.set({ selectCompanyList: undefined, selectCompany: undefined });
+    if (!needResetData) return this.set({ selectCompanyList: [], selectCompany: undefined });
     this.params = {}; // the order that was edited or copied is done with
     this.forgetAnswers();
     this.sendMobile = '';
