@@ -118,8 +118,15 @@ export function useSendOrderPrint(placeName: keyof typeof places) {
     return true;
   }
 
-  /** Orders that must be made first come from a function, which is called only when printing can begin. */
-  return async (orders: OrderToPrint[] | (() => Promise<OrderToPrint[]>), onNumber?: OnNumber) => {
+  /**
+   * Orders that must be made first come from a function, which is called only when printing can begin. `onStop` hears
+   * which order has ended the run, as one that got no number.
+   */
+  return async (
+    orders: OrderToPrint[] | (() => Promise<OrderToPrint[]>),
+    onNumber?: OnNumber,
+    onStop?: (id: Id) => unknown,
+  ) => {
     if (!(await ensurePermissions('Bluebooth', place.permissionHint))) return [];
     if (place.printer === 'chosen' && !hasPrinter(lastPrinterInfo)) {
       Toast.showShortCenter('请选择打印机');
@@ -149,6 +156,7 @@ export function useSendOrderPrint(placeName: keyof typeof places) {
         if (index && left.aborted) return;
         const outcome = await print(order, place.texts(index + 1));
         outcomes.push(outcome);
+        if (outcome === 'stopped' && !left.aborted) await onStop?.(order.id);
         if (outcome === 'stopped' || (outcome === 'failed' && !place.goesOnAfterFailedPrint)) return;
       }
     }, left);

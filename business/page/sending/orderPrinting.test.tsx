@@ -35,8 +35,8 @@ const toasts: string[] = [];
 const prints: number[] = [];
 /** What becomes of the next ones; those behind them come out. */
 let outcomes: string[];
-/** Orders for which no waybill number is left. */
-let refused: number[];
+/** Why orders get no waybill number. */
+let refused: Record<number, string>;
 let paymentState: number;
 const parties = {
   ...{ sendName: '林小满', sendPhone: '13911110001', sendAddress: '文三路1号' },
@@ -48,7 +48,7 @@ const orderOf = (id: unknown) => ({ id, expressId: 1, orderState: 5, paymentStat
 
 const replies: Record<string, (fields: { id?: number }) => unknown> = {
   'appSend/querySendPageList': () => ({ records: [1, 2, 3].map(orderOf) }),
-  'appSend/queryAppSendDetail': ({ id }) => orderOf(id),
+  'appSend/queryAppSendDetail': ({ id }) => ({ ...orderOf(id), ...(refused[id!] === '订单已取消' && { orderState: 3 }) }),
   'appSend/appConfirmSendPriceAndWeight': () => ((paymentState = 2), {}),
   'appSend/copyOrder': () => [2, 3],
   'onlineExpressApi/getOnlineExpressDetailForApp.do': ({ id }) => orderOf(id),
@@ -92,12 +92,13 @@ beforeEach(() => {
   jest.useFakeTimers();
   prints.length = toasts.length = 0;
   outcomes = [];
-  refused = [];
+  refused = {};
   paymentState = 2;
   setToastView(text => toasts.push(text));
   jest.mocked(fetchAPI).mockImplementation(async ({ url = '', params = {} }) => {
-    if (url.includes('directPrint') && refused.includes(params.id as number))
-      return { e: '500', m: '单号不足' } as never;
+    const refusal = refused[params.id as number];
+    if (url.includes('directPrint') && refusal) return { e: '500', m: refusal } as never;
+    if (refusal === '订单不存在') return undefined;
     const data = (await replies[String(params.actionName ?? url)]?.(params)) ?? [];
     return { e: '200', m: '', data } as never;
   });
@@ -123,9 +124,11 @@ test('a copy whose waybill has come out is not printed again by the next run', a
 });
 
 test.each([
-  ['a print fails', ['success', 'fail', 'success'], [], '打印失败，请检查打印机', [2]],
-  ['one gets no number', ['success'], [2], '单号不足', [2, 3]],
-  ['all came out', [], [], '打印成功', [1, 2, 3]],
+  ['a print fails', ['success', 'fail', 'success'], {}, '打印失败，请检查打印机', [2]],
+  ['one gets no number', ['success'], { 2: '单号不足' }, '单号不足', [2, 3]],
+  ['one was cancelled elsewhere', ['success'], { 2: '订单已取消' }, '订单已取消', [3]],
+  ['one was deleted elsewhere', ['fail'], { 2: '订单不存在' }, '打印失败，请检查打印机', [1, 3]],
+  ['all came out', [], {}, '打印成功', [1, 2, 3]],
 ])('after a batch in which %s, what is still to be printed is ticked', async (_, answers, numberless, told, left) => {
   outcomes = answers;
   refused = numberless;
@@ -136,7 +139,7 @@ test.each([
   await pass(5000);
   expect(toasts.at(-1)).toBe(told);
   prints.length = 0;
-  refused = [];
+  refused = {};
   await press(`批量打印(${left.length})`);
   expect(prints).toEqual(left);
 });

@@ -1,3 +1,4 @@
+import { gotNoReply } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
@@ -7,12 +8,16 @@ import type { SendOrder, SendOrderRow } from '@/business/domain/types/sendOperat
 import { useAppDispatch } from '@/app/store/hooks';
 import { useReleasePrinter } from '@/business/components/printing/printerHooks';
 import { usePrePrint, useSendOrderPrint } from '@/business/components/printing/useSendOrderPrint';
+import { standingOf } from '@/business/domain/sendOrder/codes';
 import { delOnlineExpressOrderAction, setOrderDetail } from '@/business/domain/sendOrder/onlineExpressApi';
+import { queryAppSendDetailActionName } from '@/business/domain/sendOrder/sendApi';
+import type { Id } from '@/business/domain/types/ids';
 import { Toast } from '@/common/base/toast';
 import { useFreightCollection } from '../collection/useFreightCollection';
 import { toPrint, useOpenLogistics } from '../orderActions';
 import { deleteQuestion, useQuestion } from '../parts/useQuestion';
 import { usePrintLock } from '../usePrintLock';
+import { useSendService } from '../useSendService';
 import type { OrderList, OrderUpdate } from './OrderList';
 import { judgeIsOneCompany, type RowButton } from './rowRules';
 
@@ -25,6 +30,7 @@ export function useRowActions(list: OrderList) {
   const printOrders = useSendOrderPrint('list');
   const prePrint = usePrePrint('预打印成功～');
   const openLogistics = useOpenLogistics();
+  const send = useSendService();
   useReleasePrinter();
   const left = usePageLeft();
   const reload = async () => {
@@ -35,13 +41,25 @@ export function useRowActions(list: OrderList) {
   // One gate for all rows: after the reload another order's button stands under the finger.
   const pressPrint = useGate(printIfFree);
 
-  const printData = (rows: SendOrder[]) => printOrders(rows.map(toPrint), list.changeRow);
-  /** Unless all came out, `select` gets those that didn't. */
+  /** Whether another phone has cancelled the order, which then shows so, or deleted it: then its reading is refused. */
+  const isGone = async (id: Id) => {
+    try {
+      const order = { ...(await send(queryAppSendDetailActionName, { id })) };
+      list.changeRow(id, order);
+      return standingOf(order).isCancelled;
+    } catch (failure) {
+      return !gotNoReply(failure);
+    }
+  };
+  const printData = (rows: SendOrder[], onStop?: (id: Id) => unknown) =>
+    printOrders(rows.map(toPrint), list.changeRow, onStop);
+  /** Unless all came out, `select` gets those that are still to be printed. */
   const printBatch = (rows: SendOrderRow[], select: (rows: SendOrderRow[]) => void) => {
     if (!judgeIsOneCompany(rows)) return Toast.showShortCenter('请选择同一家快递公司进行批量打印');
     pressPrint(rows, async () => {
-      const printed = await printData(rows);
-      if (printed.length < rows.length) select(rows.filter(({ id }) => !printed.includes(id)));
+      const gone: Id[] = [];
+      const printed = await printData(rows, async id => (await isGone(id)) && gone.push(id));
+      if (printed.length < rows.length) select(rows.filter(({ id }) => ![...printed, ...gone].includes(id)));
     });
   };
   const printAndReload = (row: SendOrder) => printData([row]).then(reload);
