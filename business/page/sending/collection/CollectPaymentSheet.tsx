@@ -7,6 +7,7 @@ import { IconButton } from '@/common/components/inputs/IconButton';
 import { appNameTitle, ThemeColors } from '@/common/base/theme';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { Icon } from '@/common/components/media/Icon';
+import { afterCoupon } from '../amounts';
 import { ActionButton } from '../parts/buttons';
 import { amountColor, look, warningOrange } from '../parts/look';
 import { Mark } from '../parts/marks';
@@ -57,6 +58,8 @@ export function CollectPaymentSheet({ state, collection }: { state: CollectionSt
   }
 
   const mayPush = isFromMiniProgram(state.order);
+  const { couponMoney } = state.order;
+  const cashDue = Number(couponMoney) ? ` ¥${afterCoupon(state.totalMoney, couponMoney)}` : '';
   const offered = ways.slice(mayPush ? 0 : 1).slice(0, state.showMorePayType ? undefined : 1);
   const field = (label: string, name: CollectionField, onBlur: () => void) => (
     <View style={[look.row, styles.line]}>
@@ -98,7 +101,10 @@ export function CollectPaymentSheet({ state, collection }: { state: CollectionSt
         >
           <Mark of={mark} />
           <View style={look.fill}>
-            <Text style={[look.label, mayPush && place > 0 && styles.lesser]}>{name}</Text>
+            <Text style={[look.label, mayPush && place > 0 && styles.lesser]}>
+              {name}
+              {code === 'cash' && cashDue}
+            </Text>
             {!!note && (
               <Text style={look.small}>
                 {note}

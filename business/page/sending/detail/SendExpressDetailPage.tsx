@@ -8,6 +8,7 @@ import { useSubmit } from '@/app/hooks/useSubmit';
 import { useNavigation } from '@/app/navigation/hooks';
 import { usePageLeft } from '@/app/navigation/usePageLeft';
 import { useClosePage } from '@/app/navigation/useClosePage';
+import { standingOf } from '@/business/domain/sendOrder/codes';
 import { appSupplyExpressNumActionName, queryAppSendDetailActionName } from '@/business/domain/sendOrder/sendApi';
 import type { SendOrder, SendOrderRow } from '@/business/domain/types/sendOperations';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
@@ -91,11 +92,17 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
     printIfFree([order], async () => {
       if (!order.expressNum && (await prePrint(() => [toPrint(order)], keepNumber))) await initData();
     });
-  /** Reads the order anew; a refusal, which has told so, means that there is none. */
+  /** Another phone may have changed the order since it was shown. */
+  const readAnew = async () => {
+    const fresh = await read();
+    if (!fresh?.id) return undefined;
+    setData(() => fresh);
+    return fresh;
+  };
+  /** A refusal, which has told so, means that there is none. */
   const isGone = async () => {
     try {
-      const fresh = await read();
-      setData(() => fresh);
+      await readAnew();
       return false;
     } catch (failure) {
       return !gotNoReply(failure);
@@ -112,11 +119,19 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
     return 'done';
   });
   const readAndTell = async () => {
-    const fresh = await read();
-    if (!fresh?.id) return;
-    callback?.(fresh);
-    setData(() => fresh);
+    const fresh = await readAnew();
+    if (fresh) callback?.(fresh);
   };
+  const askToCancel = useSubmit(async () => {
+    const fresh = await readAnew();
+    if (!fresh) return;
+    if (standingOf(fresh).isCancelled) return Toast.showShortCenter('订单已取消');
+    setQuestion({
+      text: '确定取消寄件用户订单?',
+      hint: cancelHint(fresh),
+      onConfirm: () => end(cancelOnlineExpressOrderAction, '取消成功~'),
+    });
+  });
   const fillNumber = useSubmit((fields: { expressId: string; expressNum: string }) =>
     send(appSupplyExpressNumActionName, { sendId: id, ...fields })
       .then(() => Toast.showShortCenter('修改成功~'))
@@ -136,12 +151,7 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
         hint: plainHint,
         onConfirm: () => end(delOnlineExpressOrderAction, '删除成功~'),
       }),
-    取消订单: () =>
-      setQuestion({
-        text: '确定取消寄件用户订单?',
-        hint: cancelHint(order),
-        onConfirm: () => end(cancelOnlineExpressOrderAction, '取消成功~'),
-      }),
+    取消订单: askToCancel,
     修改订单: () => pushTo({ page: 'CreateOrderPage', params: { originFrom: 'otherModify', orderId: id, callback } }),
     再来一单: () => pushTo({ page: 'CreateOrderPage', params: { originFrom: 'otherCreate', orderId: id } }),
     回填单号: backFillOrderPress,
