@@ -18,8 +18,7 @@ import { useRecognition } from './useRecognition';
 const words = { sender: { title: '寄件人信息', name: '发件人' }, receiver: { title: '收件人信息', name: '收件人' } };
 const parseHint =
   '依次输入地址、姓名、电话，用空格隔开，地址不要有空格，如：浙江省杭州市西湖区文三路100号 张三 13800000000';
-const longestAddress = 50;
-/** A recognition may bring two numbers, of which a digit can be typed again. */
+/** What came into a field otherwise than by typing may be longer, and can be corrected. */
 const limitOf = (usual: number, filled = '') => Math.max(usual, filled.length);
 
 interface Props extends Pick<ViewProps, 'onLayout'> {
@@ -35,6 +34,7 @@ export function CreateOrderPersonView({ party, person, filled, form, onFocus, on
   const { pushTo } = useNavigation();
   const smart = useRecognition(party, form);
   const isSender = party === 'sender';
+  const longestAddress = limitOf(50, filled.address);
 
   const type = (field: 'name' | 'address', text: string) => {
     const isLastLetter = text.length === person.address.length + 1; // else the field may have cut what was pasted
