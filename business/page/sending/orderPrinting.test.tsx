@@ -48,12 +48,15 @@ const orderOf = (id: unknown) => ({ id, expressId: 1, orderState: 5, paymentStat
 
 const replies: Record<string, (fields: { id?: number }) => unknown> = {
   'appSend/querySendPageList': () => ({ records: [1, 2, 3].map(orderOf) }),
-  'appSend/queryAppSendDetail': ({ id }) => ({ ...orderOf(id), ...(refused[id!] === '订单已取消' && { orderState: 3 }) }),
+  'appSend/queryAppSendDetail': ({ id }) => ({
+    ...orderOf(String(id)),
+    ...(refused[id!] === '订单已取消' && { orderState: 3 }),
+  }),
   'appSend/appConfirmSendPriceAndWeight': () => ((paymentState = 2), {}),
   'appSend/copyOrder': () => [2, 3],
   'onlineExpressApi/getOnlineExpressDetailForApp.do': ({ id }) => orderOf(id),
   'onlineExpressApi/directPrintOnlineExpressOrderNew.do': ({ id }) => ({ expressNum: `YT${id}` }),
-  'OrderInfoPrintApi/orderinfoprint.do': ({ id }) => ({ data: [{ status: 'success', cmd: id }] }),
+  'OrderInfoPrintApi/orderinfoprint.do': ({ id }) => ({ data: [{ status: 'success', cmd: Number(id) }] }),
 };
 
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));

@@ -41,12 +41,13 @@ export function useRowActions(list: OrderList) {
   // One gate for all rows: after the reload another order's button stands under the finger.
   const pressPrint = useGate(printIfFree);
 
-  /** Whether another phone has cancelled the order, which then shows so, or deleted it: then its reading is refused. */
+  /** Whether another phone has deleted the order: then its reading is refused. Or cancelled it, which then shows so. */
   const isGone = async (id: Id) => {
     try {
-      const order = { ...(await send(queryAppSendDetailActionName, { id })) };
+      const order = await send(queryAppSendDetailActionName, { id });
+      if (!order || !standingOf(order).isCancelled) return false;
       list.changeRow(id, order);
-      return standingOf(order).isCancelled;
+      return true;
     } catch (failure) {
       return !gotNoReply(failure);
     }
