@@ -98,10 +98,10 @@ beforeEach(() => {
   refused = {};
   paymentState = 2;
   setToastView(text => toasts.push(text));
-  jest.mocked(fetchAPI).mockImplementation(async ({ url = '', params = {} }) => {
+  jest.mocked(fetchAPI).mockImplementation(async ({ url = '', params = {}, tell }) => {
     const refusal = refused[params.id as number];
     if (url.includes('directPrint') && refusal) return { e: '500', m: refusal } as never;
-    if (refusal === '订单不存在') return undefined;
+    if (refusal === '订单不存在' || refusal === '系统繁忙') return void tell?.(refusal);
     const data = (await replies[String(params.actionName ?? url)]?.(params)) ?? [];
     return { e: '200', m: '', data } as never;
   });
@@ -131,6 +131,7 @@ test.each([
   ['one gets no number', ['success'], { 2: '单号不足' }, '单号不足', [2, 3]],
   ['one was cancelled elsewhere', ['success'], { 2: '订单已取消' }, '订单已取消', [3]],
   ['one was deleted elsewhere', ['fail'], { 2: '订单不存在' }, '打印失败，请检查打印机', [1, 3]],
+  ['the station is busy', ['success'], { 2: '系统繁忙' }, '系统繁忙', [2, 3]],
   ['all came out', [], {}, '打印成功', [1, 2, 3]],
 ])('after a batch in which %s, what is still to be printed is ticked', async (_, answers, numberless, told, left) => {
   outcomes = answers;

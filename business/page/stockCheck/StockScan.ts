@@ -1,5 +1,5 @@
 import { simpleCheckWayBillNo } from '@/app/format/validators';
-import { passOnFault } from '@/app/hooks/failures';
+import { isBusy, passOnFault } from '@/app/hooks/failures';
 import type { ApiEnvelope } from '@/app/request/types';
 import { RunningWork } from '@/common/base/RunningWork';
 import { StateHolder } from '@/common/base/StateHolder';
@@ -20,9 +20,6 @@ export interface ScanServices {
 const duplicate = '运单号重复';
 const notFound = '未查询到包裹';
 const notTaken = '错误';
-
-/** Such a refusal tells nothing about the parcel. Only its text tells it from others. */
-const isBusy = ({ e, m = '' }: ApiEnvelope<unknown>) => e !== '200' && /繁忙|稍后/.test(m);
 
 /** The parcels that were found in one stock check, newest first. Look-ups don't wait for each other. */
 export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] }> {
@@ -114,7 +111,7 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
   private readonly lookUp = async (code: string) => {
     this.refusals.delete(code);
     const reply = await this.services.lookUp(code).catch(passOnFault);
-    if (reply && !isBusy(reply)) {
+    if (reply && (reply.e === '200' || !isBusy(reply.m))) {
       this.unanswered.delete(code);
       return this.takeReply(code, reply);
     }

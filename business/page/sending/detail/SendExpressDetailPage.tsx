@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
-import { gotNoReply } from '@/app/hooks/failures';
+import { isMissing } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
@@ -99,13 +99,12 @@ export default function SendExpressDetailPage({ navParams }: { navParams: Params
     setData(() => fresh);
     return fresh;
   };
-  /** A refusal, which has told so, means that there is none. */
   const isGone = async () => {
     try {
       await readAnew();
       return false;
     } catch (failure) {
-      return !gotNoReply(failure);
+      return isMissing(failure);
     }
   };
   const end = useSubmit(async (action: typeof delOnlineExpressOrderAction, toast: string) => {

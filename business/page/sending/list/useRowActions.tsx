@@ -1,4 +1,4 @@
-import { gotNoReply } from '@/app/hooks/failures';
+import { isMissing } from '@/app/hooks/failures';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
 import { useSubmit } from '@/app/hooks/useSubmit';
@@ -41,7 +41,7 @@ export function useRowActions(list: OrderList) {
   // One gate for all rows: after the reload another order's button stands under the finger.
   const pressPrint = useGate(printIfFree);
 
-  /** Whether another phone has deleted the order: then its reading is refused. Or cancelled it, which then shows so. */
+  /** Whether another phone has deleted the order, or cancelled it, which then shows so. */
   const isGone = async (id: Id) => {
     try {
       const order = await send(queryAppSendDetailActionName, { id });
@@ -49,7 +49,7 @@ export function useRowActions(list: OrderList) {
       list.changeRow(id, order);
       return true;
     } catch (failure) {
-      return !gotNoReply(failure);
+      return isMissing(failure);
     }
   };
   const printData = (rows: SendOrder[], onStop?: (id: Id) => unknown) =>
