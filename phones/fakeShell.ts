@@ -1,6 +1,6 @@
 // Stands in for the native shell and for the libraries that have a native part. Loaded before the app.
 import { Component, createElement } from 'react';
-import { Linking, NativeModules, Platform, UIManager } from 'react-native';
+import { AppState, Linking, NativeModules, Platform, UIManager } from 'react-native';
 import type { NativeModuleName } from '@/native/moduleTypes';
 import { nativeModules } from './nativeModules';
 
@@ -31,6 +31,7 @@ jest.doMock('@/native/binding', () => ({
 NativeModules.SplashScreen = { hide: jest.fn() };
 NativeModules.ActionSheetManager = { showActionSheetWithOptions: jest.fn() };
 jest.mocked(Linking.openURL).mockResolvedValue(true);
+AppState.currentState = 'active';
 
 const mountedViews = new Map<number | null, string>();
 let lastTag = 1000;

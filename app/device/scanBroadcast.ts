@@ -1,4 +1,5 @@
 import { once } from 'es-toolkit/function';
+import { AppState } from 'react-native';
 import type { EventPayloads } from '@/native/eventPayloads';
 import { onDeviceEvent } from '@/native/events';
 import { HkUtils } from '@/native/modules';
@@ -21,7 +22,9 @@ const forgetEachScan = once(() => {
     onDeviceEvent(event, () => HkUtils.resetBoardcastScanData());
 });
 
-/** Hears a terminal's scanner while the page is on top. */
+/** Hears a terminal's scanner while the page is on top. What is read over another app is meant for that one. */
 export function useTerminalScan(onScan: (message: EventPayloads['ScanView_result']) => void) {
-  usePageEvent('ScanView_result', onScan);
+  usePageEvent('ScanView_result', message => {
+    if (AppState.currentState === 'active') onScan(message);
+  });
 }
