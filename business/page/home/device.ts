@@ -16,13 +16,15 @@ function broadcasts() {
 }
 
 /** From then on each scan of the terminal arrives as the device event "ScanView_result". */
+export const openScanner = () => openScanBroadcast(broadcasts());
+
 async function startScanner() {
   const [serialNumber, deviceRealName] = await Promise.all([
     DeviceUtils.getSerialNumber({}).catch(() => ''),
     readDeviceName().catch(() => ''),
   ]);
   Object.assign(apiDeps, { serialNumber, deviceRealName: deviceRealName || '', pdaToken: '1', deviceType: '3' });
-  openScanBroadcast(broadcasts());
+  openScanner();
 }
 
 /** Finds out what the app runs on, and chooses the inbound mode that goes with it. */
