@@ -39,6 +39,7 @@ export function BaseTextInput({
     <TextInput
       underlineColorAndroid="transparent"
       clearButtonMode="while-editing"
+      inputAccessoryViewButtonLabel="完成" // over iOS's number pads, which have no key to close them
       placeholderTextColor={placeholderColor}
       selectionColor={themeColor}
       {...props}
