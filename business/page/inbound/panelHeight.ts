@@ -14,7 +14,9 @@ interface Panel {
 
 /** Height of the form over the camera. With the keyboard up, a batch shows its fields without the rows. */
 export function getPanelHeight({ isSingle, hasCouriers, keyBoardHeight, sinksOnIos = true }: Panel) {
-  if (!isSingle && keyBoardHeight) return keyBoardHeight + (hasCouriers ? 150 + courierRowHeight(isSingle) : 180);
+  // On Android, the keyboard's height leaves out the system's bar below it.
+  const hidden = isIos() ? keyBoardHeight : keyBoardHeight + iosBottom;
+  if (!isSingle && keyBoardHeight) return hidden + (hasCouriers ? 150 + courierRowHeight(isSingle) : 180);
   const height = isSingle ? 250 + keyBoardHeight + (hasCouriers ? courierRowHeight(isSingle) : 0) : 400;
   return sinksOnIos && isIos() && keyBoardHeight ? height - 50 : height + iosBottom;
 }
