@@ -1,5 +1,5 @@
 import { useRef, type MouseEvent, type ReactNode } from 'react';
-import { ScrollView, type ScrollViewProps } from 'react-native';
+import { ScrollView, View, type ScrollViewProps, type ViewProps } from 'react-native';
 
 /** A browser keeps the focused field in view by itself. While a field has the focus, a tap beside it only takes the focus away. */
 export function KeyboardAwareScroll({ bottomOffset: _, ...props }: ScrollViewProps & { bottomOffset?: number }) {
@@ -15,5 +15,9 @@ export function KeyboardAwareScroll({ bottomOffset: _, ...props }: ScrollViewPro
   };
   return <ScrollView {...props} {...taps} />;
 }
+
+export const KeyboardStickyView = ({ offset: _, ...props }: ViewProps & { offset?: { opened?: number } }) => (
+  <View {...props} />
+);
 
 export const KeyboardWatcher = ({ children }: { children: ReactNode }) => children;

@@ -3,6 +3,7 @@ import { Text, TouchableOpacity, View, type StyleProp, type TextStyle } from 're
 import { getScreenWidth } from '@/common/base/screen';
 import { PlatformStyleSheet } from '@/common/base/theme';
 import { PlainModal } from '../dialogs/PlainModal';
+import { KeyboardStickyView } from '../page/KeyboardAwareScroll';
 import { WheelColumn } from './WheelColumn';
 
 interface MultiWheelPickerModalProps {
@@ -19,7 +20,13 @@ interface MultiWheelPickerModalProps {
   confirmTextStyle?: StyleProp<TextStyle>;
 }
 
-/** A sheet with wheels side by side. It only reports: the owner collects the choices and hides it. */
+const sheetHeight = 300;
+const barHeight = 45;
+
+/**
+ * A sheet with wheels side by side. It only reports: the owner collects the choices and hides it. While somebody types
+ * in its bar, that stands on the keyboard; the whole sheet wouldn't fit above it on a small terminal.
+ */
 export function MultiWheelPickerModal({
   visible = false,
   pickerData = [],
@@ -41,7 +48,7 @@ export function MultiWheelPickerModal({
   };
   return (
     <PlainModal visible={visible} onBack={cancelPress} style={styles.page}>
-      <View style={styles.sheet}>
+      <KeyboardStickyView style={styles.sheet} offset={{ opened: sheetHeight - barHeight }}>
         <View style={styles.bar}>
           <TouchableOpacity style={styles.button} onPress={cancelPress} accessibilityRole="button">
             <Text style={[styles.buttonText, cancelTextStyle]}>取消</Text>
@@ -65,16 +72,16 @@ export function MultiWheelPickerModal({
             />
           ))}
         </View>
-      </View>
+      </KeyboardStickyView>
     </PlainModal>
   );
 }
 
 const styles = PlatformStyleSheet.create({
   page: { justifyContent: 'flex-end', backgroundColor: 'rgba(0,0,0,0.5)' },
-  sheet: { height: 300, backgroundColor: 'white' },
+  sheet: { height: sheetHeight, backgroundColor: 'white' },
   bar: {
-    height: 45,
+    height: barHeight,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
@@ -82,7 +89,7 @@ const styles = PlatformStyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: '#EEEEEE',
   },
-  button: { height: 45, minWidth: 44, justifyContent: 'center' },
+  button: { height: barHeight, minWidth: 44, justifyContent: 'center' },
   buttonText: { fontSize: 16, color: '#555555' },
   wheels: { flexDirection: 'row', marginTop: 15 },
   text: { color: '#333333', ios: { fontSize: 12 }, android: { fontSize: 15 } },
