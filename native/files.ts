@@ -17,6 +17,11 @@ export const deleteFile = (path: string) => unlink(path);
 
 export const makeFolder = (path: string) => mkdir(path);
 
+const appFolder = /\/Application\/[^/]+/;
+
+/** Where a file is now whose path was stored: each update gives an iPhone's app a new folder, and moves its files there. */
+export const movedPath = (path: string) => path.replace(appFolder, appFolder.exec(DocumentDirectoryPath)?.[0] ?? '$&');
+
 /** Settles when the whole file is there; fails with a readable message. */
 export async function saveDownload(
   address: string,

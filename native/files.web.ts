@@ -6,6 +6,8 @@ export const fileExists = async (path: string) => Boolean(await readFile(path));
 
 export const deleteFile = (path: string) => removeFile(path);
 
+export const movedPath = (path: string) => path;
+
 /** Folders need no making here. */
 export const makeFolder = async (_path: string) => undefined;
 

@@ -22,6 +22,7 @@ function world(...ids: string[]) {
     fetchToken: async () => 'token',
     upload: async ({ url }) => `cloud${url}`,
     record: async ({ parcelId }, address) => (parcels[parcelId] = address),
+    movedPath: path => path,
     fileExists: async path => files.has(path),
     deleteFile: async path => files.delete(path),
     saveLocal: async path => album.push(path),

@@ -21,6 +21,8 @@ export interface UploadServices {
   /** Returns the address, or the empty text when it failed. */
   upload(item: PhotoUploadItem, qiNiuToken: string): Promise<string>;
   record(item: PhotoUploadItem, signPic: string): Promise<unknown>;
+  /** Where a file is whose path was stored by an earlier version. */
+  movedPath(path: string): string;
   fileExists(path: string): Promise<boolean>;
   deleteFile(path: string): Promise<unknown>;
   saveLocal(path: string): Promise<unknown>;
@@ -77,7 +79,11 @@ export class PhotoUploadQueue {
     this.loading ??= this.services.read().then(
       text => {
         const stored = parseJson(text);
-        if (Array.isArray(stored)) this.waitUploadData.unshift(...(stored.map(Object) as PhotoUploadItem[]));
+        if (!Array.isArray(stored)) return;
+        const items = stored.map(Object) as PhotoUploadItem[];
+        this.waitUploadData.unshift(
+          ...items.map(item => ({ ...item, url: this.services.movedPath(String(item.url ?? '')) })),
+        );
       },
       (failure: unknown) => {
         this.loading = undefined;

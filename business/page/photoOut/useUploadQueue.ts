@@ -9,7 +9,7 @@ import { updateParcelPicApi } from '@/business/domain/parcel/parcelApi';
 import { isSameId, type Id } from '@/business/domain/types/ids';
 import { Toast } from '@/common/base/toast';
 import { savePictureToAlbum } from '@/native/album';
-import { deleteFile, fileExists } from '@/native/files';
+import { deleteFile, fileExists, movedPath } from '@/native/files';
 import { photoName } from './photoName';
 import { PhotoUploadQueue } from './PhotoUploadQueue';
 
@@ -28,6 +28,7 @@ function queueOf(userId: Id) {
         uploadQiNiuImage({ filePath: url, qiNiuToken, fileName: photoName('out', mailNo, userId) }),
       record: ({ arriveTime, parcelId }, signPic) =>
         updateParcelPicApi({ signPic, arriveTime, stationId: userId, parcelId, type: 1 }),
+      movedPath,
       fileExists,
       deleteFile,
       saveLocal: savePictureToAlbum,
