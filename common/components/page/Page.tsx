@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { iosBottom } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
+import { KeyboardAwareScroll } from './KeyboardAwareScroll';
 import { NavBackButton, NavBar, type NavBarProps } from './NavBar';
 
 export interface PageProps extends Omit<NavBarProps, 'style'> {
@@ -36,9 +37,9 @@ interface ScrollPageProps extends PageProps {
 export function ScrollPage({ contentStyle, footer, children, ...page }: ScrollPageProps) {
   return (
     <Page {...page}>
-      <ScrollView contentContainerStyle={[styles.content, contentStyle]} keyboardShouldPersistTaps="handled">
+      <KeyboardAwareScroll contentContainerStyle={[styles.content, contentStyle]} keyboardShouldPersistTaps="handled">
         {children}
-      </ScrollView>
+      </KeyboardAwareScroll>
       {footer}
     </Page>
   );
