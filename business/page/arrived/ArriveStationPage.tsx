@@ -33,7 +33,7 @@ export default function ArriveStationPage() {
   const [isSearching, setSearching] = useState(false);
   const selection = useParcelSelection(records);
   const resend = useDirectResend(selection.parcelIds, { reload: selection.loadUnticked });
-  const pressResend = useResendPress(selection.parcelIds, resend);
+  const pressResend = useResendPress(selection, list.noticeStatus, resend);
   useAccountCheck();
 
   const isAll = tabRole === 'all';

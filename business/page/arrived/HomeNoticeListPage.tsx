@@ -41,7 +41,7 @@ export default function HomeNoticeListPage({ type }: { type?: number | string })
     isArrivalOnly: true,
     reload: selection.loadUnticked,
   });
-  const pressResend = useResendPress(selection.parcelIds, warns ? () => setShown('warning') : resend.open);
+  const pressResend = useResendPress(selection, noticeStatus, warns ? () => setShown('warning') : resend.open);
   useAccountCheck();
 
   const close = () => setShown(undefined);

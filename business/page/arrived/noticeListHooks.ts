@@ -1,11 +1,15 @@
+import { differenceBy } from 'es-toolkit/array';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
 import { useLoad } from '@/app/hooks/useLoad';
+import { useSubmit } from '@/app/hooks/useSubmit';
 import { apiDeps } from '@/app/request/apiDeps';
 import { useStationId } from '@/app/store/hooks';
 import { Toast } from '@/common/base/toast';
+import type { ParcelSelection } from '@/business/components/parcel/useParcelRecords';
 import { getUserStatusAction } from '@/business/domain/account/accountApi';
-import type { Id } from '@/business/domain/types/ids';
+import { queryParcelByIdsAction } from '@/business/domain/parcel/parcelApi';
 
 /** Asks once whether the account is still good. Only a refusal shows. */
 export function useAccountCheck() {
@@ -16,7 +20,32 @@ export function useAccountCheck() {
 
 const guardTime = 1500;
 
-/** The press of "重发通知": it needs ticked parcels, and acts once however often it comes in a moment. */
-export function useResendPress(parcelIds: readonly Id[], resend: () => void) {
-  return useGate(() => (parcelIds.length ? resend() : Toast.showShortCenter('请选择需要重发通知的包裹')), guardTime);
+/**
+ * The press of "重发通知" on a tab of notices in one state: it needs ticked parcels, and acts once however often it comes
+ * in a moment. A parcel whose notice another phone has sent meanwhile loses its tick first, or it would be paid again.
+ */
+export function useResendPress(selection: ParcelSelection, noticeStatus: string, resend: () => void) {
+  const stationId = useStationId();
+  const ask = useAsk();
+  const [checks, setChecks] = useState(0);
+  const resendTicked = useEffectEvent(() => {
+    if (selection.selected.length) resend();
+  });
+  useEffect(() => {
+    if (checks) resendTicked(); // by now it knows the ticks that are left
+  }, [checks]);
+
+  const check = useSubmit(async () => {
+    const { selected, parcelIds } = selection;
+    const found = await ask(queryParcelByIdsAction, { parcelIds: parcelIds.join(','), isHistory: '1', stationId });
+    const moved = found.filter(now => String(now.noticeStatus ?? noticeStatus) !== noticeStatus);
+    const left = differenceBy(selected, moved, ({ parcelId }) => String(parcelId));
+    if (!left.length) return selection.loadUnticked();
+    selection.select(left);
+    setChecks(count => count + 1);
+  });
+  return useGate(
+    () => (selection.selected.length ? check() : Toast.showShortCenter('请选择需要重发通知的包裹')),
+    guardTime,
+  );
 }

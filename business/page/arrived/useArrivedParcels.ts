@@ -31,9 +31,10 @@ export function useArrivedParcels() {
   const [frameCode, setFrameCode] = useState('');
   const days = useDateRange(sinceMonthStart, asSent);
   const filter = useFilterChoice({ type: String(topMenuFilterIndex), closesOnReset: true });
+  const { role, noticeStatus } = noticeTabs[topMenuFilterIndex]!;
   const query = {
     isNeedCorner: '1',
-    noticeStatus: noticeTabs[topMenuFilterIndex]?.noticeStatus,
+    noticeStatus,
     parcelStatus: '0,2,5',
     ...(selectCompany && { companyId: selectCompany.companyId }),
     ...(combinedNo && { combinedNo }),
@@ -75,7 +76,8 @@ export function useArrivedParcels() {
     loadByDate,
     openCompanies,
     topMenuFilterIndex,
-    tabRole: noticeTabs[topMenuFilterIndex]?.role,
+    tabRole: role,
+    noticeStatus,
     topMenuArray: noticeTabs.map(({ title, corner }) => ({ title, count: corner && corners?.[corner] })),
     selectTopMenuChange(index: number) {
       setTab(index);
