@@ -8,7 +8,7 @@ import { createPickerData, typedPart } from './numberEditor';
 import type { NumberEditing } from './useNumberEditor';
 
 interface NumberSheetProps extends NumberEditing {
-  /** After a shelf no sixth digit is taken, however the station numbers. */
+  /** After a shelf no sixth digit is taken, however the station numbers, unless the parcel has one. */
   isShortAfterShelf?: boolean;
 }
 
@@ -36,7 +36,7 @@ export function NumberSheet({ openMenu, editor, turn, type, cancel, save, isShor
             style={styles.field}
             value={editor[typedPart(editor)]}
             keyboardType="numeric"
-            maxLength={isSerial && !(hasShelf && isShortAfterShelf) ? 6 : 5}
+            maxLength={Math.max(isSerial && !(hasShelf && isShortAfterShelf) ? 6 : 5, editor.storedLength)}
             returnKeyType="done"
             accessibilityLabel="编号"
             onChangeText={type}

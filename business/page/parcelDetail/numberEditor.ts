@@ -11,6 +11,8 @@ export interface NumberParts {
   parcelNumRack: string;
   parcelNumLayer: string;
   parcelNum: string;
+  /** How long the parcel's own number is, whatever is typed in its place. */
+  storedLength: number;
 }
 
 export interface NumberEditor extends NumberParts {
@@ -26,7 +28,9 @@ export const isShelfCode = (num = '') => num.includes('-');
 export function splitNumber(num = '', hiddenLetter = ''): NumberParts {
   const [letter = '', parcelNumRack = '', parcelNumLayer = '', ...rest] = splitCode(hiddenLetter + num);
   const parcelNumType = hiddenLetter ? '' : letter;
-  return { parcelNumType, hiddenLetter, parcelNumRack, parcelNumLayer, parcelNum: rest.join('-') };
+  const parcelNum = rest.join('-');
+  const storedLength = (parcelNum || parcelNumRack).length;
+  return { parcelNumType, hiddenLetter, parcelNumRack, parcelNumLayer, parcelNum, storedLength };
 }
 
 export function openEditor(parts: NumberParts, hasShelf: boolean, shelfInfoList: ShelfInfo[]): NumberEditor {
