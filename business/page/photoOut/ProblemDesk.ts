@@ -30,8 +30,8 @@ interface Held {
   mailNo: string;
   parcel?: ParcelRecord;
   isSending: boolean;
-  /** Photos that were asked for and aren't in the list yet. */
-  underWay: Set<Promise<void>>;
+  /** Photos that were asked for and aren't in the list yet. False: its upload failed. */
+  underWay: Set<Promise<boolean | undefined>>;
   uploading: number;
 }
 
@@ -128,11 +128,11 @@ export class ProblemDesk extends StateHolder<typeof initial> {
     if (!this.held?.isSending) this.set({ listImage: this.state.listImage.filter(kept => kept !== photo) });
   };
 
-  /** Attaches the photos, those still under way included. */
+  /** Attaches the photos, those still under way included. Should one of these fail, it can be taken again first. */
   uploadImage = (localSave: boolean) =>
     this.send(async (held, parcel) => {
-      await Promise.all(held.underWay);
-      if (this.held !== held) return;
+      const areStored = await Promise.all(held.underWay);
+      if (this.held !== held || areStored.includes(false)) return;
       const { listImage } = this.state;
       if (!(await succeeds(this.services.attach(parcel, listImage.map(({ qiniuUrl }) => qiniuUrl).join(','))))) return;
       if (localSave) for (const { localUrl } of listImage) await this.saveLocal(localUrl);
@@ -177,12 +177,14 @@ export class ProblemDesk extends StateHolder<typeof initial> {
 
   private async photoPic(held: Held) {
     const localUrl = await this.services.takePhoto();
-    if (!localUrl || this.held !== held) return;
-    if (this.state.listImage.length + held.uploading >= mostPhotos) return Toast.showShortCenter('最多拍摄五张照片');
+    if (!localUrl || this.held !== held) return undefined;
+    if (this.state.listImage.length + held.uploading >= mostPhotos)
+      return void Toast.showShortCenter('最多拍摄五张照片');
     held.uploading++;
     const qiniuUrl = await this.services.upload(localUrl, held.mailNo);
     held.uploading--;
     if (qiniuUrl && this.held === held) this.set({ listImage: [...this.state.listImage, { qiniuUrl, localUrl }] });
+    return qiniuUrl !== '';
   }
 
   /** The file goes only when the album has the picture. */
