@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAsk } from '@/app/hooks/useAsk';
+import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useClosePage } from '@/app/navigation/useClosePage';
-import { useAppSelector, useStationId } from '@/app/store/hooks';
+import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
 import { settingWechatPickParcel } from '@/business/domain/codes';
+import { queryWechatPickParcelAction } from '@/business/domain/setting/settingLoaders';
 import { setWechatPickParcelAction } from '@/business/domain/setting/settingSavers';
 import { iosBottom } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
@@ -12,11 +14,12 @@ import { Toast } from '@/common/base/toast';
 import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
 import { keepsFocus } from '@/common/components/inputs/fieldText';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
+import { ListEmptyComponent } from '@/common/components/lists/ListEmptyComponent';
 import { Icon } from '@/common/components/media/Icon';
 import { KeyboardAwareScroll } from '@/common/components/page/KeyboardAwareScroll';
 import { Page } from '@/common/components/page/Page';
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
-import { faultOf, feesOf, refusalOf, textsOf, type FeeField } from './feeFields';
+import { faultOf, feesOf, refusalOf, textsOf, type FeeField, type FeeTexts } from './feeFields';
 
 const { openSend, closeSend } = settingWechatPickParcel;
 
@@ -24,8 +27,13 @@ const { openSend, closeSend } = settingWechatPickParcel;
 export default function WechatPickParcelPage() {
   const userId = useStationId();
   const saved = useAppSelector(({ setting }) => setting.settingData.wechatPickParcel);
-  const [isShowOpenSend, setShowOpenSend] = useState(saved?.status === openSend);
-  const [texts, setTexts] = useState(() => textsOf(saved?.serviceValue));
+  const { load } = useActions({ load: queryWechatPickParcelAction });
+  const { hasFailed, reload } = useLoad(async () => saved ?? load({ userId }));
+  // Beneath what was pressed and typed here shows what is saved, also when that comes late.
+  const [pressed, setPressed] = useState<boolean>();
+  const [typed, setTyped] = useState<Partial<FeeTexts>>({});
+  const isShowOpenSend = pressed ?? saved?.status === openSend;
+  const texts = { ...textsOf(saved?.serviceValue), ...typed };
   const [focused, setFocused] = useState<FeeField>();
   const ask = useAsk();
   const closePage = useClosePage();
@@ -33,14 +41,14 @@ export default function WechatPickParcelPage() {
   const save = useSubmit(async (charges: boolean) => {
     const refusal = charges && refusalOf(texts, focused);
     if (refusal) return Toast.showShortCenter(refusal);
-    setShowOpenSend(charges);
+    setPressed(charges);
     const change = charges ? { wechatPickParcel: openSend, ...feesOf(texts) } : { wechatPickParcel: closeSend };
     await ask(setWechatPickParcelAction, { userId, ...change });
     closePage();
     return 'done';
   });
 
-  const type = (name: FeeField, text: string) => setTexts(last => ({ ...last, [name]: text }));
+  const type = (name: FeeField, text: string) => setTyped(last => ({ ...last, [name]: text }));
   const leave = (name: FeeField) => {
     setFocused(last => (last === name ? undefined : last));
     const fault = faultOf(name, texts[name]);
@@ -75,6 +83,13 @@ export default function WechatPickParcelPage() {
   );
   const mark = <Icon name="tick" size={20} color={ThemeColors.getThemeColor()} />;
 
+  // Or unknown fees would be saved as 0.
+  if (!saved)
+    return (
+      <Page title="微信扫码取件">
+        <ListEmptyComponent kind="offline" whenRender={hasFailed} onRetry={reload} />
+      </Page>
+    );
   return (
     <Page title="微信扫码取件">
       <KeyboardAwareScroll contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
@@ -90,7 +105,7 @@ export default function WechatPickParcelPage() {
               title: '收费',
               subTitle: '用户微信扫码取件时需支付暂存费，大小件区分价格，按天累计计费',
               right: isShowOpenSend && mark,
-              onPress: () => setShowOpenSend(true),
+              onPress: () => setPressed(true),
             },
           ]}
         />
