@@ -1,5 +1,5 @@
 import { formatArray } from '@/app/format/json';
-import { passOnFault } from '@/app/hooks/failures';
+import { notingRefusal, passOnFault } from '@/app/hooks/failures';
 import type { Ask } from '@/app/hooks/useAsk';
 import type { RkSettingData } from '@/app/store/settingRecords';
 import type { UserInfo } from '@/app/store/userInfo';
@@ -212,13 +212,16 @@ export class ParcelDetail extends StateHolder<typeof start> {
     if (this.params.type === 'refresh') emitDeviceEvent('refreshList');
   };
 
-  /** One save at a time: a dialog that is fading out can be confirmed once more. */
+  /**
+   * One save at a time: a dialog that is fading out can be confirmed once more. Most refusals mean that another phone
+   * was faster, so the parcel is loaded anew.
+   */
   private act(work: (parcel: ParcelRecord, comment: string) => Promise<void>) {
     const { parcelDetail, comment } = this.state;
     this.closeDialog();
     if (!parcelDetail || this.isSaving) return;
     this.isSaving = true;
-    void work(parcelDetail, comment)
+    void notingRefusal(work(parcelDetail, comment), this.getDetail)
       .catch(passOnFault)
       .finally(() => (this.isSaving = false));
   }
