@@ -6,6 +6,7 @@ import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useClosePage } from '@/app/navigation/useClosePage';
 import { useDeviceEvent } from '@/app/navigation/usePageEvent';
+import { serverTime } from '@/app/request/serverClock';
 import { useAppSelector, useStationId } from '@/app/store/hooks';
 import { getNumberVoice } from '@/app/voice/phrases';
 import { playVoice } from '@/app/voice/playSound';
@@ -92,7 +93,7 @@ export function useQueueTask(params: QueueTaskParams) {
 
   // Numbers begin anew each day. On a page left open overnight, yesterday's customer would be served for today's first.
   useDeviceEvent('socketReceiverMsg', () => {
-    if (!dayjs.unix(params.taskInfo.createTime).isSame(dayjs(), 'day')) closePage();
+    if (!dayjs.unix(params.taskInfo.createTime).isSame(serverTime().earliest, 'day')) closePage();
   });
 
   const submit = useSubmit((work: () => unknown) => work());
