@@ -1,4 +1,4 @@
-import { differenceBy } from 'es-toolkit/array';
+import { intersectionBy } from 'es-toolkit/array';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useGate } from '@/app/hooks/useGate';
@@ -28,9 +28,7 @@ export function useResendPress(selection: ParcelSelection, noticeStatus: string,
   const stationId = useStationId();
   const ask = useAsk();
   const [checks, setChecks] = useState(0);
-  const resendTicked = useEffectEvent(() => {
-    if (selection.selected.length) resend();
-  });
+  const resendTicked = useEffectEvent(() => (selection.selected.length ? resend() : selection.loadUnticked()));
   useEffect(() => {
     if (checks) resendTicked(); // by now it knows the ticks that are left
   }, [checks]);
@@ -39,9 +37,7 @@ export function useResendPress(selection: ParcelSelection, noticeStatus: string,
     const { selected, parcelIds } = selection;
     const found = await ask(queryParcelByIdsAction, { parcelIds: parcelIds.join(','), isHistory: '1', stationId });
     const moved = found.filter(now => String(now.noticeStatus ?? noticeStatus) !== noticeStatus);
-    const left = differenceBy(selected, moved, ({ parcelId }) => String(parcelId));
-    if (!left.length) return selection.loadUnticked();
-    selection.select(left);
+    selection.untick(intersectionBy(selected, moved, ({ parcelId }) => String(parcelId)));
     setChecks(count => count + 1);
   });
   return useGate(

@@ -1,4 +1,4 @@
-import { differenceBy } from 'es-toolkit/array';
+import { difference, differenceBy, union } from 'es-toolkit/array';
 import { useState } from 'react';
 
 interface SelectionOptions {
@@ -29,6 +29,9 @@ export function useSelection<Row>(
       if (!next.delete(keyOf(row))) next.add(keyOf(row));
       return next;
     });
+  /** Leaves the other ticks as they are by then, for rows that a late reply has told of. */
+  const untick = (gone: readonly Row[]) =>
+    setKeys(last => new Set((startsTicked ? union : difference)([...last], gone.map(keyOf))));
   const clears = clearsWhen === 'any' ? selected.length > 0 : allSelected;
   const toggleAll = () => select(clears ? [] : rows);
 
@@ -39,6 +42,7 @@ export function useSelection<Row>(
     isSelected,
     select,
     toggle,
+    untick,
     toggleAll,
     clear,
     /** For `BatchActionBar` and `BatchSelectToolbar`. */
