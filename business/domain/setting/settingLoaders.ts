@@ -1,4 +1,4 @@
-import { safeParseJSON } from '@/app/format/json';
+import { formatObject, safeParseJSON } from '@/app/format/json';
 import { callableNotLoading } from '@/app/store/middleware';
 import type { DepositFees, RkSettingData } from '@/app/store/settingRecords';
 import type { RootState } from '@/app/store/slices';
@@ -86,7 +86,7 @@ export const queryWechatPickParcelAction = loadInto('settingData', configApi.que
   wechatPickParcel: {
     ...reply,
     status: code(reply.status),
-    serviceValue: safeParseJSON<DepositFees>(reply.serviceValue),
+    serviceValue: formatObject(safeParseJSON<DepositFees>(reply.serviceValue)),
   },
 }));
 
