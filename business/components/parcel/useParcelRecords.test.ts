@@ -34,6 +34,7 @@ test.each([
     await answer(1, 2);
     act(() => result.current.selection.toggle({ parcelId: 1 }));
     act(() => void result.current.records.listProps.fetchNextData('2'));
+    await answer(1, 2);
     await answer(3);
     expect(result.current.selection.parcelIds).toEqual(left);
     act(() => result.current.selection.toggle({ parcelId: 2 }));

@@ -1,4 +1,3 @@
-import { range } from 'es-toolkit/math';
 import { useRef, useState } from 'react';
 import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
@@ -19,27 +18,18 @@ export function useIntercepts() {
   const ask = useAsk();
   // Rows deleted one by one since a reply told its total.
   const [removed, setRemoved] = useState<{ since?: object; count: number }>({ count: 0 });
-  // Each such row moves one of the next page onto a page that is loaded already, which is then read again.
-  const movedUp = useRef(0);
   const deleting = useRef<Promise<unknown>>(undefined);
   const records = usePagedRecords({
     pageSize,
-    fetchPage: async (page: string, filter: FilterParams) => {
+    fetchPage: async (currPage: string, filter: FilterParams) => {
       await deleting.current; // a list that has just got shorter asks for more at once
-      const deleted = movedUp.current;
-      const first = Math.max(1, Number(page) - Math.ceil(deleted / pageSize));
-      const replies = await Promise.all(
-        range(first, Number(page) + 1).map(currPage =>
-          ask(interceptQueryAction, {
-            pageSize: String(pageSize),
-            stationId: String(stationId),
-            currPage: String(currPage),
-            ...filter,
-          }),
-        ),
-      );
-      movedUp.current = Math.max(0, movedUp.current - deleted);
-      return { rows: replies.flatMap(reply => reply?.data ?? []), total: Number(replies.at(-1)?.totalCount ?? 0) };
+      const reply = await ask(interceptQueryAction, {
+        pageSize: String(pageSize),
+        stationId: String(stationId),
+        currPage,
+        ...filter,
+      });
+      return { rows: reply?.data ?? [], total: Number(reply?.totalCount ?? 0) };
     },
     keyOf: row => row.mailNo,
   });
@@ -55,10 +45,7 @@ export function useIntercepts() {
     const { reply } = records;
     records.update(rows => rows.filter(other => other !== row));
     const ended = remove([row]).then(
-      () => {
-        movedUp.current += 1;
-        setRemoved(last => ({ since: reply, count: last.since === reply ? last.count + 1 : 1 }));
-      },
+      () => setRemoved(last => ({ since: reply, count: last.since === reply ? last.count + 1 : 1 })),
       () => {}, // a toast has shown why, and the next load brings the row back
     );
     deleting.current = Promise.all([deleting.current, ended]);

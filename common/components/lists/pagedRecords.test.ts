@@ -48,44 +48,65 @@ const fail =
   ({ take }) =>
     take(name, new Error('offline'));
 
+const remove =
+  (row: string): Step =>
+  ({ records }) =>
+    records.update(rows => rows.filter(other => other !== row));
+
+/** The first page is read again beside the second. */
+const second = (...rows: string[]) => [reply('a1', 'a1', 'a2'), reply('a2', ...rows)];
+
 const firstPage = [open('a'), reply('a1', 'a1', 'a2')];
-const twoPages = [...firstPage, ask('2'), reply('a2', 'a3', 'a4')];
+const twoPages = [...firstPage, ask('2'), ...second('a3', 'a4')];
 
 test.each<[string, Step[], string[], string, boolean]>([
   ['a first page', firstPage, ['a1', 'a2'], '1', false],
   [
     'rows that new ones have pushed onto the next page stand once',
-    [...firstPage, ask('2'), reply('a2', 'a2', 'a3')],
+    [...firstPage, ask('2'), reply('a1', 'new', 'a1'), reply('a2', 'a2', 'a3')],
     ['a1', 'a2', 'a3'],
     '2',
     false,
   ],
-  ['a short page ends the list', [...twoPages, ask('3'), reply('a3', 'a5')], ['a1', 'a2', 'a3', 'a4', 'a5'], '3', true],
+  [
+    'a short page ends the list',
+    [...twoPages, ask('3'), reply('a2', 'a3', 'a4'), reply('a3', 'a5')],
+    ['a1', 'a2', 'a3', 'a4', 'a5'],
+    '3',
+    true,
+  ],
   [
     'a page asked for twice is taken once',
-    [...firstPage, ask('2'), ask('2'), reply('a2', 'a3', 'a4'), reply('a2', 'a3', 'a4')],
+    [...firstPage, ask('2'), ask('2'), ...second('a3', 'a4'), ...second('a3', 'a4')],
     ['a1', 'a2', 'a3', 'a4'],
     '2',
     false,
   ],
   [
     'a failed page changes nothing and can be asked for again',
-    [...firstPage, ask('2'), fail('a2'), ask('2'), reply('a2', 'a3')],
+    [...firstPage, ask('2'), reply('a1', 'a1', 'a2'), fail('a2'), ask('2'), ...second('a3')],
     ['a1', 'a2', 'a3'],
     '2',
     true,
   ],
+  [
+    'a row that is removed meanwhile stays away',
+    [...firstPage, ask('2'), remove('a2'), ...second('a3', 'a4')],
+    ['a1', 'a3', 'a4'],
+    '2',
+    false,
+  ],
   ['a refresh replaces the rows', [...twoPages, ask('1'), reply('a1', 'b', 'a1')], ['b', 'a1'], '1', false],
   [
     'a page asked for before a refresh is not added to the fresh rows',
-    [...firstPage, ask('2'), ask('1'), reply('a1', 'b', 'a1'), reply('a2', 'a1', 'a2')],
+    [...firstPage, ask('2'), ask('1'), replyToNewest('a1', 'b', 'a1'), ...second('a3', 'a4')],
     ['b', 'a1'],
     '1',
     false,
   ],
   [
     'after a failed refresh the old rows go on',
-    [...firstPage, ask('1'), fail('a1'), ask('2'), reply('a2', 'a3')],
+    [...firstPage, ask('1'), fail('a1'), ask('2'), ...second('a3')],
     ['a1', 'a2', 'a3'],
     '2',
     true,
@@ -106,7 +127,7 @@ test.each<[string, Step[], string[], string, boolean]>([
   ],
   [
     'a late further page of an old query is dropped',
-    [...firstPage, ask('2'), open('b'), reply('b1', 'b1', 'b2'), reply('a2', 'a3')],
+    [...firstPage, ask('2'), open('b'), reply('b1', 'b1', 'b2'), ...second('a3')],
     ['b1', 'b2'],
     '1',
     false,
@@ -128,7 +149,7 @@ test.each<[string, Step[], string[], string, boolean]>([
   ],
   [
     'a live query is told anew for a refresh; when that is lost, the rows go on with the one they began with',
-    [openLive('a', 'b'), reply('a1', 'a1', 'a2'), ask('1'), fail('b1'), ask('2'), reply('a2', 'a3')],
+    [openLive('a', 'b'), reply('a1', 'a1', 'a2'), ask('1'), fail('b1'), ask('2'), ...second('a3')],
     ['a1', 'a2', 'a3'],
     '2',
     true,
@@ -138,6 +159,40 @@ test.each<[string, Step[], string[], string, boolean]>([
   for (const step of steps) await step(list);
   expect(list.records.state).toMatchObject({ data, page, resolve });
   expect(list.underWay()).toEqual([]);
+});
+
+/** The rows as each page finds them. A list asks for the next one only while it grows. */
+test.each([
+  ['some rows have left', ['abcdefgh', 'bdefgh'], 'abcdefgh'],
+  ['all that were read have left', ['abcdefghijk', 'abcdefghijk', 'ghijk'], 'abcdefghijk'],
+  ['those behind them end on a page that was read', ['abcdef', 'def'], 'abcdef'],
+  ['new ones have come, and others left', ['abcdefgh', 'xbdefgh'], 'abcdefgh'],
+  ['new ones fill a page', ['abcdefgh', 'xyzabcdefgh'], 'abcdefgh'],
+  ['new ones fill more than a page', ['abcdefgh', 'wxyzabcdefgh'], 'abcdefgh'],
+  ['one has moved down', ['abcdefgh', 'bcdeafgh'], 'abcdefgh'],
+  ['one has moved up over a new one', ['abcdefgh', 'bxacdefgh'], 'abcdefgh'],
+])('no row is missed or misplaced when %s', async (_, states, shown) => {
+  let rows = states.shift()!;
+  const records = new PagedRecords({
+    pageSize: 3,
+    fetchPage: async page => ({ rows: [...rows].slice(3 * Number(page) - 3, 3 * Number(page)) }),
+  });
+  await records.open('');
+  for (let length = 0; records.state.data.length > length;) {
+    ({ length } = records.state.data);
+    rows = states.shift() ?? rows;
+    await records.fetchNextData(String(Number(records.state.page) + 1));
+  }
+  expect(records.state.data.join('')).toBe(shown);
+});
+
+test('a server that answers each page with the same rows is not asked without end', async () => {
+  const fetchPage = jest.fn(async () => ({ rows: ['a', 'b'] }));
+  const records = new PagedRecords({ pageSize: 2, fetchPage });
+  await records.open('');
+  await records.fetchNextData('2');
+  expect(records.state.data).toEqual(['a', 'b']);
+  expect(fetchPage).toHaveBeenCalledTimes(3); // the second page comes with the first
 });
 
 test('keeps the last reply taken, and tells its listeners of changed rows', async () => {

@@ -1,4 +1,4 @@
-import { uniqBy } from 'es-toolkit/array';
+import { intersectionBy, takeRightWhile, uniqBy } from 'es-toolkit/array';
 import { StateHolder } from '@/common/base/StateHolder';
 
 /** What one page brings: its rows, and whatever else the owner reads from the reply, such as a total. */
@@ -26,7 +26,7 @@ export interface PagedOptions<Query, Reply extends PageReply> {
   /** A page that brings fewer rows is the last one. */
   pageSize: number;
   fetchPage: (page: string, query: Query) => Promise<Reply>;
-  /** Tells rows apart. New records push known ones onto the next page, and a list can't show a row twice. */
+  /** Tells rows apart. Each further page brings known ones again, and a list can't show a row twice. */
   keyOf?: (row: RowOf<NoInfer<Reply>>) => unknown;
 }
 
@@ -114,9 +114,10 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
   }
 
   private async load(page: string, asked: Asked<Query>, query: Query, fits: () => boolean) {
-    let reply: Reply;
+    const { data: known } = this.state;
+    let pages: Reply[];
     try {
-      reply = await this.fetchPage(page, query);
+      pages = await this.read(Number(page), query);
     } catch {
       // The request layer has shown a toast. Rows of another query would pass for those of this one.
       const isAnswered = asked === this.shown?.asked || JSON.stringify(query) === this.state.queryKey;
@@ -124,13 +125,30 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
       return;
     }
     if (asked !== this.asked || !fits()) return;
-    this.set({
-      data: page === '1' ? reply.rows : uniqBy([...this.state.data, ...reply.rows], this.keyOf),
-      resolve: reply.rows.length < this.pageSize,
-      page,
-      reply,
-      queryKey: JSON.stringify(query),
-      hasFailed: undefined,
-    });
+    const reply = pages.at(-1)!;
+    const rows: RowOf<Reply>[] = pages.flatMap(read => read.rows);
+    // What is missing follows the last row in hand that is left. Those before it may have changed their places.
+    const last = intersectionBy(known, rows, this.keyOf).map(this.keyOf).at(-1);
+    const following = takeRightWhile(rows, row => this.keyOf(row) !== last);
+    const data = page === '1' ? reply.rows : uniqBy([...this.state.data, ...following], this.keyOf);
+    const resolve = reply.rows.length < this.pageSize;
+    const hasGrown = data.length > this.state.data.length;
+    this.set({ data, resolve, page, reply, queryKey: JSON.stringify(query), hasFailed: undefined });
+
+    // New rows have pushed those in hand down to this page, and a list that hasn't grown doesn't ask for the next one.
+    const isRepeated = intersectionBy(pages[0]!.rows, reply.rows, this.keyOf).length > 0;
+    if (!hasGrown && !resolve && !isRepeated) await this.fetchNextData(String(Number(page) + 1));
+  }
+
+  /**
+   * When rows leave the list, those behind them move up onto pages that were read before. So the last of these comes
+   * with each further page, and more of them until a row in hand stands there.
+   */
+  private async read(page: number, query: Query) {
+    const ask = (place: number) => this.fetchPage(String(place), query);
+    const pages: Reply[] = await Promise.all([page - 1, page].filter(Boolean).map(ask));
+    while (pages.length < page && !intersectionBy(this.state.data, pages[0]!.rows, this.keyOf).length)
+      pages.unshift(await ask(page - pages.length));
+    return pages;
   }
 }
