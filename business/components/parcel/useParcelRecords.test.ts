@@ -83,12 +83,12 @@ test('a page left open overnight asks once for the new days when it is pulled do
   jest.useRealTimers();
 });
 
-test('typing loads nothing, and another tab shows no row of the last, even of a late reply', async () => {
+test('typing loads nothing, a pulled list takes the text as it stands, and another tab shows no row of the last, even of a late reply', async () => {
   const { result, rerender, waiting, answer } = openList();
   await answer(1, 2);
   rerender({ parcelStatus: '3', combinedNo: '8642' });
   expect(waiting).toEqual([]);
-  act(() => result.current.records.load());
+  act(() => void result.current.records.source.fetchNextData('1'));
   act(() => {
     result.current.records.loadAnew();
     rerender({ parcelStatus: '4' });

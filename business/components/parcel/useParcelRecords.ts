@@ -17,14 +17,16 @@ interface ParcelRecordsOptions {
 
 /**
  * A page's parcels: the first page loads whenever `query` changes, and at `load`. The search text is typed letter by
- * letter, so it only counts with the next load.
+ * letter, so it only counts with the next load, or when the list is pulled down.
  */
 export function useParcelRecords({ fetchParcels, pageSize, query, days }: ParcelRecordsOptions) {
   const [source] = useState(() => createParcelRecords(fetchParcels, pageSize));
   const [loads, setLoads] = useState(0);
   const key = query && JSON.stringify({ ...query, combinedNo: undefined });
-  const open = useEffectEvent(() => query && source.openLive(() => ({ ...query, ...days?.current() })));
-  useEffect(() => void open(), [key, loads, days?.choices]);
+  const tellQuery = useEffectEvent(() => ({ ...query, ...days?.current() }));
+  useEffect(() => {
+    if (key) void source.openLive(() => tellQuery());
+  }, [source, key, loads, days?.choices]);
 
   const load = () => setLoads(count => count + 1);
   return {

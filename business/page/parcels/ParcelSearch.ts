@@ -58,10 +58,11 @@ export class ParcelSearch extends StateHolder<ReturnType<typeof start>> {
 
   type = (combinedNo: string) => this.set({ combinedNo, ...choice(guessKind(combinedNo)) });
 
-  search = () => {
-    const { topMenuFilterIndex: _tab, searchTitle: _title, ...query } = this.state;
-    void this.searchList.openLive(() => ({ ...query, ...lastMonths() }));
-  };
+  search = () =>
+    void this.searchList.openLive(() => {
+      const { topMenuFilterIndex: _tab, searchTitle: _title, ...query } = this.state;
+      return { ...query, ...lastMonths() };
+    });
 
   /** Send orders are scanned as records and have no parcel here. */
   scan = (code: unknown) => {

@@ -170,9 +170,11 @@ describe('the search', () => {
     expect(sent).toHaveLength(3);
     expect(last()[0]).toEqual({ ...months, parcelStatus: '0,2,5', combinedNo: '13912345678', combinedNoType: '3' });
     jest.setSystemTime(new Date(2026, 2, 21, 8));
-    for (const lookAgain of [search.search, () => void search.searchList.fetchNextData('1')]) {
-      lookAgain();
-      expect(last()[0]).toMatchObject({ startDate: '20260121', endDate: '20260321' });
+    const lookAgain = { 8642: search.search, 8643: () => void search.searchList.fetchNextData('1') };
+    for (const [combinedNo, look] of Object.entries(lookAgain)) {
+      search.type(combinedNo);
+      look();
+      expect(last()[0]).toMatchObject({ combinedNo, startDate: '20260121', endDate: '20260321' });
     }
   });
 });
