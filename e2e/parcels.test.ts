@@ -36,9 +36,11 @@ const list = (query: object) =>
     ...query,
   });
 
-/** Does something and waits until the list has been asked for. */
-async function whileListing(work: () => Promise<unknown>) {
-  const isList = (request: Request) => request.url().includes('parcelStatistics.do');
+/** Does something and waits until this page of the list has been asked for. */
+async function whileListing(work: () => Promise<unknown>, curPage = '1') {
+  const isList = (request: Request) =>
+    request.url().includes('parcelStatistics.do') &&
+    (request.postDataJSON() as Record<string, unknown>).curPage === curPage;
   const [request] = await Promise.all([app.page.waitForEvent('requestfinished', isList), work()]);
   return request.postDataJSON() as Record<string, unknown>;
 }
@@ -62,8 +64,9 @@ test('each tab shows the parcels of its state, page by page to the last', async 
   const second = await whileListing(async () => {
     await app.page.mouse.wheel(0, 5000);
     await app.phone.getByRole('progressbar').waitFor();
-  });
-  assert.deepEqual([second.curPage, second.pageSize], ['2', '20']);
+  }, '2');
+  assert.equal(second.pageSize, '20');
+  await app.phone.getByRole('progressbar').waitFor({ state: 'hidden' });
   const seen = new Set<string>();
   await app.page.mouse.wheel(0, -5000);
   for (let turns = 0; turns < 200 && !seen.has(resultList.at(-1)!.mailNo); turns++) {
