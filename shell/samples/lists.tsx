@@ -29,6 +29,7 @@ function Paged() {
       await wait(600);
       return { rows: isEmpty ? [] : stock.slice((Number(page) - 1) * 20, Number(page) * 20) };
     },
+    keyOf: ({ parcelId }) => parcelId,
   });
   const { open } = parcels;
   useEffect(() => void open(false), [open]);
@@ -65,6 +66,7 @@ function Swiped() {
     fetchPage: async (page, rows: ParcelRecord[]) => ({
       rows: rows.slice((Number(page) - 1) * pageSize, Number(page) * pageSize),
     }),
+    keyOf: ({ parcelId }) => parcelId,
   });
   useEffect(() => void open(stock.slice(0, 15)), [open]);
   return (

@@ -5,6 +5,7 @@ function createList() {
   const waiting: { name: string; answer: (rows: string[] | Error) => void }[] = [];
   const records = new PagedRecords({
     pageSize: 2,
+    keyOf: row => row,
     fetchPage: (page, query: string) =>
       new Promise<{ rows: string[] }>((resolve, reject) => {
         waiting.push({
@@ -175,6 +176,7 @@ test.each([
   let rows = states.shift()!;
   const records = new PagedRecords({
     pageSize: 3,
+    keyOf: row => row,
     fetchPage: async page => ({ rows: [...rows].slice(3 * Number(page) - 3, 3 * Number(page)) }),
   });
   await records.open('');
@@ -188,7 +190,7 @@ test.each([
 
 test('a server that answers each page with the same rows is not asked without end', async () => {
   const fetchPage = jest.fn(async () => ({ rows: ['a', 'b'] }));
-  const records = new PagedRecords({ pageSize: 2, fetchPage });
+  const records = new PagedRecords({ pageSize: 2, keyOf: row => row, fetchPage });
   await records.open('');
   await records.fetchNextData('2');
   expect(records.state.data).toEqual(['a', 'b']);
@@ -199,6 +201,7 @@ test('keeps the last reply taken, and tells its listeners of changed rows', asyn
   const records = new PagedRecords({
     pageSize: 20,
     fetchPage: async (_, count: number) => ({ rows: [{ id: 7, isSelected: false }], count }),
+    keyOf: ({ id }) => id,
   });
   const listener = jest.fn();
   const stop = records.subscribe(listener);

@@ -27,7 +27,7 @@ export interface PagedOptions<Query, Reply extends PageReply> {
   pageSize: number;
   fetchPage: (page: string, query: Query) => Promise<Reply>;
   /** Tells rows apart. Each further page brings known ones again, and a list can't show a row twice. */
-  keyOf?: (row: RowOf<NoInfer<Reply>>) => unknown;
+  keyOf: (row: RowOf<NoInfer<Reply>>) => unknown;
 }
 
 const noRows = { data: [], resolve: false, page: '1', reply: undefined };
@@ -52,7 +52,7 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
   private shown?: { asked: Asked<Query>; query: Query; order: number };
   private firstPagesAsked = 0;
 
-  constructor({ pageSize, fetchPage, keyOf = row => row }: PagedOptions<Query, Reply>) {
+  constructor({ pageSize, fetchPage, keyOf }: PagedOptions<Query, Reply>) {
     super({ data: [], resolve: false, page: '1' });
     this.pageSize = pageSize;
     this.fetchPage = fetchPage;

@@ -4,7 +4,7 @@ import { PagedRecords, type PagedOptions, type PageReply } from './pagedRecords'
 /**
  * The records of a list page. `open(query)` begins, `reply` is the last reply taken:
  *
- *     const parcels = usePagedRecords({ pageSize: 20, fetchPage: async (page, query: ParcelQuery) => ({ rows, count }) });
+ *     const parcels = usePagedRecords({ pageSize: 20, keyOf, fetchPage: async (page, query: Query) => ({ rows, count }) });
  *     <RecordList records={parcels} keyExtractor={…} renderRow={…} />
  */
 export function usePagedRecords<Query, Reply extends PageReply>(options: PagedOptions<Query, Reply>) {
