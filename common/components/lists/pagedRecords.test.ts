@@ -97,6 +97,13 @@ test.each<[string, Step[], string[], string, boolean]>([
     '2',
     false,
   ],
+  [
+    'rows that are emptied meanwhile are not looked for on the pages before',
+    [...twoPages, ask('3'), ({ records }) => records.clear(), reply('a2', 'a3', 'a4'), reply('a3', 'a5')],
+    [],
+    '1',
+    false,
+  ],
   ['a refresh replaces the rows', [...twoPages, ask('1'), reply('a1', 'b', 'a1')], ['b', 'a1'], '1', false],
   [
     'a page asked for before a refresh is not added to the fresh rows',
@@ -171,8 +178,9 @@ test.each([
   ['new ones fill a page', ['abcdefgh', 'xyzabcdefgh'], 'abcdefgh'],
   ['new ones fill more than a page', ['abcdefgh', 'wxyzabcdefgh'], 'abcdefgh'],
   ['one has moved down', ['abcdefgh', 'bcdeafgh'], 'abcdefgh'],
-  ['one has moved up over a new one', ['abcdefgh', 'bxacdefgh'], 'abcdefgh'],
-])('no row is missed or misplaced when %s', async (_, states, shown) => {
+  ['the last one has moved down', ['abcdefgh', 'abdefcgh'], 'abcdefgh'],
+  ['one has moved up over a new one', ['abcdefgh', 'bxacdefgh'], 'abcxdefgh'],
+])('no row is missed when %s', async (_, states, shown) => {
   let rows = states.shift()!;
   const records = new PagedRecords({
     pageSize: 3,
@@ -195,6 +203,18 @@ test('a server that answers each page with the same rows is not asked without en
   await records.fetchNextData('2');
   expect(records.state.data).toEqual(['a', 'b']);
   expect(fetchPage).toHaveBeenCalledTimes(3); // the second page comes with the first
+});
+
+test('a row stands once, whether its id comes as a number or as text', async () => {
+  const answers: (string | number)[][] = [[1, 2], ['1', '2'], ['3']];
+  const records = new PagedRecords({
+    pageSize: 2,
+    keyOf: row => row,
+    fetchPage: async () => ({ rows: answers.shift()! }),
+  });
+  await records.open('');
+  await records.fetchNextData('2');
+  expect(records.state.data).toEqual([1, 2, '3']);
 });
 
 test('keeps the last reply taken, and tells its listeners of changed rows', async () => {

@@ -1,4 +1,4 @@
-import { intersectionBy, takeRightWhile, uniqBy } from 'es-toolkit/array';
+import { differenceBy, uniqBy } from 'es-toolkit/array';
 import { StateHolder } from '@/common/base/StateHolder';
 
 /** What one page brings: its rows, and whatever else the owner reads from the reply, such as a total. */
@@ -46,7 +46,7 @@ interface Asked<Query> {
 export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<PagedState<Reply>> {
   private readonly pageSize: number;
   private fetchPage: PagedOptions<Query, Reply>['fetchPage'];
-  private readonly keyOf: (row: RowOf<Reply>) => unknown;
+  private readonly keyOf: (row: RowOf<Reply>) => string;
   private asked?: Asked<Query>;
   /** What the rows in hand began with, and which of all requests for a first page that was. */
   private shown?: { asked: Asked<Query>; query: Query; order: number };
@@ -56,7 +56,7 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
     super({ data: [], resolve: false, page: '1' });
     this.pageSize = pageSize;
     this.fetchPage = fetchPage;
-    this.keyOf = keyOf;
+    this.keyOf = row => String(keyOf(row)); // an id may come as a number or as text
   }
 
   /** Begins a new query; the old rows stay until its first page has come, or has failed. */
@@ -114,10 +114,11 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
   }
 
   private async load(page: string, asked: Asked<Query>, query: Query, fits: () => boolean) {
-    const { data: known } = this.state;
+    const known = new Set(this.state.data.map(this.keyOf));
+    const isKnown = (row: RowOf<Reply>) => known.has(this.keyOf(row));
     let pages: Reply[];
     try {
-      pages = await this.read(Number(page), query);
+      pages = await this.read(Number(page), query, isKnown);
     } catch {
       // The request layer has shown a toast. Rows of another query would pass for those of this one.
       const isAnswered = asked === this.shown?.asked || JSON.stringify(query) === this.state.queryKey;
@@ -127,16 +128,15 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
     if (asked !== this.asked || !fits()) return;
     const reply = pages.at(-1)!;
     const rows: RowOf<Reply>[] = pages.flatMap(read => read.rows);
-    // What is missing follows the last row in hand that is left. Those before it may have changed their places.
-    const last = intersectionBy(known, rows, this.keyOf).map(this.keyOf).at(-1);
-    const following = takeRightWhile(rows, row => this.keyOf(row) !== last);
-    const data = page === '1' ? reply.rows : uniqBy([...this.state.data, ...following], this.keyOf);
+    // New rows at the top stand before all known ones. Behind these, rows may have changed their places.
+    const following = rows.slice(rows.findIndex(isKnown) + 1).filter(row => !isKnown(row));
+    const data = page === '1' ? reply.rows : [...this.state.data, ...uniqBy(following, this.keyOf)];
     const resolve = reply.rows.length < this.pageSize;
     const hasGrown = data.length > this.state.data.length;
     this.set({ data, resolve, page, reply, queryKey: JSON.stringify(query), hasFailed: undefined });
 
     // New rows have pushed those in hand down to this page, and a list that hasn't grown doesn't ask for the next one.
-    const isRepeated = intersectionBy(pages[0]!.rows, reply.rows, this.keyOf).length > 0;
+    const isRepeated = !differenceBy(reply.rows, pages[0]!.rows, this.keyOf).length;
     if (!hasGrown && !resolve && !isRepeated) await this.fetchNextData(String(Number(page) + 1));
   }
 
@@ -144,11 +144,10 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
    * When rows leave the list, those behind them move up onto pages that were read before. So the last of these comes
    * with each further page, and more of them until a row in hand stands there.
    */
-  private async read(page: number, query: Query) {
+  private async read(page: number, query: Query, isKnown: (row: RowOf<Reply>) => boolean) {
     const ask = (place: number) => this.fetchPage(String(place), query);
     const pages: Reply[] = await Promise.all([page - 1, page].filter(Boolean).map(ask));
-    while (pages.length < page && !intersectionBy(this.state.data, pages[0]!.rows, this.keyOf).length)
-      pages.unshift(await ask(page - pages.length));
+    while (pages.length < page && !pages[0]!.rows.some(isKnown)) pages.unshift(await ask(page - pages.length));
     return pages;
   }
 }
