@@ -31,7 +31,7 @@ export function namedCourier({ db, stationId }: Call, request: Request) {
   return expId;
 }
 
-/** Who brought a parcel that comes in. The phone's batch of unsent scans names nobody: it is the company's usual courier. */
+/** Who brought a parcel that comes in. Where the phone's batch of unsent scans names nobody, it is the company's usual courier. */
 export function bringingCourier(call: Call, request: Request) {
   if (call.text('submitPoint') !== 'localBatch' || request.has('expId')) return namedCourier(call, request);
   return couriersOf(call, request.number('companyId')).expId ?? 0;

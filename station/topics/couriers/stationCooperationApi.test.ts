@@ -46,7 +46,7 @@ test('the demo station has a second page of working couriers', async () => {
   expect(resultList).not.toEqual([]);
 });
 
-test("a batch of unsent scans, which names no courier, is billed to each company's usual one", async () => {
+test("a batch of unsent scans that names no courier is billed to each company's usual one", async () => {
   const { expId } = await accepted();
   await save({}, { expId });
   const packetInfo = [packet({ companyId: 1 }), packet({ companyId: 1, frameCode: 'D3-2' }), packet({ companyId: 2 })];

@@ -1,6 +1,6 @@
 import { Device, openInbound, phone, rest, stopClock, waybill, zhongtong } from './testing';
 import { frameSelect, fullScreen, privacy, terminalBatch, type InboundSwitches } from './switches';
-import { batchRequest } from '../unsent/batchRequest';
+import { batchRequest, sentAs } from '../unsent/batchRequest';
 import type { InboundEngine } from './InboundEngine';
 
 const [w1, w2, w3] = [waybill(1), waybill(2), waybill(3)];
@@ -600,6 +600,29 @@ test('a row keeps the courier of the company that was picked for it', async () =
     await rest();
   }
   expect(engine.state.scanResultList[0]?.selectCourier?.expId).toBe(20);
+});
+
+test('a batch bills the courier who was chosen for each parcel, and names none who isn’t known', async () => {
+  const { engine, scan } = openInbound(frameSelect);
+  const [fan, yuan] = [
+    { expId: 7, expName: '范然' },
+    { expId: 8, expName: '袁二' },
+  ];
+  engine.services.server.getCooperationCourierList = async () => ({
+    cooperationCourierList: [fan, yuan],
+    selectCourier: fan,
+  });
+  await scan(w1, phone(1));
+  await scan(w2, phone(2));
+  await engine.companies.pickCourier(8);
+  engine.services.server.getCooperationCourierList = async () => ({ cooperationCourierList: [], selectCourier: {} });
+  await scan(w3, phone(3));
+  engine.set({ selectCourier: {} });
+  await scan(waybill(4), phone(4));
+  const rows = engine.state.scanResultList;
+  const sent = JSON.stringify(batchRequest(rows, {}).packetInfo.map(({ mailNo, expId }) => ({ mailNo, expId })));
+  expect(JSON.parse(sent)).toEqual([{ mailNo: w3 }, { mailNo: w2, expId: 8 }, { mailNo: w1, expId: 7 }]);
+  expect(sentAs({ ...rows[2]!, selectCourier: yuan })).toBe(sentAs(rows[2]!)); // he doesn't make it another parcel
 });
 
 test('without a network no parcel inherits the company before it', async () => {

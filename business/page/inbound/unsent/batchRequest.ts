@@ -28,5 +28,5 @@ export const batchRequest = (
   inputWay: '1',
   privacySheet: '0',
   submitPoint: 'localBatch',
-  packetInfo: rows.map(packetOf),
+  packetInfo: rows.map(row => ({ ...packetOf(row), expId: row.selectCourier?.expId })), // without one, the usual courier is billed
 });
