@@ -1,4 +1,4 @@
-import { useRef, type Ref } from 'react';
+import { useEffect, useRef, type Ref } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
@@ -14,7 +14,7 @@ interface PrefixCellProps {
   selectPickerValue: PickerValue;
   shelfInfoList?: ShelfInfo[];
   selectPicker: (value: PickerValue) => void;
-  /** Whether the shelf picker is open. The page holds this, since a scanned shelf closes it too. */
+  /** Whether its picker is open. The page holds this, since a scanned shelf closes it too. */
   pickerNumberModal: boolean;
   setPickerNumberModal: (isOpen: boolean) => void;
 }
@@ -28,17 +28,26 @@ export function PrefixCell({
   setPickerNumberModal,
 }: PrefixCellProps) {
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
+  const hasShelf = Boolean(modeOf(rkSettingData.parcelEncodeType)?.hasShelf);
+  const picksLetter = pickerNumberModal && !hasShelf;
   const letters = useRef<PickerPanelHandle>(null);
+  useEffect(() => {
+    if (picksLetter) letters.current?.show();
+    else letters.current?.hide();
+  }, [picksLetter]);
   if (!showChar(rkSettingData)) return null;
   const letterAlone = rkSettingData.noShowCharacter ? '' : selectPickerValue[0]?.charAt(0); // of a parcel that lies on no shelf
-  const pick = () =>
-    modeOf(rkSettingData.parcelEncodeType)?.hasShelf ? setPickerNumberModal(true) : letters.current?.show();
+  const close = () => setPickerNumberModal(false);
+  const confirm = (value: PickerValue) => {
+    selectPicker(value);
+    close();
+  };
   return (
     <>
       <TouchableOpacity
         style={styles.prefix}
         hitSlop={{ top: 5, bottom: 5 }}
-        onPress={pick}
+        onPress={() => setPickerNumberModal(true)}
         accessibilityRole="button"
         accessibilityLabel="选择货架"
       >
@@ -47,17 +56,14 @@ export function PrefixCell({
         </Text>
         <Icon name="triangle-down" size={20} color={ThemeColors.titleColor} />
       </TouchableOpacity>
-      <LetterPicker ref={letters} chosen={selectPickerValue[0]} onConfirm={selectPicker} />
+      <LetterPicker ref={letters} chosen={selectPickerValue[0]} onConfirm={confirm} onCancel={close} />
       <ShelfLayerPickerModal
-        modalVisible={pickerNumberModal}
+        modalVisible={pickerNumberModal && hasShelf}
         shelfInfoList={shelfInfoList}
         selectPickerValue={selectPickerValue}
         rkSettingData={rkSettingData}
-        onConfirm={value => {
-          selectPicker(value);
-          setPickerNumberModal(false);
-        }}
-        onCancel={() => setPickerNumberModal(false)}
+        onConfirm={confirm}
+        onCancel={close}
       />
     </>
   );
@@ -68,6 +74,7 @@ interface LetterPickerProps {
   /** A letter, or its whole name. */
   chosen?: string;
   onConfirm: (names: string[]) => void;
+  onCancel?: () => void;
 }
 
 export const LetterPicker = ({ chosen, ...picker }: LetterPickerProps) => (

@@ -25,7 +25,7 @@ export function CodeRow({ engine, children }: { engine: InboundEngine; children?
       <PrefixCell
         {...prefix}
         selectPicker={engine.numbers.selectPicker}
-        setPickerNumberModal={pickerNumberModal => engine.set({ pickerNumberModal })}
+        setPickerNumberModal={pickerNumberModal => engine.setNow({ pickerNumberModal })}
       />
       {showDateNumber(rkSettingData) && (
         <Text style={styles.day}>

@@ -82,12 +82,16 @@ export function PhoneRow({ engine }: FormProps) {
 export function CourierRow({ engine, height = courierRowHeight(engine.isSingle) }: FormProps & { height?: number }) {
   const { cooperationCourierList, selectCourier } = useInboundState(engine, 'cooperationCourierList', 'selectCourier');
   const sheet = useRef<OptionSheetHandle>(null);
+  const { companies } = engine;
   if (!cooperationCourierList.length) return null;
   return (
     <PanelRow height={height}>
       <TouchableOpacity
         style={styles.courier}
-        onPress={() => sheet.current?.show()}
+        onPress={() => {
+          companies.openCouriers();
+          sheet.current?.show();
+        }}
         accessibilityRole="button"
         accessibilityLabel="选择快递员"
       >
@@ -100,7 +104,8 @@ export function CourierRow({ engine, height = courierRowHeight(engine.isSingle) 
       <KeyValueActionSheet
         getRef={sheet}
         items={cooperationCourierList.map(({ expId, expName }) => ({ key: expId, value: expName }))}
-        onPress={expId => void engine.companies.pickCourier(expId)}
+        onPress={expId => void companies.pickCourier(expId)}
+        onCancel={companies.closeCouriers}
       />
     </PanelRow>
   );

@@ -314,6 +314,44 @@ describe('while a number is being typed', () => {
   });
 });
 
+describe.each<[string, InboundSwitches]>([
+  ['full screen', fullScreen],
+  ['frame select', frameSelect],
+  ['privacy', privacy],
+  ['terminal', terminalBatch],
+])('what is chosen for the parcel on the form is its own although the next label comes first: %s', (_, page) => {
+  test.each<[string, (engine: InboundEngine) => unknown, (engine: InboundEngine) => unknown, object]>([
+    [
+      'shelf',
+      engine => engine.setNow({ pickerNumberModal: true }),
+      ({ numbers }) => numbers.selectPicker(['A', '3', '2']),
+      { pickerValue: 'A3-2' },
+    ],
+    [
+      'courier',
+      ({ companies }) => companies.openCouriers(),
+      ({ companies }) => companies.pickCourier(8),
+      { selectCourier: { expId: 8 } },
+    ],
+    ['nothing', ({ companies }) => companies.openCouriers(), ({ companies }) => companies.closeCouriers(), {}],
+  ])('%s', async (__, open, choose, own) => {
+    const { engine, scan, rows } = openInbound(page);
+    engine.services.server.getCooperationCourierList = async () => ({
+      cooperationCourierList: [7, 8].map(expId => ({ expId, expName: '范然' })),
+      selectCourier: { expId: 7 },
+    });
+    engine.setNow({ pickerNumberModal: true });
+    await scan(w1, phone(1)); // the form was empty
+    engine.setNow({ pickerNumberModal: false });
+    open(engine);
+    for (const number of [2, 3]) await scan(waybill(number), phone(number));
+    expect([engine.state.barcode, rows()]).toEqual([w1, []]);
+    choose(engine);
+    await rest();
+    expect(engine.state).toMatchObject({ barcode: w3, scanResultList: [{ barcode: w2 }, { barcode: w1, ...own }] });
+  });
+});
+
 test('a phone typed into a field that keeps the focus is checked when the next label comes', async () => {
   const contacts = [
     { recipientMobile: phone(1), recipientName: '陈志远' },

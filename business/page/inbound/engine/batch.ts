@@ -12,7 +12,7 @@ import { noCompany, noParcel, type InboundState } from './state';
 /**
  * What became of the parcel on the form when it was to join the batch. "nothing": the form holds none. "incomplete" and
  * "refused": it stays there, and the operator has been told why, or asked. "waiting": it is complete, and stays because
- * of its courier's bills. "corrected": the operator has changed its waybill meanwhile, or is typing.
+ * of its courier's bills. "corrected": the operator has changed its waybill meanwhile, or is typing or choosing.
  */
 export type Added = 'added' | 'nothing' | 'full' | 'incomplete' | 'refused' | 'waiting' | 'corrected';
 
@@ -78,7 +78,7 @@ export class Batch {
     if (this.isCodeTaken) await services.need('repeats');
     // While the server was asked, a check or the operator may have taken the parcel out, or changed it.
     if (this.engine.placeOf(barcode) !== 'form') return this.engine.state.barcode ? 'corrected' : 'nothing';
-    if (!isLast && !this.engine.form.typing.isOver) return 'corrected';
+    if (!isLast && !this.engine.form.isAtRest) return 'corrected';
     if (!isAllowed) return 'waiting';
     return this.missing() === undefined ? this.add(next, isLast) : this.addScanResult(next, { isLast });
   }

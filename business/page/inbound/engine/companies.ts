@@ -172,7 +172,9 @@ export class Companies {
     const couriers = await engine.services.server.getCooperationCourierList(company.companyId).catch(() => undefined);
     if (!couriers?.cooperationCourierList.length) return; // what another parcel has found out stays
     const isInBatch = engine.placeOf(mailNo) === 'row';
-    if (isInBatch && isSameId(engine.batch.find(mailNo)?.selectCompany.companyId, company.companyId))
+    const row = isInBatch && engine.batch.find(mailNo);
+    // One that the form had shown for it stays: it may have been chosen by hand.
+    if (row && isSameId(row.selectCompany.companyId, company.companyId) && row.selectCourier?.expId === undefined)
       engine.batch.change(mailNo, { selectCourier: couriers.selectCourier });
     // The next parcel on the form may have kept the company, and needs its couriers too.
     if (!isSameId(engine.state.selectCompany.companyId, company.companyId)) return;
@@ -207,13 +209,17 @@ export class Companies {
     if (engine.switches.checksPickedCompany) void engine.start(engine.waybills.check(barcode, company));
   };
 
+  openCouriers = () => this.engine.setNow({ pickerCourierModal: true });
+
+  closeCouriers = () => this.engine.setNow({ pickerCourierModal: false });
+
   /** The same courier comes first with this company's next parcel. */
   pickCourier = async (expId: Id) => {
     const { state, services } = this.engine;
+    const selectCourier = state.cooperationCourierList.find(courier => isSameId(courier.expId, expId));
+    if (!selectCourier) return this.closeCouriers(); // another company is on the form by now
+    this.engine.setNow({ selectCourier, pickerCourierModal: false });
     await services.storage.write(String(state.selectCompany.companyId), String(expId)).catch(() => {}); // chosen again next time
-    this.engine.set({
-      selectCourier: this.engine.state.cooperationCourierList.find(courier => isSameId(courier.expId, expId)) ?? {},
-    });
   };
 
   /** Recognises companies by themselves, or leaves them to the operator. */

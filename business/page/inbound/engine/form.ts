@@ -31,6 +31,36 @@ export class Form {
     this.engine.services.voice.interrupt();
   }
 
+  /** What is chosen in an open picker is meant for the parcel that is on the form. */
+  private get isPickedFor() {
+    const { barcode, pickerNumberModal, pickerCourierModal } = this.engine.state;
+    return barcode !== '' && (pickerNumberModal || pickerCourierModal);
+  }
+
+  /** Settles when no picker is open for the parcel. */
+  async picked() {
+    if (!this.isPickedFor) return;
+    await new Promise<void>(resolve => {
+      const unsubscribe = this.engine.subscribe(() => {
+        if (this.isPickedFor) return;
+        unsubscribe();
+        resolve();
+      });
+    });
+  }
+
+  /** Nobody is choosing or typing anything for the parcel: the next label may follow. */
+  get isAtRest() {
+    return !this.isPickedFor && this.typing.isOver;
+  }
+
+  async atRest() {
+    while (!this.isAtRest) {
+      await this.picked();
+      await this.typing.ended();
+    }
+  }
+
   awaitMore() {
     if (!this.engine.switches.camera) return; // at a terminal nobody reads a label by chance
     this.endTyping();

@@ -106,6 +106,7 @@ export class Saving {
 
   private async saveWhenChecked(mailNo: string) {
     await this.engine.checksEnded();
+    await this.engine.form.picked();
     if (!this.isHeld && this.engine.placeOf(mailNo) === 'form') await this.submit(false);
   }
 

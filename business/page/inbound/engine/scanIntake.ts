@@ -110,7 +110,7 @@ export class ScanIntake {
     if (halt) return engine.switches.camera && this.isRepeated(scan) ? undefined : this.turnAway(scan, halt);
     const { barcode } = engine.state;
     const isBehindSave = engine.saving.holdsScans && scan.code !== barcode;
-    if (isBehindParcel()) await engine.form.typing.ended();
+    if (this.takesPlace(scan)) await engine.form.atRest();
     if ((isBehindParcel() || isBehindSave) && !this.isRepeated(scan)) engine.form.finishTyping();
     if (isBehindParcel()) await this.recognised();
     if (isBehindSave) {
@@ -136,6 +136,12 @@ export class ScanIntake {
     if (!this.isCorrectedSince(barcode) && (await this.takeWaybill(scan)) !== 'corrected') return;
     this.lastLabelEvent = ''; // it is no repeat of itself
     await this.takeScan(scan);
+  }
+
+  /** The parcel on the form makes room for it. A shelf code is meant for that parcel. */
+  private takesPlace(scan: Scan) {
+    const { state, saving } = this.engine;
+    return scan.type !== 'hj' && isOtherWaybill(scan, state) && !saving.keepsForm;
   }
 
   /** The one on the form joins the batch first. */

@@ -62,6 +62,7 @@ export interface InboundState {
   // Dialogs
   pickerNumberModal: boolean;
   pickerCompanyModal: boolean;
+  pickerCourierModal: boolean;
   showRealnameModal: boolean;
   showHelpModal: boolean;
   /** Offers the full-screen scan mode. */
@@ -115,7 +116,11 @@ export const noWarning = {
   commonErrorForbidInput: 0,
 } satisfies Partial<InboundState>;
 
-export const noCouriers = { cooperationCourierList: [], selectCourier: {} } satisfies Partial<InboundState>;
+export const noCouriers = {
+  cooperationCourierList: [],
+  selectCourier: {},
+  pickerCourierModal: false,
+} satisfies Partial<InboundState>;
 
 export const noCompany = { ...noCouriers, selectCompany: {} } satisfies Partial<InboundState>;
 
@@ -153,6 +158,7 @@ export const startState: InboundState = {
 const dialogs = [
   'pickerNumberModal',
   'pickerCompanyModal',
+  'pickerCourierModal',
   'showRealnameModal',
   'showHelpModal',
   'showSmsSendInfoModal',

@@ -144,6 +144,23 @@ test.each([
   expect([packets()[0]?.recipientMobile ?? engine.state.inputPhone, packets().length]).toEqual([taken, count]);
 });
 
+test('a parcel that is saved by itself waits for the shelf that is being chosen for it, and the next label with it', async () => {
+  const { engine, scan, saved } = openInbound(terminalSingle, { contacts });
+  await rest();
+  engine.saving.setAutoPacket(true);
+  const check = jest.spyOn(engine.services.server, 'checkMailNo');
+  check.mockImplementation(async mailNo => void (mailNo === w1 && engine.setNow({ pickerNumberModal: true })));
+  await scan(w1, phone(1));
+  await scan(w2, phone(2));
+  expect([engine.state.barcode, saved]).toEqual([w1, []]);
+  engine.numbers.selectPicker(['A', '3', '2']);
+  await rest();
+  expect(saved.map(({ packetInfo: [packet] }) => [packet?.mailNo, packet?.frameCode])).toEqual([
+    [w1, 'A3-2'],
+    [w2, 'A3-2'],
+  ]);
+});
+
 test('a scan’s changes are shown together, but typing shows at once', async () => {
   const { engine, scan, hold } = openInbound(terminalBatch, { contacts });
   await rest();
