@@ -71,14 +71,17 @@ export class Form {
     void this.typing.track(pause);
   }
 
-  typeWaybill = (barcode: string) => {
+  /** A blank that was pasted along, or a slip of the finger, would make it none. Scanned texts stay as they are. */
+  typeWaybill = (text: string) => this.changeWaybill(text.replace(/[^a-zA-Z0-9-]/g, ''));
+
+  private changeWaybill(barcode: string) {
     if (!barcode) this.resume();
     if (!simpleCheckWayBillNo(this.engine.state.barcode)) this.engine.numbers.beginDay();
     if (!this.isTypingWaybill) this.lengthBefore = this.engine.state.barcode.length;
     this.typedWaybill = barcode;
     if (!this.lengthBefore) this.awaitMore();
     this.engine.setNow({ barcode, wayBillType: '0', newScanPhone: '', ...(!barcode && { unsaved: '' }) });
-  };
+  }
 
   leaveWaybill = () => {
     const { barcode } = this.engine.state;
@@ -94,7 +97,7 @@ export class Form {
     if (saving.isSaving) return void saving.ended().then(() => this.enterWaybill(barcode));
     const isOther = simpleCheckWayBillNo(state.barcode) && state.barcode !== barcode;
     if (batch.find(barcode) || (isOther && (state.inputPhone || state.unsaved))) return intake.takeEntered(barcode);
-    this.typeWaybill(barcode);
+    this.changeWaybill(barcode);
     this.leaveWaybill();
   };
 

@@ -47,6 +47,35 @@ describe.each<[string, InboundSwitches]>([
   });
 });
 
+test.each<[string, InboundSwitches, string]>([
+  ['frame select', frameSelect, ''],
+  ['frame select, single', frameSelect, 'one'],
+  ['full screen', fullScreen, ''],
+  ['privacy, single', privacy, 'one'],
+  ['terminal', terminalBatch, ''],
+])(
+  'a waybill that was pasted or typed with other characters is whole, and its parcel stays: %s',
+  async (_, page, type) => {
+    for (const typed of [`${w1} `, `${w1}.`, ` ${w1.slice(0, 6)} ${w1.slice(6)}\n`]) {
+      const { engine, scan, rows } = openInbound(page, { params: { type } });
+      await rest();
+      engine.form.typeWaybill(typed);
+      engine.form.leaveWaybill();
+      engine.form.typePhone(phone(1));
+      engine.form.leavePhone();
+      await rest();
+      await scan(w2, phone(2));
+      expect([...rows(), engine.state.barcode]).toEqual(type ? [w1] : [w1, w2]);
+    }
+  },
+);
+
+test('a web address that was scanned passes for no waybill', async () => {
+  const { engine } = openInbound(terminalSingle);
+  engine.form.enterWaybill(`https://example.org/${w1}`);
+  expect(engine.state.barcode).toBe(`https://example.org/${w1}`);
+});
+
 test('a label that is read again for its phone leaves the name and number that were typed', async () => {
   const { engine, scan, saved } = openInbound(terminalSingle, { settings: { parcelEncodeType: '3' } });
   await scan(w1);
