@@ -250,7 +250,7 @@ function createServer(
       }),
     getParcelInfoByMailNo: mailNo => getParcelInfoByMailNoApi({ stationId: stationId(), mailNo }),
     refreshShelvesMax: async known => {
-      const maxima = await queryShelfMaxNumDetailApi({ stationId: stationId() }).catch(() => known); // a toast has shown why
+      const maxima = await queryShelfMaxNumDetailApi({ stationId: stationId(), _options }).catch(() => known); // a toast has shown why
       bound.setShelvesMax(maxima ?? {});
     },
     getUploadToken: async () => (await getQiniuUpTokenApi({}))?.upToken ?? '',

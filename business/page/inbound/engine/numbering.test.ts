@@ -1,6 +1,6 @@
 import type { InboundEngine } from './InboundEngine';
 import { frameSelect, fullScreen, privacy, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
-import { Device, openInbound, phone, rest, today, waybill } from './testing';
+import { Device, openInbound, phone, rest, stopClock, today, waybill } from './testing';
 
 const [w1, w3] = [waybill(1), waybill(3)];
 const one = { type: 'one' };
@@ -132,6 +132,70 @@ test('an intercepted parcel is warned of although the switches for that come lat
     await rest();
     expect(engine.state.commonErrorModal).toBe(true);
   }
+});
+
+describe('a page that opens without the highest numbers, whose answer was lost,', () => {
+  const pass = stopClock();
+
+  /** Another phone has given out 17007. */
+  const openLost = (page: InboundSwitches, type = '', tellsAgain = true) => {
+    let asked = 0;
+    const tell: (() => void)[] = [];
+    const opened = openInbound(page, {
+      params: { type },
+      refreshShelvesMax: shelvesMax =>
+        new Promise(resolve => {
+          asked++;
+          tell.push(() =>
+            resolve(tellsAgain && Object.assign(shelvesMax, { goodShelvesSerialMap: { '1-1': '17007' } })),
+          );
+        }),
+    });
+    const answer = async () => {
+      tell.splice(0).forEach(now => now());
+      await rest();
+    };
+    return { ...opened, answer, asked: () => asked };
+  };
+
+  test.each<[string, InboundSwitches, string]>([
+    ['frame select', frameSelect, ''],
+    ['full screen, single', fullScreen, 'one'],
+    ['terminal', terminalBatch, ''],
+    ['terminal, single', terminalSingle, ''],
+  ])('asks once more before the first label gets one: %s', async (_, page, type) => {
+    const { engine, scan, answer, asked } = openLost(page, type);
+    await scan(w1, phone(1));
+    expect([engine.state.autoNumber, asked()]).toEqual(['', 1]);
+    await answer();
+    expect(engine.state).toMatchObject({ barcode: w1, autoNumber: '17008' });
+  });
+
+  test.each([true, false])(
+    'waits three seconds at most, and asks no third time: answered late %s',
+    async tellsAgain => {
+      const { engine, scan, rows, answer, asked } = openLost(frameSelect, '', tellsAgain);
+      for (const number of [1, 3]) await scan(waybill(number), phone(number));
+      await pass(2999);
+      expect([engine.state.barcode, rows()]).toEqual(['', []]);
+      await pass(1);
+      await answer();
+      expect([engine.state.barcode, engine.state.scanResultList, asked()]).toMatchObject([
+        w3,
+        [{ number: '17001' }],
+        1,
+      ]);
+    },
+  );
+
+  test('puts none into a field that was just emptied', async () => {
+    const { engine, answer } = openLost(frameSelect);
+    for (const text of ['5', '']) engine.numbers.type(text);
+    await answer();
+    expect(engine.state.autoNumber).toBe('');
+    await pass(1000);
+    expect(engine.state.autoNumber).toBe('17008');
+  });
 });
 
 describe('a page that stays open overnight', () => {

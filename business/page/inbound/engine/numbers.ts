@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { withTimeout } from 'es-toolkit/promise';
 import { isDataNumberStr } from '@/app/format/validators';
 import type { ShelvesMax } from '@/app/store/shelfRecords';
 import { modeOf, serialNumberMapKey } from '@/business/domain/pickupCode/modes';
@@ -16,6 +17,9 @@ import type { InboundEngine } from './InboundEngine';
 import type { PhoneEnd } from './switches';
 import { isTyped } from './typed';
 
+/** In milliseconds. */
+const patience = 3000;
+
 const endOf = (phone: string, way: PhoneEnd) => (way === 'lastFour' ? phone.slice(-4) : phone.slice(7));
 
 /** The pick-up code that the next parcel gets. */
@@ -27,6 +31,8 @@ export class Numbers {
   private begun?: Date;
   /** While the highest numbers given out are asked for. */
   private loading?: Promise<unknown>;
+  /** Settles when they were asked for once more, since their answer was lost. */
+  private askedAgain?: Promise<unknown>;
   /** The number that a save without an answer may have used, where and for which waybill, and the one after it. */
   private claimed?: { number: string; shelf: string; mailNo: string; next: string };
   /** The shelf that was chosen before the day's numbers were there. */
@@ -59,8 +65,9 @@ export class Numbers {
     if (parcelEncodeType === this.lastInputNumberType) return;
     const now = this.engine.services.now();
     this.begun ??= now; // the highest numbers were loaded right before the page opened
-    if (this.isNewDay) {
-      await this.loadHighest();
+    if (this.isNewDay || !this.areHighestKnown) {
+      if (this.isNewDay) await this.loadHighest();
+      if (!this.areHighestKnown) await (this.askedAgain ??= this.askAgain());
       await this.engine.form.typing.ended(); // a field that was just emptied is for another number
     }
     const start = await this.engine.services.numbering.getInitAutoNumber(this.shelvesMax);
@@ -83,15 +90,31 @@ export class Numbers {
     const { state } = this.engine;
     if (!this.areKnown || this.mode?.tailOf || !this.isNewDay) return;
     this.lastInputNumberType = '';
+    this.askedAgain = undefined;
     this.claimed = undefined;
     this.pickedEarly = state.selectPickerValue;
     this.engine.set({ autoNumber: '', typed: { ...state.typed, autoNumber: undefined } });
     void this.initAutoNumber().catch(() => {}); // asked again before the parcel goes on
   }
 
+  /** Where the highest numbers of this way of numbering stand; undefined where the server gives none out. */
+  private get maxima() {
+    const { station, switches } = this.engine;
+    return switches.usesServerNumbers && serialNumberMapKey[String(station.rkSettingData.parcelEncodeType)];
+  }
+
+  private get areHighestKnown() {
+    return !this.maxima || this.shelvesMax[this.maxima] !== undefined;
+  }
+
+  /** Parcels don't wait for it any longer than that. */
+  private askAgain() {
+    return withTimeout(() => this.loadHighest(), patience).catch(() => {});
+  }
+
   private async loadHighest(known?: ShelvesMax) {
-    const { services, station, switches } = this.engine;
-    if (!switches.usesServerNumbers || !serialNumberMapKey[String(station.rkSettingData.parcelEncodeType)]) return;
+    const { services } = this.engine;
+    if (!this.maxima) return;
     this.loading ??= services.server.refreshShelvesMax(known).finally(() => (this.loading = undefined));
     await this.loading;
   }

@@ -2,6 +2,7 @@ import { omit } from 'es-toolkit/object';
 import { Platform } from 'react-native';
 import type { PhoneOfMailNo } from '@/app/request/commonApi';
 import type { RkSettingData } from '@/app/store/settingRecords';
+import type { ShelvesMax } from '@/app/store/shelfRecords';
 import type { AlertButton } from '@/common/base/toast';
 import type { Contact } from '@/business/domain/contactBook/contactBook';
 import { compile, type FieldQuery } from '@/business/domain/contactBook/query';
@@ -49,6 +50,8 @@ interface World {
   stock?: Record<string, Partial<ParcelRecord>>;
   isPlainPhone?: boolean;
   save?: (request: Pick<SavePacketRequest, 'packetInfo'>) => Promise<SavePacketResult | undefined>;
+  /** Asks for the highest numbers that were given out, which the page has lacked since it opened. */
+  refreshShelvesMax?: (shelvesMax: ShelvesMax) => Promise<unknown>;
   /** What becomes of each request on the way to the station and back. */
   line?: <Reply>(ask: () => Promise<Reply>) => Promise<Reply>;
 }
@@ -101,7 +104,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
     contact => ({ userId, customerType: 1, status: 0, sendType: 1, ...contact }) as Contact,
   );
   const find = async (query: object) => contacts.filter(compile(query as FieldQuery<Contact>));
-  const shelvesMax = {};
+  const shelvesMax = world.refreshShelvesMax ? {} : { goodShelvesSerialMap: {}, goodShelvesDateSerialMap: {} };
   const station = (): Station => ({
     userId,
     userInfo: { userId, userCradNo: '33', stationType: world.stationType ?? 1 },
@@ -143,7 +146,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
         return world.save ? world.save(request) : { parcelId: 5, lstParcelReturn: [] };
       },
       getParcelInfoByMailNo: async mailNo => world.stock?.[mailNo] ?? {},
-      refreshShelvesMax: async () => undefined,
+      refreshShelvesMax: async () => world.refreshShelvesMax?.(shelvesMax),
       getUploadToken: async () => 'token',
       async uploadPhoto(_, path, mailNo) {
         done.uploads.push(`${path} ${mailNo}`);
