@@ -1,4 +1,4 @@
-import { useEffect, useRef, type Ref } from 'react';
+import { useEffect, useEffectEvent, useRef, type Ref } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
@@ -35,9 +35,14 @@ export function PrefixCell({
     if (picksLetter) letters.current?.show();
     else letters.current?.hide();
   }, [picksLetter]);
-  if (!showChar(rkSettingData)) return null;
-  const letterAlone = rkSettingData.noShowCharacter ? '' : selectPickerValue[0]?.charAt(0); // of a parcel that lies on no shelf
   const close = () => setPickerNumberModal(false);
+  const isShown = showChar(rkSettingData);
+  const goWithCell = useEffectEvent(close);
+  useEffect(() => {
+    if (!isShown) goWithCell();
+  }, [isShown]);
+  if (!isShown) return null;
+  const letterAlone = rkSettingData.noShowCharacter ? '' : selectPickerValue[0]?.charAt(0); // of a parcel that lies on no shelf
   const confirm = (value: PickerValue) => {
     selectPicker(value);
     close();
