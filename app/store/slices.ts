@@ -18,9 +18,6 @@ import type { UserInfo } from './userInfo';
 /** A record whose fields belong to the feature that writes it. */
 export type OpenRecord = Record<string, unknown>;
 
-/** Before the station's brands have arrived; a station may also have none. */
-export const unknownBrands: CooperatingCompany[] = [];
-
 /** The list of ads for the home screen replaces the empty record that the field starts with. */
 type AdList = OpenRecord | OpenRecord[];
 
@@ -55,7 +52,7 @@ export const rootReducers = {
   express: combineReducers({
     expressCompany: replaceReducer<ExpressCompanyGroup[] | Record<string, never>>('express/expressCompany', {}),
     expressCompanyList: replaceReducer<ExpressCompany[]>('express/expressCompanyList', []),
-    selectCompanyList: replaceReducer('express/selectCompanyList', unknownBrands),
+    selectCompanyList: replaceReducer<CooperatingCompany[]>('express/selectCompanyList', []),
   }),
   setting: combineReducers({
     settingData: replaceReducer<SettingData>('setting/settingData', {}),
@@ -85,7 +82,7 @@ export type RootState = ReturnType<typeof allSlices>;
 export const rootReducer: typeof allSlices = (state, action) => {
   const next = allSlices(state, action);
   if (!state?.user || state.user.stationId === next.user.stationId) return next;
-  const express = { ...next.express, selectCompanyList: unknownBrands };
+  const express = { ...next.express, selectCompanyList: [] };
   return allSlices({ ...next, express, setting: undefined, shelf: undefined }, action);
 };
 

@@ -26,7 +26,6 @@ import { isAndroid, isIos } from '@/native/platform';
 import { speechRecogtion, stopNoResultRecognition } from '@/native/speech';
 import { getLabelText, initConnectPrint, printLabelCmd } from '@/business/components/printing/inboundLabels';
 import { disconnectPrinter } from '@/business/components/printing/printerConnection';
-import { queryDeliveryCompanyGroupAction } from '@/business/domain/company/companyStore';
 import {
   getUnsettledParcelAccountApi,
   getUnsettledParcelAccountNumApi,
@@ -44,7 +43,7 @@ import { setRkSettingData } from '@/business/domain/setting/settingRecords';
 import { tellOnce } from '@/business/domain/sharedLoad';
 import { queryShelfApi, queryShelfMaxNumDetailApi, setShelvesMax } from '@/business/domain/shelf/shelfApi';
 import type { Id } from '@/business/domain/types/ids';
-import { needRecordAction, type StationRecord } from './stationRecords';
+import { needRecordAction, stationRecords, type StationRecord } from './stationRecords';
 import { asyncCustomerUtils } from './asyncCustomerUtils';
 import { getCompanyByMail, getCooperationCourierList } from './recognition';
 import { getInitAutoNumber, saveAcceptedNumber } from './autoNumber';
@@ -84,7 +83,6 @@ const actions = {
   setShelvesMax,
   needRecordAction,
   queryNoticeConfigAction,
-  queryDeliveryCompanyGroupAction,
   printLabelCmd,
   initConnectPrint,
 };
@@ -209,25 +207,18 @@ function createServer(
   need: InboundServices['need'],
 ): InboundServer {
   const stationId = () => station().userId;
-  /** Companies and brands, where the home screen hasn't loaded them yet. Recognition waits for them. */
-  let catalogue: Promise<unknown> = Promise.resolve();
   /** A page asks for much when it opens. */
   const _options = { tell: tellOnce };
   const wholeReply = { ..._options, withRaw: true, shouldHandleError: false } as const;
   const refused = { e: '' };
   return {
-    refreshStation({ loadsBrands, loadsNoticeSettings }) {
-      const { expressCompanyList, userId } = station();
-      if (loadsNoticeSettings) void bound.queryNoticeConfigAction({ userId, _options });
-      catalogue = Promise.allSettled([
-        !expressCompanyList.length && bound.queryDeliveryCompanyGroupAction({ _options }),
-        loadsBrands && need('brands'),
-      ]);
-      for (const record of ['numbering', 'warnings', 'labels', 'repeats'] as const) void need(record);
+    refreshStation({ loadsNoticeSettings }) {
+      if (loadsNoticeSettings) void bound.queryNoticeConfigAction({ userId: stationId(), _options });
+      for (const record of stationRecords) void need(record);
     },
     queryShelf: () => queryShelfApi({ userId: stationId(), _options }),
     async getCompanyByMail(mailNo) {
-      await catalogue;
+      if (!(await need('companies'))) return {};
       return getCompanyByMail({ expressCompanyList: station().expressCompanyList, mailNo });
     },
     getCooperationCourierList: companyId =>

@@ -8,12 +8,11 @@ import { setShelvesMax } from '@/business/domain/shelf/shelfApi';
 import { loadDeviceSettingsAction } from '@/business/domain/setting/deviceSettings';
 import { initRkAction } from '@/business/domain/setting/settingLoaders';
 import { setRkSettingData } from '@/business/domain/setting/settingRecords';
-import { needRecordAction, type StationRecord } from './stationRecords';
+import { needRecordAction, stationRecords as all, type StationRecord } from './stationRecords';
 
 jest.mock('react-native-keychain', () => ({}));
 
 const brand = { expressId: 1, expressName: '中通快递' };
-const all: StationRecord[] = ['numbering', 'warnings', 'labels', 'repeats', 'brands'];
 
 let store: AppStore;
 const run = (action: unknown) => settled(store.dispatch(action as Dispatchable));
@@ -22,11 +21,11 @@ const need = (record: StationRecord) => run(needRecordAction(record));
 const inbound = () => store.getState().setting.rkSettingData;
 
 /** The network: what was asked, and whether answers arrive. */
-const network = { asked: [] as string[], isDead: false, isEmpty: false };
+const network = { asked: [] as string[], isDead: false, isEmpty: false, brands: [brand] };
 const toasts: string[] = [];
 
 beforeEach(async () => {
-  Object.assign(network, { asked: [], isDead: false, isEmpty: false });
+  Object.assign(network, { asked: [], isDead: false, isEmpty: false, brands: [brand] });
   toasts.length = 0;
   setToastView(text => toasts.push(text));
   jest.spyOn(globalThis, 'fetch').mockImplementation(async url => {
@@ -35,7 +34,11 @@ beforeEach(async () => {
     await new Promise(setImmediate);
     if (network.isDead) throw new Error('no network');
     const choices = network.isEmpty ? {} : { parcelEncodeType: 5, status: 1, packetnumRepeat: 2, printLabel: 1 };
-    return new Response(JSON.stringify({ e: '200', d: operation === 'getExpressList' ? [brand] : choices }));
+    const lists: Record<string, unknown[]> = {
+      getExpressList: network.brands,
+      queryDeliveryCompanyGroup: [{ groupName: 'Z', companys: [{ companyId: 1 }] }],
+    };
+    return new Response(JSON.stringify({ e: '200', d: lists[operation] ?? choices }));
   });
   store = createStoreWithDevTool(rootReducer);
   await signIn(1);
@@ -55,6 +58,14 @@ test('a station that hasn’t chosen anything has answered all the same', async 
   network.asked = [];
   await Promise.all(all.map(need));
   expect(network.asked).toEqual([]);
+});
+
+test('brands that another phone added to a station without any arrive when they are asked for again', async () => {
+  network.brands = [];
+  await need('brands');
+  network.brands = [brand];
+  for (let time = 0; time < 2; time++) await need('brands');
+  expect([store.getState().express.selectCompanyList, network.asked.length]).toEqual([[brand], 2]);
 });
 
 test('a dead network is told once, and the next who needs a record asks again', async () => {

@@ -102,7 +102,7 @@ export class Companies {
       engine.set({ ...numberWith(engine.state.inputPhone), ...noCompany });
       return this.checkPhoneAlone(mailNo);
     }
-    if (this.lacksBrands)
+    if (this.lacksBrands && switches.asksForBrands)
       void services.need('brands').then(isKnown => {
         if (isKnown && this.lacksBrands && engine.placeOf(mailNo)) this.askForBrands();
       });
@@ -148,7 +148,7 @@ export class Companies {
   }
 
   private get lacksBrands() {
-    return this.engine.switches.loadsBrands && !this.engine.station.selectCompanyList.length;
+    return !this.engine.station.selectCompanyList.length;
   }
 
   /** One alert for all the parcels that are scanned before it is answered. */
@@ -187,8 +187,11 @@ export class Companies {
   openPicker = () => {
     this.pickingFor = this.engine.state.barcode;
     const open = () => this.engine.set({ pickerCompanyModal: true });
+    void this.engine.services.need('companies'); // among which the picked one is found
     if (!this.lacksBrands) return open();
-    void this.engine.services.need('brands').then(isKnown => {
+    const asked = this.engine.services.need('brands');
+    if (!this.engine.switches.asksForBrands) return open(); // it shows them as soon as they come
+    void asked.then(isKnown => {
       if (isKnown && this.lacksBrands && !this.engine.presence.isClosed) this.askForBrands(open);
       else open();
     });

@@ -39,7 +39,7 @@ export interface Station {
 export interface InboundServer {
   queryShelf(): Promise<ShelfInfo[]>;
   /** Loads the companies and the station's records where the store lacks them, and the notice settings. */
-  refreshStation(wanted: { loadsBrands: boolean; loadsNoticeSettings: boolean }): void;
+  refreshStation(wanted: { loadsNoticeSettings: boolean }): void;
   getCompanyByMail(mailNo: string): Promise<Partial<ExpressCompany>>;
   getCooperationCourierList(
     companyId: Id,

@@ -20,8 +20,8 @@ export interface InboundSwitches {
   /** Loads its data without waiting for the page to slide in. */
   startsAtOnce?: true;
   loadsNoticeSettings: boolean;
-  /** Loads the brands of the station, and says when it has none yet. */
-  loadsBrands: boolean;
+  /** Says when the station has no brands yet. */
+  asksForBrands: boolean;
   /** The terminal takes no label photos as long as the page is open. */
   stopsTerminalPhotos?: true;
   /** The phone's microphone asks for its permission. */
@@ -166,7 +166,7 @@ const { isFull, isNoWaybill, isInBatch } = rules;
 /** The frame-select camera. */
 export const frameSelect: InboundSwitches = {
   loadsNoticeSettings: true,
-  loadsBrands: true,
+  asksForBrands: true,
   asksForMicrophone: true,
   readScan: readCameraScan,
   dropsRepeatedEvents: true,
@@ -308,7 +308,7 @@ const terminal: InboundSwitches = {
 /** Batches on a scanner terminal. */
 export const terminalBatch: InboundSwitches = {
   ...terminal,
-  loadsBrands: false,
+  asksForBrands: false,
   stopsTerminalPhotos: true,
   dropsRepeatedEvents: false,
   lightDeviceCodes: undefined,
