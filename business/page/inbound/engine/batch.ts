@@ -215,7 +215,7 @@ export class Batch {
   };
 
   saveEdit = () => {
-    const { updateInfo } = this.engine.state;
+    const { updateInfo, scanResultList } = this.engine.state;
     const { tell } = this.engine.services;
     if (!simpleCheckWayBillNo(updateInfo.barcode)) return tell.center('请检查单号');
     // The other fields may hold a late reply by now.
@@ -225,15 +225,13 @@ export class Batch {
     );
     // The editor doesn't show what else is known of the recipient.
     const unknown = changes.inputPhone !== undefined && { recipientLabel: '', status: undefined };
-    // A correction may give two rows one waybill: the code tells them apart.
-    const isEdited = (row: ScanResultItem) =>
-      row.barcode === this.edited.barcode && row.autoNumber === this.edited.autoNumber;
-    void this.replace(
-      this.engine.state.scanResultList.map(row =>
-        isEdited(row) ? { ...row, ...changes, ...unknown, typed: { ...row.typed, ...changes } } : row,
-      ),
-    );
+    // A correction may give two rows one waybill: the code tells them apart, unless a late reply has changed it.
+    const twins = scanResultList.filter(({ barcode }) => barcode === this.edited.barcode);
+    const edited = twins.find(({ autoNumber }) => autoNumber === this.edited.autoNumber) ?? twins[0];
     this.closeEditor();
+    if (!edited) return; // a late reply has taken the parcel out
+    const corrected = { ...edited, ...changes, ...unknown, typed: { ...edited.typed, ...changes } };
+    void this.replace(scanResultList.map(row => (row === edited ? corrected : row)));
     tell.center('修改成功');
   };
 }

@@ -131,8 +131,14 @@ test('a phone corrected while the company is recognised isn’t put back to the 
   expect(engine.state.inputPhone).toBe(phone(8));
 });
 
-test('the row editor writes only what was changed in it', async () => {
-  const { engine, scan, hold } = openInbound(frameSelect, { phones: { [w1]: { mobile: phone(1) } } });
+test.each([
+  ['stays', '2'],
+  ['follows the phone', '4'],
+])('the row editor writes only what was changed in it, also when a late reply came and the code %s', async (_, way) => {
+  const { engine, scan, hold } = openInbound(frameSelect, {
+    settings: { parcelEncodeType: way },
+    phones: { [w1]: { mobile: phone(1) } },
+  });
   const lookUp = hold('phone', w1);
   for (const number of [7, 2]) await scan(waybill(number === 7 ? 1 : number), phone(number));
   engine.batch.edit(engine.state.scanResultList[0]!);
