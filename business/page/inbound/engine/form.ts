@@ -167,7 +167,6 @@ export class Form {
     this.engine.set({
       ...noParcel,
       ...noContacts,
-      qjcode: '',
       autoNumber: advance ? numbers.use() : numbers.unused,
       ...(switches.clearsCompany && noCompany),
     });

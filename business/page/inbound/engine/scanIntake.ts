@@ -82,8 +82,9 @@ export class ScanIntake {
   }
 
   private takeLightDevice({ text, code }: Scan) {
-    const { saving } = this.engine;
-    if (text === this.lastLightEvent || saving.isSaving || (saving.isAutomatic && this.isTurnedAway(isUnsaved))) return;
+    const { saving, switches, state } = this.engine;
+    const isRepeated = switches.camera ? text === this.lastLightEvent : code === state.qjcode;
+    if (isRepeated || saving.isSaving || (saving.isAutomatic && this.isTurnedAway(isUnsaved))) return;
     this.lastLightEvent = text;
     this.engine.set({ qjcode: code });
     this.engine.services.voice.tone();
@@ -258,7 +259,7 @@ export class ScanIntake {
       ...(!barcode && !numbers.claimedBefore(code) && { typed: { autoNumber: typed.autoNumber } }), // ahead, for this label
       ...(barcode === code && { typed, inputName: nameOf(state) }),
       ...(barcode !== code && !state.autoNumber && { autoNumber: numbers.unused }),
-      ...(isOtherWaybill(scan, state) && { qjcode: '' }),
+      ...(!isOtherWaybill(scan, state) && { qjcode: state.qjcode }), // read ahead, or before its label was read again
       barcode: code,
       scannedMailNo: code,
       newScanPhone: phone,

@@ -106,6 +106,7 @@ export const noParcel = {
   newScanPhone: '',
   typed: {} as Typed,
   unsaved: '',
+  qjcode: '',
 } satisfies Partial<InboundState>;
 
 export const noContacts = { customerList: [], showCommonContactList: false } satisfies Partial<InboundState>;
@@ -128,7 +129,6 @@ export const startState: InboundState = {
   ...noParcel,
   ...noContacts,
   ...noCompany,
-  qjcode: '',
   selectPickerValue: ['A', '1', '1'],
   autoNumber: '',
   scanResultList: [],

@@ -38,14 +38,17 @@ test('scans wait for the parcel before them, each with its photo, and so do the 
 });
 
 test("a shelf's light that was read for a parcel isn't that of the next one, which may get it anew", async () => {
-  const { engine, scan } = openInbound(terminalSingle);
+  const { engine, scan, alerts } = openInbound(terminalSingle, {
+    contacts: [{ recipientMobile: phone(1), status: 2 }],
+  });
   const light = '0A1B2C3DC284';
   const lights = [];
-  for (const code of [light, w1, w2, light]) {
-    await scan(code, code === light ? '' : phone(1));
+  for (const code of [light, w1, w2, light, '剔除', light, w3]) {
+    if (code === '剔除') alerts.at(-1)?.press(code);
+    else await scan(code, code === light ? '' : phone(1));
     lights.push(engine.state.qjcode);
   }
-  expect(lights).toEqual([light, light, '', light]);
+  expect(lights).toEqual([light, light, '', light, '', light, light]);
 });
 
 const masked = (number: number) => phone(number).replace(/^(...)..../, '$1****');
