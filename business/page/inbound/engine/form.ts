@@ -18,7 +18,7 @@ export class Form {
   private typedPhone?: string;
   /** Of the waybill before its correction; 0 when it is typed anew. */
   private lengthBefore = 0;
-  /** Only the operator knows where a number ends: a label that comes into view meanwhile must not cut it in two. */
+  /** Only the operator knows where a number ends. */
   readonly typing = new RunningWork();
   /** Nothing more is typed. */
   endTyping = () => {};
@@ -49,20 +49,22 @@ export class Form {
     });
   }
 
-  /** Nobody is choosing or typing anything for the parcel: the next label may follow. */
+  /**
+   * The next label may follow: nothing is being chosen for the parcel, and none that came into view by chance cuts a number
+   * in two. At a terminal each is read on purpose.
+   */
   get isAtRest() {
-    return !this.isPickedFor && this.typing.isOver;
+    return !this.isPickedFor && (this.typing.isOver || !this.engine.switches.camera);
   }
 
   async atRest() {
     while (!this.isAtRest) {
       await this.picked();
-      await this.typing.ended();
+      if (this.engine.switches.camera) await this.typing.ended();
     }
   }
 
   awaitMore() {
-    if (!this.engine.switches.camera) return; // at a terminal nobody reads a label by chance
     this.endTyping();
     const pause = new Promise<void>(resolve => {
       this.endTyping = resolve;

@@ -86,6 +86,21 @@ test.each<[string, string, string]>([
   expect(saved).toMatchObject([{ packetInfo: [{ frameCode: 'A3-2', num, encodeType: way }] }]);
 });
 
+test.each([
+  ['3', ''],
+  ['3', '7'],
+  ['4', '7'],
+])('a number typed ahead by way %s is the next label’s, also beside a stray "%s"', async (parcelEncodeType, stray) => {
+  const { engine, scan } = openInbound(frameSelect, { settings: { parcelEncodeType } });
+  await rest();
+  engine.form.typeWaybill(stray);
+  engine.form.leaveWaybill();
+  engine.numbers.type('88');
+  engine.form.endTyping();
+  await scan(w1, phone(1));
+  expect(engine.state).toMatchObject({ barcode: w1, autoNumber: '88' });
+});
+
 test('another way of numbering gives the parcel on the form its number, unless one was typed', async () => {
   const { engine, scan } = openInbound(frameSelect, { params: one });
   await scan(w1, phone(1));
@@ -283,8 +298,8 @@ describe('a page that stays open overnight', () => {
     }
   });
 
-  test('puts no number into a field that was just emptied to type another', async () => {
-    const { engine, sleep } = await openOvernight(frameSelect, '');
+  test.each([frameSelect, terminalBatch])('puts no number into a field that was just emptied', async page => {
+    const { engine, sleep } = await openOvernight(page, '');
     sleep();
     for (const text of ['1704', '']) engine.numbers.type(text);
     await rest();

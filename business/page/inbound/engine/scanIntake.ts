@@ -250,16 +250,17 @@ export class ScanIntake {
     const { code, labelPhone } = scan;
     const { state, numbers } = this.engine;
     const { barcode, typed } = state;
+    const isOther = isOtherWaybill(scan, state);
     const phone = mobileOf(labelPhone);
     const isPiece =
       this.engine.switches.hidesPieceOfWaybill && phone && (code.includes(phone) || code.includes(phone.slice(1, 7)));
     return {
       ...noParcel,
       ...noContacts,
-      ...(!barcode && !numbers.claimedBefore(code) && { typed: { autoNumber: typed.autoNumber } }), // ahead, for this label
+      ...(!isOther && !numbers.claimedBefore(code) && { typed: { autoNumber: typed.autoNumber } }), // ahead, for this label
       ...(barcode === code && { typed, inputName: nameOf(state) }),
       ...(barcode !== code && !state.autoNumber && { autoNumber: numbers.unused }),
-      ...(!isOtherWaybill(scan, state) && { qjcode: state.qjcode }), // read ahead, or before its label was read again
+      ...(!isOther && { qjcode: state.qjcode }), // read ahead, or before its label was read again
       barcode: code,
       scannedMailNo: code,
       newScanPhone: phone,
