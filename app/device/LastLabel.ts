@@ -1,32 +1,53 @@
 /** So long out of its sight, a label comes before the camera anew. */
 const absence = 1000;
 
-/** The label that was taken last. It counts once, though a camera reports it again and again while it lies there. */
+/** The labels that were taken. Each counts once, though a camera reports it again and again while it lies there. */
 export class LastLabel {
-  private text?: string;
-  private seenAt = 0;
-  private mayComeBack = false;
+  /** Several may lie in view side by side. */
+  private readonly seenAt = new Map<string, number>();
+  /** It stays away until another is taken. */
+  private done?: string;
+
+  constructor(private readonly now = () => Date.now()) {}
 
   /** Wants to be asked at each report, also at one that can't count just now. */
   isRepeated(text: string) {
-    if (text !== this.text) return false;
-    const isBack = this.mayComeBack && Date.now() - this.seenAt >= absence;
-    this.seenAt = Date.now();
+    const isBack = text !== this.done && this.now() - (this.seenAt.get(text) ?? -Infinity) >= absence;
+    if (isBack) this.seenAt.delete(text);
+    else this.seenAt.set(text, this.now());
     return !isBack;
   }
 
+  /** For a report that had to wait: whether its label has been taken meanwhile. */
+  isTaken(text: string) {
+    return this.seenAt.has(text);
+  }
+
+  /** It counts once more when it comes back. */
   take(text: string) {
-    this.text = text;
-    this.seenAt = Date.now();
-    this.mayComeBack = false;
+    this.seenAt.set(text, this.now());
+    this.done = undefined;
   }
 
-  /** What came of this label may end otherwise the next time: it counts once more when it comes back. */
+  /** Coming back isn't enough: another label must be taken first. */
+  takeOnce(text: string) {
+    this.take(text);
+    this.done = text;
+  }
+
+  /** What came of a label that was taken once may end otherwise the next time. */
   letComeBack(text: string) {
-    if (text === this.text) this.mayComeBack = true;
+    if (text === this.done) this.done = undefined;
   }
 
-  forget() {
-    this.text = undefined;
+  /** It counts at once. */
+  forget(text: string) {
+    this.letComeBack(text);
+    this.seenAt.delete(text);
+  }
+
+  forgetAll() {
+    this.done = undefined;
+    this.seenAt.clear();
   }
 }

@@ -74,7 +74,8 @@ export class PhotoOut extends StateHolder<typeof initial> {
     const isRepeated = this.lastLabel.isRepeated(code);
     if (isRepeated || this.handling?.mailNo === code) return;
     if (this.handling || this.state.inputMailNoModal) return this.tellNotTaken();
-    this.lastLabel.take(code);
+    if (this.photoWay === 'terminal') this.lastLabel.forgetAll(); // it reports a label only when its trigger is pressed
+    this.lastLabel.takeOnce(code);
     playSound(InternalSounds.beep);
     void this.handOut(code);
   };
@@ -116,7 +117,7 @@ export class PhotoOut extends StateHolder<typeof initial> {
     const reply = await this.pick(mailNo).catch(() => undefined);
     if (!reply) {
       this.unanswered.add(mailNo);
-      this.lastLabel.forget(); // the same label may be tried again
+      this.lastLabel.forget(mailNo); // the same label may be tried again
       this.tellNotTaken();
       return this.giveUp();
     }
@@ -153,9 +154,8 @@ export class PhotoOut extends StateHolder<typeof initial> {
     if (this.photoWay === 'terminal') this.services.speak('错误');
   }
 
-  /** A terminal reports a label only when its trigger is pressed. */
   private letComeBack(mailNo: string) {
-    if (this.photoWay === 'terminal') this.lastLabel.forget();
+    if (this.photoWay === 'terminal') this.lastLabel.forget(mailNo);
     else this.lastLabel.letComeBack(mailNo);
   }
 

@@ -69,6 +69,13 @@ describe('handing out with a photo', () => {
     expect(pick).toHaveBeenCalledTimes(times);
   });
 
+  test.each(['200', 'T0001', 'T0002'])('of two labels side by side each is sent once: %s', async e => {
+    const { scan, pick } = page('none');
+    pick.mockResolvedValue({ e, m: '' });
+    for (let reports = 0; reports < 20; reports++) for (const code of [first, second]) await scan(code, 100);
+    expect(pick.mock.calls.flat()).toEqual([first, second]);
+  });
+
   test('at a terminal a refused label counts again at once', async () => {
     const { scan, pick } = page('terminal');
     pick.mockResolvedValueOnce({ e: 'T0001', m: '' });

@@ -73,3 +73,23 @@ test.each([
   await scan(label);
   expect(mockAsk).toHaveBeenCalledTimes(times);
 });
+
+test('an order is printed once though another barcode lies beside it, and again when it comes back', async () => {
+  jest.useFakeTimers();
+  mockAsk.mockReset().mockResolvedValue({ id: 7 });
+  mockPrint.mockResolvedValue([7]);
+  const { result, scan } = openScanner({ originFrom: 'TovikView' });
+  act(result.current.startPrinting);
+  const showBoth = async () => {
+    for (let reports = 0; reports < 10; reports++) {
+      await scan('https://station.example/mailcode?idCode=abc');
+      await scan('YT7654321');
+      jest.advanceTimersByTime(200);
+    }
+  };
+  await showBoth();
+  expect(mockAsk).toHaveBeenCalledTimes(1);
+  jest.advanceTimersByTime(800);
+  await showBoth();
+  expect(mockAsk).toHaveBeenCalledTimes(2);
+});

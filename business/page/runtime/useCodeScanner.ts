@@ -39,7 +39,7 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
     },
     componentWillDisappear: () => {
       isOnTop.current = false;
-      lastLabel.forget();
+      lastLabel.forgetAll();
     },
   });
 
@@ -70,7 +70,7 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
 
   usePageEvent('scanZbarResult', text => {
     if (text && lastLabel.isRepeated(text)) return;
-    lastLabel.take(text);
+    lastLabel.takeOnce(text);
     playSound(InternalSounds.beep);
     const steps = getScanSteps(formatObject(safeParseJSON<Scan>(text)), situation);
     steps.forEach(step => take(step, () => lastLabel.letComeBack(text)));
