@@ -6,7 +6,7 @@ import { locators } from './locators';
 import { openPage } from './openPage';
 import { readStored, untilStored } from './readStored';
 import { Stock } from './Stock';
-import { pastDoubleTap, quietTime, until } from './waits';
+import { outOfSight, pastDoubleTap, quietTime, until } from './waits';
 
 let app: TestApp;
 let stock: Stock;
@@ -180,6 +180,7 @@ test('a problem parcel is marked with a typed reason and photos, and then return
   assert.deepEqual([parcelStatus, comment, errorPicUrl.match(/\/question_/g)?.length], [3, '外包装被雨水泡烂了', 2]);
 
   await button('手动输入').waitFor();
+  await outOfSight();
   await scan(parcel);
   await shows('该包裹为拒收件,是否确定包裹退回？');
   await field('请输入备注').fill('退回网点');
@@ -187,6 +188,7 @@ test('a problem parcel is marked with a typed reason and photos, and then return
   await button('确定').click();
   await field('请输入备注').waitFor({ state: 'hidden' });
   assert.equal(stock.read(parcel).parcelStatus, 6);
+  await outOfSight();
   await scan(parcel);
   await shows('拒收出库件');
 

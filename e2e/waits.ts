@@ -12,5 +12,8 @@ export async function until(what: string, isTrue: () => unknown) {
 /** The app drops a step that follows another too soon, and shows no sign of when it takes one again. */
 export const pastDoubleTap = (milliseconds = 800) => sleep(milliseconds);
 
+/** So long a label stays away from the camera that has just read it, to count again. */
+export const outOfSight = () => sleep(1100);
+
 /** Leaves time for what must not happen, before a flow asserts that it hasn't. */
 export const quietTime = (milliseconds = 500) => sleep(milliseconds);

@@ -1,3 +1,4 @@
+import { LastLabel } from '@/app/device/LastLabel';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { notingNoReply, succeeds } from '@/app/hooks/failures';
 import { InternalSounds, playSound, playVoice } from '@/app/voice/playSound';
@@ -55,6 +56,7 @@ const initial = {
 /** Marks waiting parcels as problems, with photos, and returns those that are marked; one waybill at a time. */
 export class ProblemDesk extends StateHolder<typeof initial> {
   private held?: Held;
+  private readonly lastLabel = new LastLabel();
   /** What waybills were to be marked as when the reply was lost. */
   private readonly unanswered = new Map<string, string>();
 
@@ -63,7 +65,10 @@ export class ProblemDesk extends StateHolder<typeof initial> {
   }
 
   scan = (code: unknown) => {
-    if (typeof code !== 'string' || !code || this.held || this.state.inputMailNoModal) return;
+    if (typeof code !== 'string' || !code) return;
+    const isRepeated = this.lastLabel.isRepeated(code);
+    if (isRepeated || this.held || this.state.inputMailNoModal) return;
+    this.lastLabel.take(code);
     playSound(InternalSounds.beep);
     if (simpleCheckWayBillNo(code)) void this.checkMailNo(code);
   };
@@ -82,9 +87,16 @@ export class ProblemDesk extends StateHolder<typeof initial> {
 
   /** Back to scanning. */
   release = () => {
+    if (this.held) this.lastLabel.take(this.held.mailNo); // while it was in hand, the camera may have lost sight of it
     this.held = undefined;
     this.set({ waitTakeModel: false, inputShelfModal: false, signIn: undefined, listImage: [] });
   };
+
+  /** The same after a failure: the label counts again at once. */
+  private releaseToRetry({ mailNo }: Held) {
+    this.release();
+    this.lastLabel.forget(mailNo);
+  }
 
   /** The same, and the number goes too. */
   giveUp = () => {
@@ -101,7 +113,7 @@ export class ProblemDesk extends StateHolder<typeof initial> {
       const isMarked = await succeeds(notingNoReply(marking, () => this.unanswered.set(held.mailNo, status)));
       if (this.held !== held) return;
       if (isMarked) this.startPhotos(held);
-      else this.release();
+      else this.releaseToRetry(held);
     });
 
   private startPhotos({ mailNo }: Held) {
@@ -152,7 +164,7 @@ export class ProblemDesk extends StateHolder<typeof initial> {
     this.held = held;
     this.set({ mailNo });
     const found = await this.services.lookUp(mailNo).catch(() => undefined);
-    if (!found) return this.release();
+    if (!found) return this.releaseToRetry(held);
     held.parcel = found[0];
     const status = held.parcel?.parcelStatus;
     const isMarkedHere = this.unanswered.get(mailNo) === String(status);

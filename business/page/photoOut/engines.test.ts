@@ -249,9 +249,27 @@ describe('problem parcels', () => {
     await pass();
     expect(desk.state).toMatchObject({ signIn, inputShelfModal: !signIn });
     desk.giveUp();
+    await pass(1000);
     desk.scan(first);
     await pass();
     expect(desk.state).toMatchObject({ signIn: undefined, inputShelfModal: true });
+  });
+
+  test('a parcel that was just marked is offered for its return only when its label comes back', async () => {
+    const { desk, marked, lookUp } = page();
+    await marked(first, 1);
+    jest.mocked(lookUp).mockResolvedValue([{ parcelId: first, parcelStatus: 3 }]);
+    await pass(5000);
+    await desk.uploadImage(false);
+    for (let reports = 0; reports < 10; reports++) {
+      desk.scan(first);
+      await pass(200);
+    }
+    expect(desk.state.inputShelfModal).toBe(false);
+    await pass(800);
+    desk.scan(first);
+    await pass();
+    expect(desk.state.inputShelfModal).toBe(true);
   });
 
   test('running uploads count towards five, and one submission waits for them', async () => {
@@ -275,6 +293,7 @@ describe('problem parcels', () => {
     desk.giveUp();
     await marked(second, 1);
     desk.giveUp();
+    await pass(1000);
     await marked(first, 0);
     await pass(5000);
     expect(desk.state).toMatchObject({ signIn: first, listImage: [] });

@@ -45,6 +45,16 @@ test('only a new waybill is looked up, and overlapping answers lose and double n
   expect(heard).toEqual(['beep', '运单号重复', ['运单号重复'], '运单号重复', ['运单号重复']]);
 });
 
+test('two labels side by side before a camera are each told once', async () => {
+  const { check, answer, heard, waiting } = openCheck();
+  const showBoth = () => [1, 2, 1, 2].forEach(id => check.scan(`7800000${id}`, { beeps: true }));
+  showBoth();
+  await answer(found(1));
+  await answer({ e: '500', m: '该包裹已出库' });
+  showBoth();
+  expect([heard, waiting]).toEqual([['beep', 'beep', '未查询到包裹', ['该包裹已出库']], []]);
+});
+
 test.each([
   ['a refusal', { e: '500', m: '该包裹已出库' }, ['未查询到包裹', ['该包裹已出库']], 0],
   ['a success without a parcel', { e: '200' }, ['未查询到包裹', ['未查询到包裹']], 0],

@@ -1,3 +1,4 @@
+import { LastLabel } from '@/app/device/LastLabel';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
 import { isBusy, passOnFault } from '@/app/hooks/failures';
 import type { ApiEnvelope } from '@/app/request/types';
@@ -23,7 +24,7 @@ const notTaken = '错误';
 
 /** The parcels that were found in one stock check, newest first. Look-ups don't wait for each other. */
 export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] }> {
-  private lastCode = '';
+  private readonly lastLabel = new LastLabel();
   /** What was typed in a terminal's field and not entered yet. */
   private draft = '';
   private readonly lookUps = new RunningWork();
@@ -41,20 +42,25 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
     super({ parcelList });
   }
 
-  /** A camera reads one label again and again. A terminal beeps by itself, also for what isn't taken. */
-  scan(code: string, { beeps }: { beeps: boolean }) {
+  /** A terminal beeps by itself, also for what isn't taken. */
+  scan(code: string, { beeps, isPaused = false }: { beeps: boolean; isPaused?: boolean }) {
     if (!simpleCheckWayBillNo(code)) return;
-    if (code === this.lastCode) {
+    if (this.lastLabel.isRepeated(code)) {
       const refusal = this.refusals.get(code);
       if (refusal && !beeps) this.refuse(notFound, refusal); // at a terminal, silence means that the parcel is listed
       return;
     }
-    if (this.isEnding) {
+    if (this.isEnding || isPaused) {
       if (!beeps) this.services.speak(notTaken);
       return;
     }
-    this.lastCode = code;
-    if (beeps) this.services.beep();
+    if (beeps) {
+      this.lastLabel.take(code);
+      this.services.beep();
+    } else {
+      this.lastLabel.forgetAll(); // only a label that is read twice in a row may be one by mistake
+      this.lastLabel.takeOnce(code);
+    }
     this.take(code);
   }
 
@@ -116,7 +122,7 @@ export class StockScan extends StateHolder<{ parcelList: readonly CheckParcel[] 
       return this.takeReply(code, reply);
     }
     if (reply) this.services.toast(reply.m);
-    if (this.lastCode === code) this.lastCode = '';
+    this.lastLabel.forget(code);
   };
 
   private takeReply(code: string, { e, m, data }: ApiEnvelope<Partial<CheckParcel>>) {

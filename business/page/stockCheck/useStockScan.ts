@@ -56,9 +56,7 @@ export function useStockScan(params: ScanParams, isPaused = false) {
       }),
   );
   const { parcelList } = useSyncExternalStore(check.subscribe, check.getState);
-  usePageEvent('scanZbarResult', message => {
-    if (!isPaused) check.scan(scanField(message, 'code'), { beeps: true });
-  });
+  usePageEvent('scanZbarResult', message => check.scan(scanField(message, 'code'), { beeps: true, isPaused }));
 
   const saveAndClose = () => {
     const isTime = new Promise(resolve => setTimeout(resolve, closingTime));
