@@ -61,7 +61,10 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
   const take = (step: ScanStep, onFailure = () => {}) => {
     const run = (work: Promise<boolean>) => void work.catch(passOnFault).then(isDone => isDone || onFailure());
     if ('open' in step) return leaveFor(...([step.open, step.params] as TargetArgs));
-    if ('askForPrinter' in step) return setDialog('printer');
+    if ('askForPrinter' in step) {
+      onFailure();
+      return setDialog('printer');
+    }
     if ('openSendOrder' in step) return run(openSendOrder(step.openSendOrder));
     if ('printSendOrder' in step) return run(printSendOrder(step.printSendOrder));
     callback?.(step.hand);
