@@ -183,6 +183,8 @@ declare global {
   interface Window {
     device: {
       emit(event: string, payload?: unknown): void;
+      /** Holds a label before whatever reads codes now; false when nothing does. */
+      scan(label: { code: string; phone?: string }): Promise<boolean>;
       calls: { module: string; operation: string; args: unknown[] }[];
       spoken: string[];
       openPage?: (routeName: string, params?: object) => void;

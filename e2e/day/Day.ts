@@ -1,7 +1,7 @@
 import { accountSteps } from '../accountSteps';
 import type { TestApp } from '../app';
 import { cooperationSteps } from '../cooperationSteps';
-import { inboundDesk } from '../inboundDesk';
+import { inboundDesk, type Label } from '../inboundDesk';
 import { locators } from '../locators';
 import { registrationSteps } from '../registrationSteps';
 import { sendDesk } from '../sendDesk';
@@ -12,10 +12,20 @@ import type { World } from './World';
 export function dayWith(app: TestApp, world: World) {
   const phone = () => app;
   const found = locators(phone);
-  const { scan, holds } = inboundDesk(phone);
+  const { holds } = inboundDesk(phone);
   const { rows: orderRows, input, openCourier } = sendDesk(phone);
   /** Before a step that closes a page, by whichever button. */
   const mayGoBack = () => app.page.waitForFunction(() => window.device.takesBackStep?.());
+
+  /** The label lies there for two seconds, or until the next comes, and a camera reports it all the time. */
+  const scan = (label: Label) =>
+    app.page.evaluate(async parcel => {
+      window.labelInView = parcel;
+      const isRead = await window.device.scan(parcel);
+      for (let reports = 0; isRead && reports < 10; reports++)
+        setTimeout(() => window.labelInView === parcel && window.device.scan(parcel), 200 * (reports + 1));
+      return isRead;
+    }, label);
 
   async function back() {
     const arrow = await found.button('返回').last().elementHandle();
@@ -50,3 +60,9 @@ export function dayWith(app: TestApp, world: World) {
 }
 
 export type Day = ReturnType<typeof dayWith>;
+
+declare global {
+  interface Window {
+    labelInView?: Label;
+  }
+}
