@@ -42,7 +42,7 @@ export class InboundEngine extends StateHolder<InboundState> {
   readonly turns = new Turns();
 
   readonly renders = new Renders();
-  readonly presence = new Presence();
+  readonly presence = new Presence(() => this.services.now().getTime());
   readonly questions = new Questions(this);
   readonly form = new Form(this);
   readonly numbers = new Numbers(this);

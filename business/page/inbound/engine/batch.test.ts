@@ -577,10 +577,13 @@ test('a row that gets another phone by hand keeps the name that was shown, but n
 });
 
 test('a parcel of the batch can be scanned anew once its row is deleted', async () => {
-  const { engine, scan, rows, told } = openInbound(frameSelect);
-  for (const number of [1, 2, 1, 1]) await scan(waybill(number), phone(number));
+  const { engine, scan, lookAway, rows, told } = openInbound(frameSelect);
+  for (const number of [1, 2]) await scan(waybill(number), phone(number));
+  lookAway();
+  for (const number of [1, 1]) await scan(waybill(number), phone(number));
   expect(told).toEqual(['运单号重复']);
   engine.batch.deleteItemPress(engine.state.scanResultList[0]!, 'left');
+  lookAway();
   await scan(w1, phone(1));
   expect([rows(), engine.state.barcode]).toEqual([[w2], w1]);
 });

@@ -185,7 +185,7 @@ export class Batch {
 
   /** Empties the form for another try, its company included. */
   startAfresh = () => {
-    this.engine.form.resetData();
+    this.engine.form.startAfresh();
     this.engine.set(noCompany);
   };
 

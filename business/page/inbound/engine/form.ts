@@ -178,8 +178,14 @@ export class Form {
   reset = () => {
     if (this.engine.saving.isSaving) return;
     void this.engine.photo.deletePic().catch(() => {}); // only a file is left behind
-    this.resetData();
+    this.startAfresh();
   };
+
+  /** The parcel may be read again at once. */
+  startAfresh() {
+    this.engine.intake.readAgain(this.engine.state.scannedMailNo);
+    this.resetData();
+  }
 
   /** Takes a parcel out that may not come in, wherever it stands by now. A form without a phone stays. */
   takeOut(mailNo: string) {

@@ -92,8 +92,10 @@ test.each<[string, InboundSwitches]>([
 
 test('the next time its label is read it is a repeat', async () => {
   const stock = { [w1]: { parcelId: 5, frameCode: 'A1-1', num: '7401' } };
-  const { engine, scan, told } = await openAfterLoss(frameSelect, { stock, settings: { parcelEncodeType: '3' } });
+  const opened = await openAfterLoss(frameSelect, { stock, settings: { parcelEncodeType: '3' } });
+  const { engine, scan, told } = opened;
   await engine.saving.savePacket();
+  opened.lookAway();
   await scan(w1, phone(1));
   await engine.saving.savePacket();
   expect([engine.state.barcode, told]).toEqual([w1, ['运单号重复']]);

@@ -229,6 +229,7 @@ describe('a page that stays open overnight', () => {
     engine.numbers.selectPicker(['A', '3', '2']);
     await scan(w1, phone(1));
     engine.form.resetData(true);
+    opened.lookAway();
     engine.services.server.refreshShelvesMax = async () => setHighest('18007');
     return { ...opened, sleep: () => (engine.services.now = () => tomorrow) };
   }

@@ -5,9 +5,16 @@ export class Presence {
   isClosed = false;
   ready!: Promise<void>;
   private open = () => {};
+  private coveredAt = 0;
+  private coveredFor = 0;
 
-  constructor() {
+  constructor(private readonly now: () => number) {
     this.shut();
+  }
+
+  /** In milliseconds. It stands still while the page is covered, and a camera's reports reach nobody. */
+  get time() {
+    return (this.isShown ? this.now() : this.coveredAt) - this.coveredFor;
   }
 
   private shut() {
@@ -15,7 +22,9 @@ export class Presence {
   }
 
   leave() {
-    if (this.isShown) this.shut();
+    if (!this.isShown) return;
+    this.shut();
+    this.coveredAt = this.now();
     this.isShown = false;
   }
 
@@ -26,6 +35,7 @@ export class Presence {
 
   async arrive(load: () => Promise<unknown>) {
     this.isClosed = false;
+    if (!this.isShown) this.coveredFor += this.now() - this.coveredAt;
     this.isShown = true;
     const { open } = this;
     await load();

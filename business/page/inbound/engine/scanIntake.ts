@@ -1,4 +1,5 @@
 import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '@/app/format/phones';
+import { LastLabel } from '@/app/device/LastLabel';
 import { RunningWork } from '@/common/base/RunningWork';
 import type { Added } from './batch';
 import type { InboundEngine } from './InboundEngine';
@@ -10,29 +11,39 @@ import { nameOf } from './typed';
 /** In milliseconds. */
 const pauseBetweenAsks = 5000;
 
+/** Shots without a code are told apart by their text. */
+const labelOf = ({ code, text }: Scan) => code || text;
+
 /** Takes what the scanners read: a new waybill, the phone of the one on the form, a shelf, a shelf's light. */
 export class ScanIntake {
-  private lastLabelEvent = '';
+  /** Each label's report that had its turn, and what stood in its way then. At a terminal the last one alone. */
+  private readonly judged = new Map<string, { text: string; heldUpBy: string }>();
+  /** Labels and lights that had their turn, as long as the camera sees them. */
+  private readonly inView: LastLabel;
   private lastShelfEvent = '';
-  private lastLightEvent = '';
-  /** What stood in the way of the last scan, as it stood then. */
-  private heldUpBy = '';
   /** Settles when the parcel scanned last has its company, and its phone as far as the device knows it. */
   private identified: Promise<unknown> = Promise.resolve();
 
   /** Labels whose turn is yet to come, or to end. */
   private readonly waiting = new RunningWork();
 
-  constructor(private readonly engine: InboundEngine) {}
+  constructor(private readonly engine: InboundEngine) {
+    this.inView = new LastLabel(() => engine.presence.time);
+  }
 
   get isIdle() {
     return this.waiting.isOver;
   }
 
-  /** The next scan counts even when it equals the last one. */
+  /** What was turned away counts again at once, and at a terminal every label. */
   forget() {
-    this.lastLabelEvent = '';
-    this.lastLightEvent = '';
+    const { camera } = this.engine.switches;
+    this.judged.forEach(({ heldUpBy }, label) => (heldUpBy || !camera) && this.judged.delete(label));
+  }
+
+  /** A label counts at once, although it has had its turn and is still in view. */
+  readAgain(label: string) {
+    this.judged.delete(label);
   }
 
   scanCodeCallback = (text: string) => {
@@ -40,21 +51,37 @@ export class ScanIntake {
     const { switches } = engine;
     const scan = switches.readScan(text);
     if (switches.needsActiveApp && !engine.services.isAppActive()) return;
+    const isStillInView = switches.camera && this.isStillInView(scan);
     if (!scan.code) return this.takeBarePhone(scan);
     if (
       switches.lightDeviceCodes &&
       (engine.isSingle || switches.lightDeviceCodes === 'always') &&
       isLightDeviceCode(scan.code)
-    )
-      return engine.saving.isAutomatic
-        ? void engine.turns.take(() => this.takeLightDevice(scan))
-        : this.takeLightDevice(scan);
-    // A label that is still in view while its parcel is submitted would come back afterwards.
+    ) {
+      if (engine.saving.isAutomatic) void engine.turns.take(() => this.takeLightDevice(scan));
+      else if (!isStillInView) this.takeLightDevice(scan);
+      return;
+    }
+    // A label that is still at hand while its parcel is submitted would come back afterwards.
     if (engine.state.isSubmitting && engine.placeOf(scan.code)) return;
     // All labels that are read while the way of numbering is asked for share the answer.
     const isTold = engine.stopScan || this.isRepeated(scan) ? undefined : engine.services.need('numbering');
     this.lineUp(scan, isTold);
   };
+
+  /** Whether the camera has seen a label ever since it had its turn. While its parcel waits to be saved, each report is one. */
+  private isStillInView(scan: Scan) {
+    const { state } = this.engine;
+    const isRepeated = this.inView.isRepeated(labelOf(scan));
+    const isComplete = this.isOnForm(scan) && checkSimpleMobilePhone(state.inputPhone);
+    if (isComplete || (state.isSubmitting && this.engine.placeOf(scan.code))) this.inView.take(labelOf(scan));
+    return isRepeated;
+  }
+
+  private isOnForm({ code }: Scan) {
+    const { barcode, scannedMailNo } = this.engine.state;
+    return code !== '' && [barcode, scannedMailNo].includes(code);
+  }
 
   /** A waybill without a label, behind a parcel that keeps its phone. */
   takeEntered(code: string) {
@@ -64,7 +91,7 @@ export class ScanIntake {
   private lineUp(scan: Scan, isTold?: Promise<boolean>) {
     const { engine } = this;
     const taken = this.waiting.track(engine.turns.take(() => this.takeScan(scan, isTold))).catch(() => {
-      this.lastLabelEvent = ''; // nothing was heard of the courier's bills: the same label may try again
+      this.readAgain(labelOf(scan)); // nothing was heard of the courier's bills
       if (this.isAwaited(scan)) this.refuse({ voice: '错误' });
     });
     void engine.renders.during(() => taken.then(() => engine.checksEnded()));
@@ -81,11 +108,11 @@ export class ScanIntake {
     if (refusal && !this.isRepeated(scan)) this.turnAway(scan, refusal);
   }
 
-  private takeLightDevice({ text, code }: Scan) {
-    const { saving, switches, state } = this.engine;
-    const isRepeated = switches.camera ? text === this.lastLightEvent : code === state.qjcode;
-    if (isRepeated || saving.isSaving || (saving.isAutomatic && this.isTurnedAway(isUnsaved))) return;
-    this.lastLightEvent = text;
+  private takeLightDevice({ code }: Scan) {
+    const { saving, state } = this.engine;
+    if (code === state.qjcode) return this.inView.take(code);
+    if (saving.isSaving || (saving.isAutomatic && this.isTurnedAway(isUnsaved))) return;
+    this.inView.take(code);
     this.engine.set({ qjcode: code });
     this.engine.services.voice.tone();
   }
@@ -128,14 +155,14 @@ export class ScanIntake {
         this.selectShelf(splitShelfCode(scan.code))
       );
     const refusal = judge(engine.switches.scanRules, scan, this.desk);
-    if (refusal) return this.refuse(refusal);
+    if (refusal) return this.refuse(refusal, scan);
     if (isBehindParcel() && engine.batch.isAddressed) {
       const mayFollow = await engine.numbers.known(isTold);
       await engine.presence.ready;
-      if (!mayFollow) return this.refuse({ voice: engine.switches.incompleteVoice, isHeldUp: true });
+      if (!mayFollow) return this.refuse({ voice: engine.switches.incompleteVoice, isHeldUp: true }, scan);
     }
     if (!this.isCorrectedSince(barcode) && (await this.takeWaybill(scan)) !== 'corrected') return;
-    this.lastLabelEvent = ''; // it is no repeat of itself
+    this.readAgain(labelOf(scan)); // it is no repeat of itself
     await this.takeScan(scan);
   }
 
@@ -164,13 +191,22 @@ export class ScanIntake {
     await presence.ready;
   }
 
-  /** The camera reports a label as long as it sees it. One that was held up counts again when the way is free. */
-  private isRepeated({ text, code, isEntered }: Scan) {
+  /**
+   * A camera reports a label as long as it sees it. One that was held up counts again when the way is free, and the one on the
+   * form when it brings anything new.
+   */
+  private isRepeated(scan: Scan) {
     const { switches, state, isChecking } = this.engine;
-    if (!switches.dropsRepeatedEvents || isEntered || text !== this.lastLabelEvent) return false;
+    const { code, text, isEntered } = scan;
+    const last = this.judged.get(labelOf(scan));
+    if (!switches.dropsRepeatedEvents || isEntered || !last) return false;
+    const isSame = text === last.text;
     // At a terminal each report is an operator's, who may still want the phone.
-    if (!switches.camera) return code === state.barcode && !state.unsaved && (isChecking || state.inputPhone !== '');
-    return !this.heldUpBy || this.isTyping || this.heldUpBy === this.obstacle;
+    if (!switches.camera)
+      return isSame && code === state.barcode && !state.unsaved && (isChecking || state.inputPhone !== '');
+    if (!this.inView.isTaken(labelOf(scan))) return false;
+    if (last.heldUpBy) return this.isTyping || last.heldUpBy === this.obstacle;
+    return isSame || !this.isOnForm(scan);
   }
 
   /** A waybill or a phone that isn't whole yet: nothing is tried again with every digit. */
@@ -197,21 +233,22 @@ export class ScanIntake {
     ]);
   }
 
-  private remember({ text }: Scan) {
-    this.lastLabelEvent = text;
-    this.heldUpBy = '';
+  private remember(scan: Scan) {
+    if (!this.engine.switches.camera) this.judged.clear();
+    this.judged.set(labelOf(scan), { text: scan.text, heldUpBy: '' });
+    if (!scan.isEntered) this.inView.take(labelOf(scan));
   }
 
   private turnAway(scan: Scan, refusal: Refusal) {
     this.remember(scan);
-    this.refuse(refusal);
+    this.refuse(refusal, scan);
   }
 
-  private refuse({ voice, toast, place, isHeldUp }: Refusal) {
+  private refuse({ voice, toast, place, isHeldUp }: Refusal, scan?: Scan) {
     const { services } = this.engine;
     if (voice) services.voice.say(voice);
     if (toast) services.tell[place ?? 'center'](toast);
-    if (isHeldUp) this.heldUpBy = this.obstacle;
+    if (scan && isHeldUp) this.judged.set(labelOf(scan), { text: scan.text, heldUpBy: this.obstacle });
   }
 
   /** A waybill that may be taken: the parcel before it joins the batch. */
@@ -220,11 +257,10 @@ export class ScanIntake {
     const { state } = engine;
     if (scan.code === state.barcode && this.isRescan(scan)) return void this.lookUpAgain(scan);
     const next = this.newParcel(scan);
-    if (isOtherWaybill(scan, state)) this.lastLightEvent = ''; // the next parcel may get the same light
     const added = this.isBehindParcel(scan) ? await engine.batch.addScanResult(next) : 'nothing';
     if (added === 'corrected') return added;
     if (added !== 'added') {
-      if (added !== 'nothing') return void this.refuse(this.heldUp(added));
+      if (added !== 'nothing') return void this.refuse(this.heldUp(added), scan);
       engine.set(next);
       if (engine.switches.dropsStaleWarnings && scan.code !== state.barcode) {
         engine.saving.mayGoOn();

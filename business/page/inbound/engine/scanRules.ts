@@ -55,7 +55,7 @@ export const isNoWaybill: ScanRule = ({ type, code }) =>
 
 export const isInBatch: ScanRule = ({ code }, { scanResultList }) =>
   scanResultList.some(({ barcode }) => barcode === code)
-    ? { voice: '运单号重复', toast: '运单号重复', place: 'bottom', isHeldUp: true }
+    ? { voice: '运单号重复', toast: '运单号重复', place: 'bottom' }
     : undefined;
 
 /** Whatever a label did now, the rest of the typing would land in its waybill. */

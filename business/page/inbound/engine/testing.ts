@@ -72,6 +72,7 @@ const usual: RkSettingData = {
 export function openInbound(switches: InboundSwitches, world: World = {}) {
   Object.assign(Platform, { OS: 'android' });
   const device = world.device ?? new Device();
+  let openedAt = Date.now();
   const settings = { ...usual, ...world.settings };
   const done = {
     spoken: [] as string[],
@@ -118,7 +119,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
   const counterKey = () => `autoNumber${settings.parcelEncodeType}`;
 
   const services: InboundServices = {
-    now: () => world.now ?? today,
+    now: () => new Date((world.now ?? today).getTime() + Date.now() - openedAt),
     station,
     need: async () => true,
     server: {
@@ -240,8 +241,10 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
     engine.intake.scanCodeCallback(JSON.stringify(event));
     await rest();
   };
+  /** The camera sees no label for a second. */
+  const lookAway = () => void (openedAt -= 1000);
   const rows = () => engine.state.scanResultList.map(({ barcode }) => barcode);
-  return { engine, device, scan, hold, rows, ...done };
+  return { engine, device, scan, lookAway, hold, rows, ...done };
 }
 
 /** In the tests of a file, time passes only as they say: in milliseconds. */

@@ -359,11 +359,12 @@ describe('a waybill that is spoken, or read on another page,', () => {
   });
 
   test.each([frameSelect, terminalBatch])('has its own label from the moment in which that is read', async page => {
-    const { engine, scan, rows } = openInbound(page);
+    const { engine, scan, lookAway, rows } = openInbound(page);
     await scan(w1);
     engine.form.enterWaybill(w2);
     await rest();
     await scan(w2, phone(2));
+    lookAway();
     await scan(w1, phone(1));
     expect([rows(), engine.state.barcode]).toEqual([[w2], w1]);
   });
