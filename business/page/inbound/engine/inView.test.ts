@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { frameSelect, fullScreen, privacy, type InboundSwitches } from './switches';
 import { openInbound, phone, rest, waybill } from './testing';
 
@@ -59,6 +60,37 @@ describe.each<[string, InboundSwitches]>([
       expect(engine.state.barcode).toBe(w1);
     }
   });
+});
+
+test('the parcel on the form is told to be a repeat once, however its label is read, until that comes back', async () => {
+  const { scan, lookAway, told } = openInbound(fullScreen);
+  const look = async () => {
+    for (const read of [phone(1), '', phone(1), '']) await scan(w1, read);
+    return told.length;
+  };
+  expect(await look()).toBe(0);
+  lookAway();
+  expect([await look(), told]).toEqual([1, ['单号重复']]);
+});
+
+test.each<[string, string, string, (page: ReturnType<typeof openInbound>) => unknown]>([
+  ['a phone before the waybill, on iOS', '', 'ios', ({ scan }) => scan(w2, phone(2))],
+  ['a piece of the waybill before it for a phone', w1, 'android', ({ scan }) => scan(w2, `13${w1.slice(4, 9)}0000`)],
+  [
+    'another code with its waybill',
+    w1,
+    'android',
+    ({ engine }) => engine.intake.scanCodeCallback(JSON.stringify({ data: w2, type: 'qrcode' })),
+  ],
+])('a label whose first report brought %s is taken with the next one', async (_, before, OS, report) => {
+  const page = openInbound(frameSelect);
+  Object.assign(Platform, { OS });
+  if (before) await page.scan(before, phone(1));
+  await report(page);
+  await rest();
+  expect(page.engine.state.barcode).toBe(before);
+  await page.scan(w2);
+  expect(page.engine.state.barcode).toBe(w2);
 });
 
 test('a shelf’s light that still lies there when its parcel is saved isn’t that of the next one', async () => {

@@ -14,11 +14,20 @@ const pauseBetweenAsks = 5000;
 /** Shots without a code are told apart by their text. */
 const labelOf = ({ code, text }: Scan) => code || text;
 
+/** What came of a label when one of its reports had its turn. */
+interface Outcome {
+  /** The report: another one may bring what that lacked. */
+  text: string;
+  /** What stood in the way. */
+  heldUpBy?: string;
+  /** The waybill was taken, or is a repeat: other reports count only for what the parcel on the form lacks. */
+  isDone?: boolean;
+}
+
 /** Takes what the scanners read: a new waybill, the phone of the one on the form, a shelf, a shelf's light. */
 export class ScanIntake {
-  /** Each label's report that had its turn, and what stood in its way then. At a terminal the last one alone. */
-  private readonly judged = new Map<string, { text: string; heldUpBy: string }>();
-  /** Labels and lights that had their turn, as long as the camera sees them. */
+  /** Of labels and lights that the camera still sees; at a terminal, of the last label. */
+  private readonly outcomes = new Map<string, Outcome>();
   private readonly inView: LastLabel;
   private lastShelfEvent = '';
   /** Settles when the parcel scanned last has its company, and its phone as far as the device knows it. */
@@ -38,12 +47,12 @@ export class ScanIntake {
   /** What was turned away counts again at once, and at a terminal every label. */
   forget() {
     const { camera } = this.engine.switches;
-    this.judged.forEach(({ heldUpBy }, label) => (heldUpBy || !camera) && this.judged.delete(label));
+    this.outcomes.forEach(({ heldUpBy }, label) => (heldUpBy || !camera) && this.outcomes.delete(label));
   }
 
   /** A label counts at once, although it has had its turn and is still in view. */
   readAgain(label: string) {
-    this.judged.delete(label);
+    this.outcomes.delete(label);
   }
 
   scanCodeCallback = (text: string) => {
@@ -51,17 +60,16 @@ export class ScanIntake {
     const { switches } = engine;
     const scan = switches.readScan(text);
     if (switches.needsActiveApp && !engine.services.isAppActive()) return;
-    const isStillInView = switches.camera && this.isStillInView(scan);
+    if (switches.camera) this.see(scan);
     if (!scan.code) return this.takeBarePhone(scan);
     if (
       switches.lightDeviceCodes &&
       (engine.isSingle || switches.lightDeviceCodes === 'always') &&
       isLightDeviceCode(scan.code)
-    ) {
-      if (engine.saving.isAutomatic) void engine.turns.take(() => this.takeLightDevice(scan));
-      else if (!isStillInView) this.takeLightDevice(scan);
-      return;
-    }
+    )
+      return engine.saving.isAutomatic
+        ? void engine.turns.take(() => this.takeLightDevice(scan))
+        : this.takeLightDevice(scan);
     // A label that is still at hand while its parcel is submitted would come back afterwards.
     if (engine.state.isSubmitting && engine.placeOf(scan.code)) return;
     // All labels that are read while the way of numbering is asked for share the answer.
@@ -69,18 +77,24 @@ export class ScanIntake {
     this.lineUp(scan, isTold);
   };
 
-  /** Whether the camera has seen a label ever since it had its turn. While its parcel waits to be saved, each report is one. */
-  private isStillInView(scan: Scan) {
-    const { state } = this.engine;
-    const isRepeated = this.inView.isRepeated(labelOf(scan));
-    const isComplete = this.isOnForm(scan) && checkSimpleMobilePhone(state.inputPhone);
-    if (isComplete || (state.isSubmitting && this.engine.placeOf(scan.code))) this.inView.take(labelOf(scan));
-    return isRepeated;
+  /**
+   * A camera reports a label as long as it sees it. After a second out of sight that counts anew, unless its parcel waited to
+   * be saved meanwhile.
+   */
+  private see(scan: Scan) {
+    const { stopScan, state } = this.engine;
+    const label = labelOf(scan);
+    const isBack = !this.inView.isRepeated(label);
+    this.inView.take(label);
+    if ((stopScan && this.isOnForm(scan)) || (state.isSubmitting && this.engine.placeOf(scan.code)))
+      this.outcomes.set(label, { text: '', ...this.outcomes.get(label), isDone: true });
+    else if (isBack) this.outcomes.delete(label);
   }
 
+  /** Also when its waybill was corrected by hand. */
   private isOnForm({ code }: Scan) {
     const { barcode, scannedMailNo } = this.engine.state;
-    return code !== '' && [barcode, scannedMailNo].includes(code);
+    return [barcode, scannedMailNo].includes(code);
   }
 
   /** A waybill without a label, behind a parcel that keeps its phone. */
@@ -108,11 +122,12 @@ export class ScanIntake {
     if (refusal && !this.isRepeated(scan)) this.turnAway(scan, refusal);
   }
 
-  private takeLightDevice({ code }: Scan) {
-    const { saving, state } = this.engine;
-    if (code === state.qjcode) return this.inView.take(code);
-    if (saving.isSaving || (saving.isAutomatic && this.isTurnedAway(isUnsaved))) return;
-    this.inView.take(code);
+  private takeLightDevice({ text, code }: Scan) {
+    const { saving, switches, state } = this.engine;
+    const isRepeated = code === state.qjcode || (Boolean(switches.camera) && this.outcomes.has(code));
+    if (!isRepeated && (saving.isSaving || (saving.isAutomatic && this.isTurnedAway(isUnsaved)))) return;
+    this.outcomes.set(code, { text });
+    if (isRepeated) return;
     this.engine.set({ qjcode: code });
     this.engine.services.voice.tone();
   }
@@ -191,22 +206,19 @@ export class ScanIntake {
     await presence.ready;
   }
 
-  /**
-   * A camera reports a label as long as it sees it. One that was held up counts again when the way is free, and the one on the
-   * form when it brings anything new.
-   */
+  /** One that was held up counts again when the way is free. */
   private isRepeated(scan: Scan) {
     const { switches, state, isChecking } = this.engine;
     const { code, text, isEntered } = scan;
-    const last = this.judged.get(labelOf(scan));
+    const last = this.outcomes.get(labelOf(scan));
     if (!switches.dropsRepeatedEvents || isEntered || !last) return false;
     const isSame = text === last.text;
     // At a terminal each report is an operator's, who may still want the phone.
     if (!switches.camera)
       return isSame && code === state.barcode && !state.unsaved && (isChecking || state.inputPhone !== '');
-    if (!this.inView.isTaken(labelOf(scan))) return false;
     if (last.heldUpBy) return this.isTyping || last.heldUpBy === this.obstacle;
-    return isSame || !this.isOnForm(scan);
+    const mayAdd = code === state.barcode ? this.isRescan(scan) : this.isOnForm(scan);
+    return isSame || (last.isDone && !mayAdd);
   }
 
   /** A waybill or a phone that isn't whole yet: nothing is tried again with every digit. */
@@ -233,10 +245,10 @@ export class ScanIntake {
     ]);
   }
 
-  private remember(scan: Scan) {
-    if (!this.engine.switches.camera) this.judged.clear();
-    this.judged.set(labelOf(scan), { text: scan.text, heldUpBy: '' });
-    if (!scan.isEntered) this.inView.take(labelOf(scan));
+  private remember(scan: Scan, outcome: Omit<Outcome, 'text'> = {}) {
+    const isDone = this.outcomes.get(labelOf(scan))?.isDone || scan.code === this.engine.state.barcode;
+    if (!this.engine.switches.camera) this.outcomes.clear();
+    this.outcomes.set(labelOf(scan), { text: scan.text, isDone, ...outcome });
   }
 
   private turnAway(scan: Scan, refusal: Refusal) {
@@ -244,11 +256,12 @@ export class ScanIntake {
     this.refuse(refusal, scan);
   }
 
-  private refuse({ voice, toast, place, isHeldUp }: Refusal, scan?: Scan) {
+  private refuse({ voice, toast, place, isHeldUp, isDone }: Refusal, scan?: Scan) {
     const { services } = this.engine;
     if (voice) services.voice.say(voice);
     if (toast) services.tell[place ?? 'center'](toast);
-    if (scan && isHeldUp) this.judged.set(labelOf(scan), { text: scan.text, heldUpBy: this.obstacle });
+    if (scan && isHeldUp) this.remember(scan, { heldUpBy: this.obstacle });
+    if (scan && isDone) this.remember(scan, { isDone });
   }
 
   /** A waybill that may be taken: the parcel before it joins the batch. */
@@ -267,6 +280,7 @@ export class ScanIntake {
         engine.questions.dropStale();
       }
     }
+    this.remember(scan);
     if (engine.switches.hasTone) engine.services.voice.tone();
     engine.photo.forgetOther(scan.code);
     if (scan.code !== state.barcode) {

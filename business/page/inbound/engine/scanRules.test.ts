@@ -9,7 +9,7 @@ const row = { barcode: '78000000000001' } as Desk['scanResultList'][0];
 
 const dropped = {};
 const full = { toast: '一次最多只能批量入库100条', isHeldUp: true };
-const repeated = { voice: '运单号重复', toast: '运单号重复', place: 'bottom' };
+const repeated = { voice: '运单号重复', toast: '运单号重复', place: 'bottom', isDone: true };
 const noPhone = (place?: string) => ({
   voice: '错误',
   toast: `单号：${first},请扫描手机号`,

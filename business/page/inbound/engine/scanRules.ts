@@ -23,6 +23,8 @@ export interface Refusal {
   place?: 'bottom' | 'long';
   /** The parcel on the form or the batch is in the way; once that has changed, the same scan counts again. */
   isHeldUp?: true;
+  /** The waybill is a repeat, whatever else its label brings. */
+  isDone?: true;
 }
 
 /** Why a scan goes no further; undefined when it does. */
@@ -55,7 +57,7 @@ export const isNoWaybill: ScanRule = ({ type, code }) =>
 
 export const isInBatch: ScanRule = ({ code }, { scanResultList }) =>
   scanResultList.some(({ barcode }) => barcode === code)
-    ? { voice: '运单号重复', toast: '运单号重复', place: 'bottom' }
+    ? { voice: '运单号重复', toast: '运单号重复', place: 'bottom', isDone: true }
     : undefined;
 
 /** Whatever a label did now, the rest of the typing would land in its waybill. */
