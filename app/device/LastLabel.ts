@@ -18,11 +18,6 @@ export class LastLabel {
     return !isBack;
   }
 
-  /** For a report that had to wait: whether its label has been taken meanwhile. */
-  isTaken(text: string) {
-    return this.seenAt.has(text);
-  }
-
   /** It counts once more when it comes back. */
   take(text: string) {
     this.seenAt.set(text, this.now());
