@@ -160,7 +160,9 @@ export class ScanIntake {
       await engine.saving.ended();
       await engine.presence.ready;
     }
-    if (this.isCorrectedSince(barcode) || (isBehindSave && engine.saving.isSaving)) return this.takeScan(scan);
+    const isInUse = this.takesPlace(scan) && !engine.form.isAtRest; // again, since it had to wait for other things
+    if (isInUse || this.isCorrectedSince(barcode) || (isBehindSave && engine.saving.isSaving))
+      return this.takeScan(scan);
     // A save clears the form when it is done: what is scanned meanwhile must not be cleared with it.
     if ((engine.stopScan && !this.isAwaited(scan)) || engine.saving.isSaving || this.isRepeated(scan)) return;
     this.remember(scan);
