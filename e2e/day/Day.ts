@@ -5,7 +5,7 @@ import { inboundDesk, type Label } from '../inboundDesk';
 import { locators } from '../locators';
 import { registrationSteps } from '../registrationSteps';
 import { sendDesk } from '../sendDesk';
-import { until } from '../waits';
+import { quietTime, until } from '../waits';
 import type { World } from './World';
 
 /** All that a step may use. It has no way to a page but the menus, and none to the database. */
@@ -17,18 +17,25 @@ export function dayWith(app: TestApp, world: World) {
   /** Before a step that closes a page, by whichever button. */
   const mayGoBack = () => app.page.waitForFunction(() => window.device.takesBackStep?.());
 
+  /** Nobody leaves a page before: the next one's camera would rightly read the label, too. */
+  let labelIsPutAway = Promise.resolve();
+
   /** The label lies there for two seconds, or until the next comes, and a camera reports it all the time. */
-  const scan = (label: Label) =>
-    app.page.evaluate(async parcel => {
+  async function scan(label: Label) {
+    const wasRead = await app.page.evaluate(async parcel => {
       window.labelInView = parcel;
       const isRead = await window.device.scan(parcel);
       for (let reports = 0; isRead && reports < 10; reports++)
         setTimeout(() => window.labelInView === parcel && window.device.scan(parcel), 200 * (reports + 1));
       return isRead;
     }, label);
+    labelIsPutAway = quietTime(2100);
+    return wasRead;
+  }
 
   async function back() {
     const arrow = await found.button('返回').last().elementHandle();
+    await labelIsPutAway;
     await mayGoBack();
     await arrow!.click();
     await arrow!.waitForElementState('hidden');
