@@ -93,3 +93,20 @@ test('an order is printed once though another barcode lies beside it, and again 
   await showBoth();
   expect(mockAsk).toHaveBeenCalledTimes(2);
 });
+
+test('an order that is still being printed is not printed twice when the camera loses sight of its label', async () => {
+  jest.useFakeTimers();
+  mockAsk.mockReset().mockResolvedValue({ id: 7 });
+  let end = (_printed: number[]) => {};
+  mockPrint.mockReset().mockReturnValue(new Promise(resolve => (end = resolve)));
+  const { result, scan } = openScanner({ originFrom: 'TovikView' });
+  act(result.current.startPrinting);
+  const label = 'https://station.example/mailcode?idCode=abc';
+  await scan(label);
+  await scan('YT7654321');
+  jest.advanceTimersByTime(1500);
+  await scan(label);
+  await act(async () => end([7]));
+  await scan(label);
+  expect(mockPrint).toHaveBeenCalledTimes(1);
+});

@@ -30,6 +30,8 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
   const [isPrinting, setPrinting] = useState(false);
   const [dialog, setDialog] = useState<'number' | 'printer'>();
   const [lastLabel] = useState(() => new LastLabel());
+  /** Labels whose orders are being opened or printed. */
+  const [underWay] = useState(() => new Set<string>());
   const isOnTop = useRef(false);
   const situation = { originFrom, isPrinting, hasPrinter: isPrinterChosen };
 
@@ -58,11 +60,17 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
     const printed = await printOrder([{ id: order?.id ?? '', needsNumber: String(order?.expressNumStatus) === '5' }]);
     return printed.length > 0;
   };
-  const take = (step: ScanStep, onFailure = () => {}) => {
-    const run = (work: Promise<boolean>) => void work.catch(passOnFault).then(isDone => isDone || onFailure());
+  const take = (step: ScanStep, label = '') => {
+    const run = (work: Promise<boolean>) => {
+      underWay.add(label);
+      void work.catch(passOnFault).then(isDone => {
+        underWay.delete(label);
+        if (!isDone) lastLabel.letComeBack(label);
+      });
+    };
     if ('open' in step) return leaveFor(...([step.open, step.params] as TargetArgs));
     if ('askForPrinter' in step) {
-      onFailure();
+      lastLabel.letComeBack(label);
       return setDialog('printer');
     }
     if ('openSendOrder' in step) return run(openSendOrder(step.openSendOrder));
@@ -74,9 +82,10 @@ export function useCodeScanner({ originFrom = '', callback }: ScannerParams) {
   usePageEvent('scanZbarResult', text => {
     if (text && lastLabel.isRepeated(text)) return;
     lastLabel.takeOnce(text);
+    if (underWay.has(text)) return; // the camera had only lost sight of it
     playSound(InternalSounds.beep);
     const steps = getScanSteps(formatObject(safeParseJSON<Scan>(text)), situation);
-    steps.forEach(step => take(step, () => lastLabel.letComeBack(text)));
+    steps.forEach(step => take(step, text));
   });
 
   return {
