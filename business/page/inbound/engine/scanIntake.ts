@@ -55,11 +55,17 @@ export class ScanIntake {
     this.outcomes.delete(label);
   }
 
+  /** Whatever a terminal reads reaches the apps behind, too. */
+  private get isForOtherApp() {
+    const { switches, services } = this.engine;
+    return Boolean(switches.needsActiveApp) && !services.isAppActive();
+  }
+
   scanCodeCallback = (text: string) => {
     const { engine } = this;
     const { switches } = engine;
     const scan = switches.readScan(text);
-    if (switches.needsActiveApp && !engine.services.isAppActive()) return;
+    if (this.isForOtherApp) return;
     if (switches.camera) this.see(scan);
     if (!scan.code) return this.takeBarePhone(scan);
     if (
@@ -378,7 +384,7 @@ export class ScanIntake {
 
   scanHjCallback = (text: string) => {
     const { turns, saving, services, switches } = this.engine;
-    if (text === this.lastShelfEvent || (saving.isSaving && switches.camera)) return;
+    if (this.isForOtherApp || text === this.lastShelfEvent || (saving.isSaving && switches.camera)) return;
     this.lastShelfEvent = text;
     const shelf = readShelfCode(text);
     // It belongs to the label read before it, which may still wait for its turn, unless that is saved by itself.

@@ -51,6 +51,19 @@ test("a shelf's light that was read for a parcel isn't that of the next one, whi
   expect(lights).toEqual([light, light, '', light, '', light, light]);
 });
 
+test('what is read while another app is in front changes neither parcel nor shelf, and counts when it is read here', async () => {
+  const { engine, scan } = openInbound(terminalBatch);
+  const read = async () => {
+    engine.intake.scanHjCallback(JSON.stringify({ type: 'hj', code: '3-2' }));
+    await scan(w1, phone(1));
+    return [engine.state.selectPickerValue.join(), engine.state.barcode];
+  };
+  engine.services.isAppActive = () => false;
+  expect(await read()).toEqual(['A,1,1', '']);
+  engine.services.isAppActive = () => true;
+  expect(await read()).toEqual(['A,3,2', w1]);
+});
+
 const masked = (number: number) => phone(number).replace(/^(...)..../, '$1****');
 
 test.each<[string, Parameters<typeof openInbound>[1], string]>([
