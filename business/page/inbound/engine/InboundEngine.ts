@@ -79,6 +79,8 @@ export class InboundEngine extends StateHolder<InboundState> {
   override set(changes: Partial<InboundState>) {
     if (Object.entries(changes).every(([name, value]) => Object.is(this.state[name as keyof InboundState], value)))
       return;
+    const { barcode, scannedMailNo } = this.state;
+    if ('barcode' in changes && changes.barcode !== barcode) this.intake.leaveBehind(barcode, scannedMailNo);
     super.set(changes);
     if ('barcode' in changes || 'inputPhone' in changes) this.pauseWhenComplete();
     this.questions.openNext();

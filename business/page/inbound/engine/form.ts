@@ -183,8 +183,9 @@ export class Form {
 
   /** The parcel may be read again at once. */
   startAfresh() {
-    this.engine.intake.readAgain(this.engine.state.scannedMailNo);
+    const { scannedMailNo } = this.engine.state;
     this.resetData();
+    this.engine.intake.readAgain(scannedMailNo);
   }
 
   /** Takes a parcel out that may not come in, wherever it stands by now. A form without a phone stays. */

@@ -22,9 +22,19 @@ describe.each<[string, InboundSwitches]>([
     expect(engine.state.barcode).toBe(w1);
   });
 
+  test('nor does it come back when its label was out of sight only for the press', async () => {
+    const { engine, scan, lookAway } = openInbound(page, { params: { type: 'one' } });
+    await scan(w1, phone(1));
+    lookAway();
+    await engine.saving.savePacket();
+    await scan(w1, phone(1));
+    expect(engine.state.barcode).toBe('');
+  });
+
   test('a parcel of a submitted batch doesn’t come back either, however long that took', async () => {
     const { engine, device, scan, lookAway } = openInbound(page);
     await scan(w1, phone(1));
+    lookAway();
     await engine.batch.complete();
     engine.life.componentWillDisappear();
     lookAway();

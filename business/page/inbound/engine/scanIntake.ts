@@ -20,8 +20,8 @@ interface Outcome {
   text: string;
   /** What stood in the way. */
   heldUpBy?: string;
-  /** The waybill was taken, or is a repeat: other reports count only for what the parcel on the form lacks. */
-  isDone?: boolean;
+  /** Its parcel has left the form, or it is a repeat: it counts when it comes back, whatever its further reports bring. */
+  isDone?: true;
 }
 
 /** Takes what the scanners read: a new waybill, the phone of the one on the form, a shelf, a shelf's light. */
@@ -66,7 +66,7 @@ export class ScanIntake {
     const { switches } = engine;
     const scan = switches.readScan(text);
     if (this.isForOtherApp) return;
-    if (switches.camera) this.see(scan);
+    if (switches.camera) this.see(labelOf(scan));
     if (!scan.code) return this.takeBarePhone(scan);
     if (
       switches.lightDeviceCodes &&
@@ -77,24 +77,24 @@ export class ScanIntake {
         ? void engine.turns.take(() => this.takeLightDevice(scan))
         : this.takeLightDevice(scan);
     // A label that is still at hand while its parcel is submitted would come back afterwards.
-    if (engine.state.isSubmitting && engine.placeOf(scan.code)) return;
+    if (engine.state.isSubmitting && engine.placeOf(scan.code)) return this.leaveBehind(scan.code);
     // All labels that are read while the way of numbering is asked for share the answer.
     const isTold = engine.stopScan || this.isRepeated(scan) ? undefined : engine.services.need('numbering');
     this.lineUp(scan, isTold);
   };
 
-  /**
-   * A camera reports a label as long as it sees it. After a second out of sight that counts anew, unless its parcel waited to
-   * be saved meanwhile.
-   */
-  private see(scan: Scan) {
-    const { stopScan, state } = this.engine;
-    const label = labelOf(scan);
-    const isBack = !this.inView.isRepeated(label);
+  /** A camera reports a label as long as it sees it. After a second out of sight that counts anew. */
+  private see(label: string) {
+    if (!this.inView.isRepeated(label)) this.outcomes.delete(label);
     this.inView.take(label);
-    if ((stopScan && this.isOnForm(scan)) || (state.isSubmitting && this.engine.placeOf(scan.code)))
-      this.outcomes.set(label, { text: '', ...this.outcomes.get(label), isDone: true });
-    else if (isBack) this.outcomes.delete(label);
+  }
+
+  /** Their parcel is dealt with. A press may have moved the phone: they are yet to go out of sight. */
+  leaveBehind(...labels: string[]) {
+    for (const label of labels) {
+      this.inView.take(label);
+      this.outcomes.set(label, { text: this.outcomes.get(label)?.text ?? '', isDone: true });
+    }
   }
 
   /** Also when its waybill was corrected by hand. */
@@ -225,8 +225,7 @@ export class ScanIntake {
     if (!switches.camera)
       return isSame && code === state.barcode && !state.unsaved && (isChecking || state.inputPhone !== '');
     if (last.heldUpBy) return this.isTyping || last.heldUpBy === this.obstacle;
-    const mayAdd = code === state.barcode ? this.isRescan(scan) : this.isOnForm(scan);
-    return isSame || (last.isDone && !mayAdd);
+    return isSame || (code === state.barcode ? !this.isRescan(scan) : Boolean(last.isDone) && !this.isOnForm(scan));
   }
 
   /** A waybill or a phone that isn't whole yet: nothing is tried again with every digit. */
@@ -254,9 +253,8 @@ export class ScanIntake {
   }
 
   private remember(scan: Scan, outcome: Omit<Outcome, 'text'> = {}) {
-    const isDone = this.outcomes.get(labelOf(scan))?.isDone || scan.code === this.engine.state.barcode;
     if (!this.engine.switches.camera) this.outcomes.clear();
-    this.outcomes.set(labelOf(scan), { text: scan.text, isDone, ...outcome });
+    this.outcomes.set(labelOf(scan), { text: scan.text, ...outcome });
   }
 
   private turnAway(scan: Scan, refusal: Refusal) {
@@ -288,7 +286,6 @@ export class ScanIntake {
         engine.questions.dropStale();
       }
     }
-    this.remember(scan);
     if (engine.switches.hasTone) engine.services.voice.tone();
     engine.photo.forgetOther(scan.code);
     if (scan.code !== state.barcode) {
