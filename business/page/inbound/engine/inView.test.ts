@@ -103,6 +103,23 @@ test.each<[string, string, string, (page: ReturnType<typeof openInbound>) => unk
   expect(page.engine.state.barcode).toBe(w2);
 });
 
+test('on iOS, the shot of a phone whose parcel was just saved is none that came too early', async () => {
+  const { engine, scan, lookAway, told } = openInbound(frameSelect, { params: { type: 'one' } });
+  Object.assign(Platform, { OS: 'ios' });
+  const look = async () => {
+    for (const code of [w1, '']) await scan(code, code ? '' : phone(1));
+    return told.length;
+  };
+  await look();
+  engine.form.typePhone(phone(1));
+  await engine.saving.savePacket();
+  expect(await look()).toBe(0);
+  lookAway();
+  engine.form.reset();
+  await scan('', phone(1));
+  expect(told).toEqual(['请先扫描单号']);
+});
+
 test('a shelf’s light that still lies there when its parcel is saved isn’t that of the next one', async () => {
   const { engine, scan, lookAway } = openInbound(frameSelect, { params: { type: 'one' } });
   const light = '0A1B2C3DC284';

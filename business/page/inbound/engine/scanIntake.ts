@@ -122,10 +122,10 @@ export class ScanIntake {
     return isEntered || !this.engine.switches.camera;
   }
 
-  /** A shot without a code changes nothing, but may have come out of order. */
+  /** A shot without a code changes nothing, but may have come out of order: before its parcel, not after that was saved. */
   private takeBarePhone(scan: Scan) {
-    const refusal = this.engine.switches.scanRules.includes(isPhoneFirst) && isPhoneFirst(scan, this.desk);
-    if (refusal && !this.isRepeated(scan)) this.turnAway(scan, refusal);
+    if (!this.engine.switches.scanRules.includes(isPhoneFirst) || this.isRepeated(scan)) return;
+    this.turnAway(scan, isPhoneFirst(scan, this.desk) ?? {});
   }
 
   private takeLightDevice({ text, code }: Scan) {
