@@ -2,11 +2,13 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
+import { fetchAPI } from '@/app/request/transport';
 import { rootReducer } from '@/app/store/slices';
 import { createStoreWithDevTool } from '@/app/store/store';
 import { PrefixCell } from './PrefixCell';
 
 jest.mock('react-native-keychain', () => ({}));
+jest.mock('@/app/request/transport');
 jest.useFakeTimers();
 
 const store = createStoreWithDevTool(rootReducer);
@@ -19,7 +21,7 @@ function Owner() {
   const [isPicking, setPicking] = useState(false);
   return (
     <PrefixCell
-      selectPickerValue={['A']}
+      selectPickerValue={['A', '3', '2']}
       selectPicker={picked}
       pickerNumberModal={isPicking}
       setPickerNumberModal={isOpen => {
@@ -30,16 +32,23 @@ function Owner() {
   );
 }
 
-test('its owner knows whether a letter is being picked, also when the cell goes meanwhile', async () => {
-  await set({ parcelEncodeType: '6', noShowCharacter: false });
+const show = () =>
   render(
     <Provider store={store as unknown as Store}>
       <Owner />
     </Provider>,
   );
+const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
+const press = () => {
+  fireEvent.press(screen.getByRole('button', { name: '选择货架' }));
+  return pass();
+};
+
+test('its owner knows whether a letter is being picked, also when the cell goes meanwhile', async () => {
+  await set({ parcelEncodeType: '6', noShowCharacter: false });
+  show();
   const open = async () => {
-    fireEvent.press(screen.getByRole('button', { name: '选择货架' }));
-    await act(async () => jest.advanceTimersByTime(1000));
+    await press();
     expect(isOpen()).toBe(true);
   };
   for (const [button, letters] of [
@@ -48,10 +57,23 @@ test('its owner knows whether a letter is being picked, also when the cell goes 
   ] as const) {
     await open();
     fireEvent.press(screen.getByText(button));
-    await act(async () => jest.advanceTimersByTime(1000));
+    await pass();
     expect([isOpen(), picked.mock.calls]).toEqual([false, letters]);
   }
   await open();
   await set({ parcelEncodeType: '6', noShowCharacter: true });
   expect([isOpen(), screen.queryByText('确定')]).toEqual([false, null]);
+});
+
+test('no letter is picked in place of a shelf while the way of numbering is unknown: it is asked for again', async () => {
+  await set({});
+  jest.mocked(fetchAPI).mockRejectedValueOnce(new Error('no reply'));
+  jest.mocked(fetchAPI).mockResolvedValueOnce({ e: '200', m: '', data: { parcelEncodeType: 2 } });
+  told.mockClear();
+  show();
+  await pass();
+  await press();
+  expect(told).not.toHaveBeenCalled();
+  await press();
+  expect([isOpen(), screen.queryByText('货编标志位')]).toEqual([true, null]);
 });

@@ -1,14 +1,22 @@
 import { useEffect, useEffectEvent, useRef, type Ref } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
-import { useAppSelector } from '@/app/store/hooks';
+import { useLoad } from '@/app/hooks/useLoad';
+import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
+import { callableNotLoading } from '@/app/store/middleware';
 import { ThemeColors } from '@/common/base/theme';
 import { Icon } from '@/common/components/media/Icon';
 import { PickerPanel, type PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
 import { ShelfLayerPickerModal } from '@/business/components/shelf/ShelfLayerPickerModal';
 import { modeOf } from '@/business/domain/pickupCode/modes';
 import { getFormatSelectPickerTitle, showChar, type PickerValue } from '@/business/domain/pickupCode/numbering';
+import { queryParcelEncodeTypeAction } from '@/business/domain/setting/settingLoaders';
 import { labelTypeNames } from '@/business/domain/shelf/labelTypes';
+import type { Id } from '@/business/domain/types/ids';
 import type { ShelfInfo } from '@/business/domain/types/shelf';
+
+const actions = {
+  loadNumbering: (userId: Id) => callableNotLoading(queryParcelEncodeTypeAction({ userId })),
+};
 
 interface PrefixCellProps {
   selectPickerValue: PickerValue;
@@ -28,6 +36,11 @@ export function PrefixCell({
   setPickerNumberModal,
 }: PrefixCellProps) {
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
+  const userId = useStationId();
+  const { loadNumbering } = useActions(actions);
+  // A parcel would lose its shelf, and labels come without one, should the answer at the app's start have been lost.
+  const isKnown = rkSettingData.parcelEncodeType !== undefined;
+  const { reload } = useLoad(async () => isKnown || loadNumbering(userId), { onEachAppear: true });
   const hasShelf = Boolean(modeOf(rkSettingData.parcelEncodeType)?.hasShelf);
   const picksLetter = pickerNumberModal && !hasShelf;
   const letters = useRef<PickerPanelHandle>(null);
@@ -52,7 +65,7 @@ export function PrefixCell({
       <TouchableOpacity
         style={styles.prefix}
         hitSlop={{ top: 5, bottom: 5 }}
-        onPress={() => setPickerNumberModal(true)}
+        onPress={() => (isKnown ? setPickerNumberModal(true) : void reload())}
         accessibilityRole="button"
         accessibilityLabel="选择货架"
       >
