@@ -1,6 +1,7 @@
 import { LastLabel } from '@/app/device/LastLabel';
 import { parseJson } from '@/app/format/json';
 import { simpleCheckWayBillNo } from '@/app/format/validators';
+import { isBusy } from '@/app/hooks/failures';
 import type { ApiEnvelope } from '@/app/request/types';
 import { InternalSounds, playSound } from '@/app/voice/playSound';
 import type { ParcelRecord, PickedByMailNo } from '@/business/domain/types/parcel';
@@ -144,6 +145,7 @@ export class PhotoOut extends StateHolder<typeof initial> {
   /** A parcel that this page itself handed out, as it turns out now, is still to be photographed. */
   private async pick(mailNo: string): Promise<ApiEnvelope<PickedByMailNo>> {
     const reply = await this.services.pick(mailNo);
+    if (isBusy(reply.m)) return reply; // whether the parcel has left is still unknown
     const [parcel] = reply.e === alreadyOut && this.unanswered.has(mailNo) ? await this.services.lookUp(mailNo) : [];
     this.unanswered.delete(mailNo);
     return parcel && parcel.isHavePic !== 3 ? { e: '200', data: { parcel } } : reply;

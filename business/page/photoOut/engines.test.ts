@@ -189,6 +189,16 @@ describe('a hand-out whose reply was lost', () => {
     expect([queued.length, lookUp.mock.calls.length, deleteFile.mock.calls.length]).toEqual([1, 2, 0]);
   });
 
+  test('gets its photo also when the station was too busy to answer the next scan', async () => {
+    const { scan, pick, shutter, queued } = page('auto');
+    pick.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce({ e: '500', m: '系统繁忙，请稍后再试' });
+    pick.mockResolvedValue(refusal);
+    for (let scans = 0; scans < 3; scans++) await scan(first, 1000);
+    shutter.hear('/a.jpg');
+    await pass();
+    expect(queued).toMatchObject([{ url: '/a.jpg', parcelId: '1' }]);
+  });
+
   test('is refused when the parcel has a photo', async () => {
     const { scan, pick, lookUp } = page('auto');
     pick.mockRejectedValueOnce(new Error('offline')).mockResolvedValue(refusal);
