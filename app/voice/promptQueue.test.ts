@@ -2,6 +2,7 @@ import { emitDeviceEvent } from '@/native/events';
 import { PromptQueue } from './promptQueue';
 
 const silent = '包裹编号重复';
+const call = 'a call breaks the sound off, and its end is never told';
 
 /** Runs what a page does: phrases to speak, and "end" for the end of a sound. Returns the phrases in the order they were spoken. */
 async function run(repeated: string[], steps: string[]) {
@@ -18,10 +19,12 @@ async function run(repeated: string[], steps: string[]) {
   for (const step of steps) {
     if (step === 'end') emitDeviceEvent('FinishedPlaying');
     else if (step === 'interrupt') queue.interrupt();
+    else if (step === call) jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 6000);
     else queue.playVoiceUtil(step);
     if (step === 'end' || step === silent) await new Promise(setImmediate);
   }
   stop();
+  jest.restoreAllMocks();
   return spoken;
 }
 
@@ -45,6 +48,7 @@ test.each<[string, string[], string[], string[]]>([
     ['错误', '警告', '其他'],
   ],
   ['passes a phrase without a sound', [], [silent, '错误', silent, '警告', end], ['错误', '警告']],
+  ['goes on in order after a call', [], ['错误', '警告', call, '其他', end], ['错误', '警告', '其他']],
   ['drops the first blank of a phrase that waited', [], ['错误', ' 其他 ', end], ['错误', '其他 ']],
 ])('%s', async (_, repeated, steps, expected) => {
   expect(await run(repeated, steps)).toEqual(expected);

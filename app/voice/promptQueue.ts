@@ -7,17 +7,22 @@ interface PromptQueueOptions {
   speak?: (phrase: string) => Promise<boolean>;
 }
 
+/** In milliseconds. No phrase takes so long: an iPhone tells of no end when a call has broken it off. */
+const longestPhrase = 5000;
+
 /** One page's spoken prompts, one after the other. */
 export class PromptQueue {
   private waiting: string[] = [];
   private isPlaying = false;
   private turn = 0;
+  private startedAt = 0;
 
   constructor(private readonly options: PromptQueueOptions = {}) {}
 
   playVoiceUtil = (phrase: string) => {
-    if (!this.isPlaying) void this.play(phrase);
-    else if (this.options.keepsRepeats?.(phrase) || !this.waiting.includes(phrase)) this.waiting.push(phrase);
+    if (!this.isPlaying) return void this.play(phrase);
+    if (this.options.keepsRepeats?.(phrase) || !this.waiting.includes(phrase)) this.waiting.push(phrase);
+    if (performance.now() - this.startedAt > longestPhrase) this.playNext();
   };
 
   /** Goes on with each end of a sound until the returned function is called. What waited before is dropped. */
@@ -38,6 +43,7 @@ export class PromptQueue {
 
   private async play(phrase: string) {
     this.isPlaying = true;
+    this.startedAt = performance.now();
     const turn = ++this.turn;
     const { speak = speakPhrase } = this.options;
     // No end is told of a sound that never began.
