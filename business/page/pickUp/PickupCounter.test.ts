@@ -187,6 +187,22 @@ test('what was unticked stays so until another search or a hand-out', async () =
   expect(shown(counter)).toEqual(['138: 1+ 2+ 3+']);
 });
 
+test.each<[string, (counter: PickupCounter) => unknown]>([
+  ['a remark', counter => (counter.openRemark(), counter.confirmRemark())],
+  ['a look at another page', counter => counter.comeBack()],
+])('a parcel that another phone takes in meanwhile is in no hand-out by itself after %s', async (_, loadAnew) => {
+  const { counter, queryParcels, pickPacket } = openCounter({ parcels: [parcel(1)] });
+  counter.open();
+  await counter.search('8642');
+  queryParcels.mockResolvedValue([parcel(1), parcel(2)]);
+  await loadAnew(counter);
+  expect(shown(counter)).toEqual(['138: 1+ 2']);
+  await counter.handOut();
+  expect(pickPacket).toHaveBeenCalledWith(expect.objectContaining({ packetIds: '1' }));
+  await counter.search('8642');
+  expect(shown(counter)).toEqual(['138: 1+ 2+']);
+});
+
 test('after a refused hand-out the rows load anew, after a lost reply they stay', async () => {
   const { counter, queryParcels, pickPacket } = openCounter({ parcels: [parcel(1), parcel(2), parcel(3)] });
   await counter.search(chen);

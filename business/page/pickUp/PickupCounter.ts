@@ -1,3 +1,4 @@
+import { differenceBy } from 'es-toolkit/array';
 import { isEqual } from 'es-toolkit/predicate';
 import { scanField } from '@/app/device/scanField';
 import { notingRefusal, succeeds } from '@/app/hooks/failures';
@@ -112,7 +113,7 @@ export class PickupCounter extends StateHolder<CounterState> {
 
   /** Whatever covered the page may have changed the parcels. */
   comeBack = () => {
-    if (this.isOpened) void this.getFilterData();
+    if (this.isOpened) void this.getFilterData({ isReload: true });
   };
 
   type = (text: string) => this.set(getSearchType(text, this.services.userInfo().professional));
@@ -138,14 +139,14 @@ export class PickupCounter extends StateHolder<CounterState> {
     return this.getFilterData();
   };
 
-  getFilterData = async () => {
+  getFilterData = async ({ isReload = false } = {}) => {
     if (!this.state.combinedNo) return Toast.showShortCenter('请输入要查询的条件~');
     if (!this.state.searchType) this.type(this.state.combinedNo); // a tab was faster than the first search
     const { combinedNo, searchType: type } = this.state;
-    await this.query({ combinedNo, type });
+    await this.query({ combinedNo, type }, isReload);
   };
 
-  private async query(sought: Search) {
+  private async query(sought: Search, isReload: boolean) {
     this.sought = sought;
     const query = ++this.sent;
     const parcels = await this.services.queryParcels({
@@ -156,21 +157,25 @@ export class PickupCounter extends StateHolder<CounterState> {
     });
     // Neither a late reply nor a lost one leaves another recipient's parcels under the newer search.
     if (query !== this.sent || (!parcels && isEqual(sought, this.found))) return;
-    this.noteTicks(sought);
+    this.noteTicks(sought, isReload ? parcels : undefined);
     this.shown = query;
     this.found = sought;
     this.set({ waitTakeList: groupByRecipient(parcels ?? [], this.unticked), waitTakeSelectedList: parcels });
   }
 
-  private noteTicks(sought: Search) {
+  /** What a reload adds to the list comes unticked: another phone has just taken it in, and nobody has fetched it yet. */
+  private noteTicks(sought: Search, reloaded: ParcelRecord[] = []) {
     if (!isEqual(sought, this.found)) return this.unticked.clear();
-    for (const { parcelId, isSelected } of rowsOf(this.state.waitTakeList))
+    const rows = rowsOf(this.state.waitTakeList);
+    const newcomers = rows.length ? differenceBy(reloaded, rows, ({ parcelId }) => parcelId) : [];
+    newcomers.forEach(({ parcelId }) => this.unticked.add(parcelId));
+    for (const { parcelId, isSelected } of rows)
       if (isSelected) this.unticked.delete(parcelId);
       else this.unticked.add(parcelId);
   }
 
   /** After something was done with its parcels, or refused. Who is being typed for isn't searched for yet. */
-  private showAnew = () => this.sought && this.query(this.sought);
+  private showAnew = () => this.sought && this.query(this.sought, true);
 
   private get stationId() {
     return this.services.userInfo().userId ?? '';
