@@ -177,6 +177,7 @@ export class Batch {
       added === 'full' || (added === 'incomplete' && engine.switches.leavesIncomplete && scanResultList.length > 0);
     if (added !== 'added' && added !== 'nothing' && !leavesForm) return engine.set({ isSubmitting: false });
     if (!leavesForm) engine.form.resetData();
+    engine.numbers.endBatch();
     engine.set({ scanResultList: [], isSubmitting: false });
     engine.presence.leave();
     const callback = () => engine.set({ scanResultList: [] });

@@ -78,7 +78,7 @@ export class Form {
 
   private changeWaybill(barcode: string) {
     if (!barcode) this.resume();
-    if (!simpleCheckWayBillNo(this.engine.state.barcode)) this.engine.numbers.beginDay();
+    if (!simpleCheckWayBillNo(this.engine.state.barcode)) this.engine.numbers.beginAnew();
     if (!this.isTypingWaybill) this.lengthBefore = this.engine.state.barcode.length;
     this.typedWaybill = barcode;
     if (!this.lengthBefore) this.awaitMore();

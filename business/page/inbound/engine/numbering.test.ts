@@ -334,3 +334,55 @@ describe('a page that stays open overnight', () => {
     expect(saved.map(({ packetInfo: [packet] }) => packet?.num)).toEqual(['17042', '18008']);
   });
 });
+
+describe('a further batch', () => {
+  const pass = stopClock();
+
+  /** The first one went out with 17001, and another phone has gone on to 17009 on its shelf since. */
+  async function openBehindBatch(page: InboundSwitches) {
+    const opened = openInbound(page);
+    const { engine, scan, device, lookAway } = opened;
+    await rest();
+    await scan(w1, phone(1));
+    await engine.batch.complete();
+    engine.life.componentWillDisappear();
+    device.write('localScanResultList', '[]');
+    engine.life.componentWillAppear();
+    await rest();
+    lookAway();
+    const refreshShelvesMax = jest.fn(async () =>
+      Object.assign(engine.station.shelvesMax, { goodShelvesSerialMap: { '1-1': '17009' } }),
+    );
+    engine.services.server.refreshShelvesMax = refreshShelvesMax;
+    return { ...opened, refreshShelvesMax };
+  }
+  const numbersOf = ({ state }: InboundEngine) => [state.scanResultList[0]?.number, state.autoNumber];
+
+  test.each<[string, InboundSwitches]>([
+    ['frame select', frameSelect],
+    ['full screen', fullScreen],
+    ['terminal', terminalBatch],
+  ])('goes on behind the numbers that another phone has used, and asks for them once: %s', async (_, page) => {
+    const { engine, scan, refreshShelvesMax } = await openBehindBatch(page);
+    for (const number of [2, 3]) await scan(waybill(number), phone(number));
+    expect([...numbersOf(engine), refreshShelvesMax.mock.calls.length]).toEqual(['17010', '17011', 1]);
+  });
+
+  test('goes on from its own after three seconds without an answer', async () => {
+    const { engine, scan, rows, refreshShelvesMax } = await openBehindBatch(frameSelect);
+    refreshShelvesMax.mockReturnValue(new Promise(() => {}));
+    for (const number of [2, 3]) await scan(waybill(number), phone(number));
+    await pass(2999);
+    expect(rows()).toEqual([]);
+    await pass(1);
+    expect(numbersOf(engine)).toEqual(['17002', '17003']);
+  });
+
+  test('begins with the number that was typed for it', async () => {
+    const { engine, scan } = await openBehindBatch(frameSelect);
+    engine.numbers.type('17500');
+    engine.form.endTyping();
+    for (const number of [2, 3]) await scan(waybill(number), phone(number));
+    expect(numbersOf(engine)).toEqual(['17500', '17501']);
+  });
+});

@@ -31,8 +31,10 @@ export class Numbers {
   private begun?: Date;
   /** While the highest numbers given out are asked for. */
   private loading?: Promise<unknown>;
-  /** Settles when they were asked for once more, since their answer was lost. */
+  /** Settles when they were asked for once more: their answer was lost, or a further batch begins. */
   private askedAgain?: Promise<unknown>;
+  /** The last batch was handed over: other phones may have gone on behind it. */
+  private isBatchOver = false;
   /** The number that a save without an answer may have used, where and for which waybill, and the one after it. */
   private claimed?: { number: string; shelf: string; mailNo: string; next: string };
   /** The shelf that was chosen before the day's numbers were there. */
@@ -65,9 +67,10 @@ export class Numbers {
     if (parcelEncodeType === this.lastInputNumberType) return;
     const now = this.engine.services.now();
     this.begun ??= now; // the highest numbers were loaded right before the page opened
-    if (this.isNewDay || !this.areHighestKnown) {
+    if (this.isNewDay || this.askedAgain || !this.areHighestKnown) {
       if (this.isNewDay) await this.loadHighest();
-      if (!this.areHighestKnown) await (this.askedAgain ??= this.askAgain());
+      if (!this.areHighestKnown) this.askedAgain ??= this.askAgain();
+      await this.askedAgain;
       await this.engine.form.typing.ended(); // a field that was just emptied is for another number
     }
     const start = await this.engine.services.numbering.getInitAutoNumber(this.shelvesMax);
@@ -82,15 +85,25 @@ export class Numbers {
     this.engine.set({ selectPickerValue: picked ?? start.selectPickerValue, autoNumber });
   }
 
+  endBatch() {
+    this.isBatchOver = true;
+  }
+
+  /** A number that was typed for its first parcel stays. */
+  private get isFurtherBatch() {
+    return this.isBatchOver && Boolean(this.maxima) && !isTyped(this.engine.state, 'autoNumber');
+  }
+
   /**
-   * Other phones may have used yesterday's numbers: with its first parcel, shelf or typed number a new day begins as on a
-   * page that has just opened. The chosen shelf stays.
+   * Other phones may have used these numbers: with its first parcel, shelf or typed number a new day, or a further batch,
+   * begins as on a page that has just opened. The chosen shelf stays.
    */
-  beginDay() {
+  beginAnew() {
     const { state } = this.engine;
-    if (!this.areKnown || this.mode?.tailOf || !this.isNewDay) return;
+    if (!this.areKnown || this.mode?.tailOf || !(this.isNewDay || this.isFurtherBatch)) return;
     this.lastInputNumberType = '';
-    this.askedAgain = undefined;
+    this.isBatchOver = false;
+    this.askedAgain = this.isNewDay ? undefined : this.askAgain();
     this.claimed = undefined;
     this.pickedEarly = state.selectPickerValue;
     this.engine.set({ autoNumber: '', typed: { ...state.typed, autoNumber: undefined } });
@@ -109,7 +122,7 @@ export class Numbers {
 
   /** Parcels don't wait for it any longer than that. */
   private askAgain() {
-    return withTimeout(() => this.loadHighest(), patience).catch(() => {});
+    return withTimeout(() => this.loadHighest(this.shelvesMax), patience).catch(() => {});
   }
 
   private async loadHighest(known?: ShelvesMax) {
@@ -145,7 +158,7 @@ export class Numbers {
 
   /** Another letter, shelf or layer. */
   selectPicker = (selectPickerValue: PickerValue) => {
-    this.beginDay();
+    this.beginAnew();
     if (!this.areKnown) this.pickedEarly = selectPickerValue;
     const isCounted = this.mode && !this.mode.tailOf;
     const autoNumber = this.nextOn(selectPickerValue);
@@ -157,7 +170,7 @@ export class Numbers {
   };
 
   type = (text: string) => {
-    if (text) this.beginDay();
+    if (text) this.beginAnew();
     this.engine.form.awaitMore();
     this.claimed = undefined; // the counters have moved on
     const autoNumber = isDataNumberStr(text) || this.engine.switches.takesAnyNumber ? text : '';

@@ -290,7 +290,7 @@ export class ScanIntake {
     engine.photo.forgetOther(scan.code);
     if (scan.code !== state.barcode) {
       engine.companies.forgetPicked(scan.code);
-      engine.numbers.beginDay();
+      engine.numbers.beginAnew();
     }
     this.identified = engine.start(this.identify(scan));
   }
