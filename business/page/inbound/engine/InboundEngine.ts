@@ -163,4 +163,11 @@ export class InboundEngine extends StateHolder<InboundState> {
       await this.questions.answered();
     }
   }
+
+  /** The same, before a parcel goes on. What got no answer is asked for once more. */
+  async checksComplete(mailNo?: string) {
+    await this.checksAnswered(mailNo);
+    this.waybills.askAgain();
+    await this.checksAnswered(mailNo);
+  }
 }

@@ -168,7 +168,7 @@ export class Batch {
   private async handOver() {
     const { engine } = this;
     engine.form.finishTyping();
-    await engine.checksAnswered();
+    await engine.checksComplete();
     const isNumbered = !this.isAddressed || (await engine.numbers.known());
     await engine.presence.ready;
     const added = isNumbered ? await this.addScanResult(noParcel, { isLast: true }) : 'waiting';

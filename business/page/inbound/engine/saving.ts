@@ -138,7 +138,7 @@ export class Saving {
     const { engine } = this;
     engine.form.finishTyping();
     const isNumbered = engine.numbers.known();
-    await engine.checksAnswered(isPressed ? barcode : undefined);
+    await engine.checksComplete(isPressed ? barcode : undefined);
     if (engine.contacts.isDue) {
       void engine.start(engine.contacts.checkPhoneUser());
       await engine.checksAnswered(barcode);

@@ -7,6 +7,9 @@ import { warningOf, warnsOfAll } from './warnings';
 
 /** Asks the server whether a waybill may come in: stored already, intercepted, to be paid and the like. */
 export class WaybillCheck {
+  /** Waybills whose check got no answer, and their companies. */
+  private readonly unanswered = new Map<string, Partial<ExpressCompany>>();
+
   constructor(private readonly engine: InboundEngine) {}
 
   async check(mailNo: string, company: Partial<ExpressCompany>) {
@@ -18,11 +21,27 @@ export class WaybillCheck {
       if (phoneStep === 'afterWaybillCheck') engine.services.voice.say('错误');
       return;
     }
-    const check = engine.services.server.checkMailNo(mailNo, company);
+    this.unanswered.delete(mailNo);
+    const check = this.ask(mailNo, company);
     if (phoneStep === 'besideWaybillCheck')
       void engine.start(engine.phones.lookUp(mailNo, engine.state.inputPhone), mailNo);
-    await this.warn(mailNo, (await check) ?? {});
+    await check.catch((failure: unknown) => {
+      this.unanswered.set(mailNo, company);
+      throw failure;
+    });
     if (phoneStep === 'afterWaybillCheck') await engine.phones.findAfterCheck(mailNo, companyId);
+  }
+
+  private async ask(mailNo: string, company: Partial<ExpressCompany>) {
+    const reply = await this.engine.services.server.checkMailNo(mailNo, company);
+    await this.warn(mailNo, reply ?? {});
+  }
+
+  /** Once more where no answer came: a parcel without its tag would come in as a plain one. */
+  askAgain() {
+    for (const [mailNo, company] of this.unanswered)
+      if (this.engine.placeOf(mailNo)) void this.engine.start(this.ask(mailNo, company), mailNo);
+    this.unanswered.clear();
   }
 
   private tag(mailNo: string, tag: string) {
