@@ -41,6 +41,14 @@ test("the courier chosen last comes before the server's, as long as the station 
   expect(await choose()).toEqual({});
 });
 
+test('a company without couriers isn’t one whose couriers the server refuses to tell', async () => {
+  const ask = () => getCooperationCourierList({ selectCompany: { companyId: 2 }, userId: 7 });
+  jest.mocked(fetchAPI).mockResolvedValue({ e: '200' });
+  await expect(ask()).resolves.toEqual({ cooperationCourierList: [], selectCourier: {} });
+  jest.mocked(fetchAPI).mockResolvedValue({ e: '500', m: '系统繁忙' });
+  await expect(ask()).rejects.toThrow('系统繁忙');
+});
+
 test.each([
   ['', undefined, '1'],
   ['123456', 0, '0'],

@@ -32,7 +32,10 @@ export async function getCompanyByMail({
   return companyPinY ? getPostInfo({ kdCompanyList: expressCompanyList, companyPinY }) : {};
 }
 
-/** The company's couriers, and the one that the user chose last and who still comes, or else the server names. */
+/**
+ * The company's couriers, and the one that the user chose last and who still comes, or else the server names. Fails without
+ * a toast when the server refuses to tell.
+ */
 export async function getCooperationCourierList({
   selectCompany: { companyId },
   userId,
@@ -40,11 +43,13 @@ export async function getCooperationCourierList({
   selectCompany: { companyId: Id };
   userId: Id;
 }) {
-  const couriers = await getCooperationCourierApi({
+  const reply = await getCooperationCourierApi({
     stationId: userId,
     companyId,
-    _options: { shouldHandleError: false },
+    _options: { shouldHandleError: false, withRaw: true },
   });
+  if (reply?.e !== '200') throw new Error(reply?.m);
+  const couriers = reply.data;
   const cooperationCourierList = couriers?.expNames ?? [];
   const chosen = await getDeSerializer<Id>({ userId, key: String(companyId) });
   const find = (id?: Id | null) => cooperationCourierList.find(({ expId }) => isSameId(expId, id));

@@ -168,6 +168,7 @@ export class InboundEngine extends StateHolder<InboundState> {
   async checksComplete(mailNo?: string) {
     await this.checksAnswered(mailNo);
     this.waybills.askAgain();
+    this.companies.askAgain();
     await this.checksAnswered(mailNo);
   }
 }

@@ -32,6 +32,9 @@ export class Companies {
 
   private isAskingForBrands = false;
 
+  /** The company whose couriers were asked for last, when no answer came. */
+  private unanswered?: Partial<ExpressCompany>;
+
   constructor(private readonly engine: InboundEngine) {}
 
   private get needsCourier() {
@@ -170,6 +173,7 @@ export class Companies {
     const { engine } = this;
     if (company.companyId === undefined) return engine.set(noCouriers);
     const couriers = await engine.services.server.getCooperationCourierList(company.companyId).catch(() => undefined);
+    this.unanswered = couriers ? undefined : company;
     if (!couriers?.cooperationCourierList.length) return; // what another parcel has found out stays
     const isInBatch = engine.placeOf(mailNo) === 'row';
     const row = isInBatch && engine.batch.find(mailNo);
@@ -180,6 +184,15 @@ export class Companies {
     if (!isSameId(engine.state.selectCompany.companyId, company.companyId)) return;
     engine.set(couriers);
     if (engine.switches.checksBillsOfCourier && !isInBatch) await engine.bills.mayComeIn();
+  }
+
+  /** Once more where no answer came: without its courier nobody would be billed for a single parcel. */
+  askAgain() {
+    const { barcode, selectCompany, selectCourier } = this.engine.state;
+    const isDue = this.unanswered && isSameId(this.unanswered.companyId, selectCompany.companyId);
+    if (!isDue || !barcode || selectCourier.expId !== undefined) return;
+    const asked = this.loadCouriers(barcode, selectCompany).finally(() => (this.unanswered = undefined));
+    void this.engine.start(asked, couriersOf(selectCompany));
   }
 
   // Chosen by hand

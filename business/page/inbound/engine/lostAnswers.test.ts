@@ -5,11 +5,10 @@ import { openInbound, phone, rest, waybill } from './testing';
 const [w1, w2] = [waybill(1), waybill(2)];
 
 /** The station is too busy for the next requests of this kind. Returns those made. */
-function refuse(server: InboundServer, operation: 'checkMailNo', times: number) {
-  const ask = server[operation].bind(server);
-  const asked = jest.fn(ask);
+function refuse(server: InboundServer, operation: 'checkMailNo' | 'getCooperationCourierList', times: number) {
+  const asked = jest.fn<Promise<unknown>, unknown[]>(server[operation] as (...args: unknown[]) => Promise<unknown>);
   for (let left = times; left > 0; left--) asked.mockRejectedValueOnce(new Error('系统繁忙，请稍后再试'));
-  server[operation] = asked;
+  Object.assign(server, { [operation]: asked });
   return asked;
 }
 
@@ -52,4 +51,18 @@ describe.each<[string, InboundSwitches, string]>([
     const { stored, checked } = await takeIn(1, 4);
     expect([stored(), checked()]).toMatchObject([[...last, { ...first, type: '0' }], 2]);
   });
+});
+
+test.each<[string, InboundSwitches, number, unknown]>([
+  ['camera', frameSelect, 1, 7],
+  ['terminal', terminalSingle, 1, 7],
+  ['camera, refused twice', frameSelect, 2, '0'],
+])('a single parcel whose couriers got no answer is billed when they come (%s)', async (_, page, refusals, expId) => {
+  const save = () => Promise.reject(new Error('网络连接异常，请检查网络', { cause: 'no connection' }));
+  const { engine, scan, saved } = openInbound(page, { params: { type: 'one' }, save });
+  const couriers = refuse(engine.services.server, 'getCooperationCourierList', refusals);
+  await scan(w1, phone(1));
+  for (const _press of [1, 2]) await engine.saving.savePacket();
+  // By the same courier the station's refusal is known as that of a parcel that it has stored.
+  expect([saved, couriers.mock.calls.length]).toMatchObject([[{ expId }, { expId }], 2]);
 });
