@@ -524,6 +524,25 @@ test.each([
   expect([engine.state.barcode, rows(), tone.mock.calls]).toEqual([w1, [], []]);
 });
 
+test.each<[string, InboundSwitches]>([
+  ['camera', frameSelect],
+  ['terminal', terminalBatch],
+])('a courier who settles his bills when he is told to brings his parcels in: %s', async (_, page) => {
+  const world = { stationType: 4, openBills: 4 };
+  const { engine, scan, lookAway, rows, told } = openInbound(page, world);
+  const asked = jest.spyOn(engine.services.server, 'getUnsettledParcelAccountNum');
+  for (const number of [1, 2]) await scan(waybill(number), phone(number));
+  expect([rows(), told.at(-1)]).toEqual([[], expect.stringContaining('快递员结算后可继续入库')]);
+  const requests = asked.mock.calls.length;
+  if (page.camera) for (let report = 0; report < 3; report++) await scan(w2, phone(2)); // the label stays before it
+  expect(asked).toHaveBeenCalledTimes(requests);
+
+  world.openBills = 0;
+  lookAway();
+  await scan(w2, phone(2));
+  expect([rows(), engine.state.barcode]).toEqual([[w1], w2]);
+});
+
 test.each<[string, InboundSwitches, string[]]>([
   ['camera', frameSelect, []],
   ['terminal', terminalBatch, ['错误']],

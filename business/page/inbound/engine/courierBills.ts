@@ -27,9 +27,7 @@ export class CourierBills {
 
   async load() {
     const { server, storage } = this.engine.services;
-    const counts = server.getUnsettledParcelAccountNum().then(({ e, data }) => {
-      this.debts = e === '200' && Array.isArray(data) ? data : [];
-    });
+    const counts = this.loadDebts();
     const term = server.queryAccountTerm().then(({ e, accountTerm }) => {
       this.mostBills = e === '200' ? (accountTerm as number | undefined) : 0;
     });
@@ -37,6 +35,11 @@ export class CourierBills {
       this.letIn = formatObject(safeParseJSON<typeof this.letIn>(stored));
     });
     await Promise.allSettled([counts, term, allowed]);
+  }
+
+  private async loadDebts() {
+    const { e, data } = await this.engine.services.server.getUnsettledParcelAccountNum();
+    if (e === '200') this.debts = Array.isArray(data) ? data : [];
   }
 
   private get today() {
@@ -85,18 +88,26 @@ export class CourierBills {
     return false;
   }
 
-  private checkDebts(courier: Partial<Courier>) {
-    const { tell } = this.engine.services;
+  private hasTooMany({ unsettledParcelAccountNum }: UnsettledBillCount) {
+    return unsettledParcelAccountNum > (this.mostBills ?? Infinity);
+  }
+
+  /** Too many open bills, or an account that is used up. */
+  private debtOf(courier: Partial<Courier>) {
     const owed = this.debts.find(entry => isSame(entry, courier));
+    return owed && (this.hasTooMany(owed) || Number(owed.expMoney) === 0) ? owed : undefined;
+  }
+
+  private async checkDebts(courier: Partial<Courier>) {
+    if (this.debtOf(courier)) await this.loadDebts().catch(() => {}); // he may have paid since, as he was told to
+    const owed = this.debtOf(courier);
     if (!owed) return true;
-    if (owed.unsettledParcelAccountNum > (this.mostBills ?? Infinity)) {
+    const { tell } = this.engine.services;
+    if (this.hasTooMany(owed)) {
       this.refusal = `该快递员有${owed.unsettledParcelAccountNum}个未结算账单，合计金额¥${fullYuan(owed.totalPrice)}，快递员结算后可继续入库`;
       tell.long(this.refusal);
-      return false;
-    }
-    const isUsedUp = Number(owed.expMoney) === 0;
-    if (isUsedUp) tell.center((this.refusal = '该快递员账户余额不足,快递员充值后可继续入库'));
-    return !isUsedUp;
+    } else tell.center((this.refusal = '该快递员账户余额不足,快递员充值后可继续入库'));
+    return false;
   }
 
   // The answers
