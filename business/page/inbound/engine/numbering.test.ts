@@ -339,10 +339,11 @@ describe('a further batch', () => {
   const pass = stopClock();
 
   /** The first one went out with 17001, and another phone has gone on to 17009 on its shelf since. */
-  async function openBehindBatch(page: InboundSwitches) {
+  async function openBehindBatch(page: InboundSwitches, typed = '') {
     const opened = openInbound(page);
     const { engine, scan, device, lookAway } = opened;
     await rest();
+    if (typed) engine.numbers.type(typed);
     await scan(w1, phone(1));
     await engine.batch.complete();
     engine.life.componentWillDisappear();
@@ -376,6 +377,12 @@ describe('a further batch', () => {
     expect(rows()).toEqual([]);
     await pass(1);
     expect(numbersOf(engine)).toEqual(['17002', '17003']);
+  });
+
+  test('stays with its phone’s own series, which began with a typed number', async () => {
+    const { engine, scan } = await openBehindBatch(frameSelect, '501');
+    for (const number of [2, 3]) await scan(waybill(number), phone(number));
+    expect(numbersOf(engine)).toEqual(['502', '503']);
   });
 
   test('begins with the number that was typed for it', async () => {

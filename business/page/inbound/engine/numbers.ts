@@ -35,6 +35,8 @@ export class Numbers {
   private askedAgain?: Promise<unknown>;
   /** The last batch was handed over: other phones may have gone on behind it. */
   private isBatchOver = false;
+  /** Somebody has typed a number, as for labels that were printed ahead: the day's batches go on from it. */
+  private isOwnSeries = false;
   /** The number that a save without an answer may have used, where and for which waybill, and the one after it. */
   private claimed?: { number: string; shelf: string; mailNo: string; next: string };
   /** The shelf that was chosen before the day's numbers were there. */
@@ -89,9 +91,8 @@ export class Numbers {
     this.isBatchOver = true;
   }
 
-  /** A number that was typed for its first parcel stays. */
   private get isFurtherBatch() {
-    return this.isBatchOver && Boolean(this.maxima) && !isTyped(this.engine.state, 'autoNumber');
+    return this.isBatchOver && Boolean(this.maxima) && !this.isOwnSeries;
   }
 
   /**
@@ -102,7 +103,7 @@ export class Numbers {
     const { state } = this.engine;
     if (!this.areKnown || this.mode?.tailOf || !(this.isNewDay || this.isFurtherBatch)) return;
     this.lastInputNumberType = '';
-    this.isBatchOver = false;
+    this.isBatchOver = this.isOwnSeries = false;
     this.askedAgain = this.isNewDay ? undefined : this.askAgain();
     this.claimed = undefined;
     this.pickedEarly = state.selectPickerValue;
@@ -171,6 +172,7 @@ export class Numbers {
 
   type = (text: string) => {
     if (text) this.beginAnew();
+    this.isOwnSeries ||= text !== '';
     this.engine.form.awaitMore();
     this.claimed = undefined; // the counters have moved on
     const autoNumber = isDataNumberStr(text) || this.engine.switches.takesAnyNumber ? text : '';
