@@ -69,12 +69,12 @@ test('each tab shows the parcels of its state, page by page to the last', async 
   await app.phone.getByRole('progressbar').waitFor({ state: 'hidden' });
   const seen = new Set<string>();
   await app.page.mouse.wheel(0, -5000);
-  for (let turns = 0; turns < 200 && !seen.has(resultList.at(-1)!.mailNo); turns++) {
+  for (let turns = 1; turns < 200 && seen.size < resultList.length; turns++) {
     await app.page.waitForTimeout(50);
-    // A row that the list has put aside in that moment has no lines.
+    // A row that the list has put aside in that moment has no lines. It is there the next time.
     for (const text of (await parcelRows().allInnerTexts()).filter(text => text.includes('\n')))
       seen.add(text.split('\n').find(line => /^[A-Z]*\d{10,}$/.test(line) && !/^1\d{10}$/.test(line)) ?? text);
-    await app.page.mouse.wheel(0, 300);
+    await app.page.mouse.wheel(0, turns % 40 ? 300 : -20_000);
   }
   assert.deepEqual([...seen].sort(), resultList.map(({ mailNo }) => mailNo).sort());
 });
