@@ -543,6 +543,19 @@ test.each<[string, InboundSwitches]>([
   expect([rows(), engine.state.barcode]).toEqual([[w1], w2]);
 });
 
+test('labels behind a barred courier’s parcel wait for one answer about his bills, not each for its own', async () => {
+  const { engine, scan, lookAway, spoken } = openInbound(terminalBatch, { stationType: 4, openBills: 4 });
+  await scan(w1, phone(1));
+  lookAway();
+  let giveUp = () => {};
+  const ask = jest.spyOn(engine.services.server, 'getUnsettledParcelAccountNum');
+  ask.mockClear().mockImplementation(() => new Promise((_, reject) => (giveUp = () => reject(new Error()))));
+  for (const number of [2, 3, 4]) await scan(waybill(number), phone(number));
+  giveUp();
+  await rest();
+  expect([ask.mock.calls.length, spoken.filter(phrase => phrase === '错误').length]).toEqual([1, 3]);
+});
+
 test.each<[string, InboundSwitches, string[]]>([
   ['camera', frameSelect, []],
   ['terminal', terminalBatch, ['错误']],

@@ -5,6 +5,9 @@ import type { Courier, UnsettledBillCount } from '@/business/domain/types/cooper
 import { isSameId } from '@/business/domain/types/ids';
 import type { InboundEngine } from './InboundEngine';
 
+/** In milliseconds. */
+const pauseBetweenAsks = 1000;
+
 const storageKey = 'localSaveTodayUnSettled';
 const closed = { checkCanUploadModal: false, checkCanUploadContent: '' };
 const isSame = (one: Partial<Courier>, other: Partial<Courier>) => isSameId(one.expId, other.expId);
@@ -12,6 +15,8 @@ const isSame = (one: Partial<Courier>, other: Partial<Courier>) => isSameId(one.
 /** Stations settle with the couriers who bring parcels. Those that owe too much are asked about, or turned away. */
 export class CourierBills {
   private debts: UnsettledBillCount[] = [];
+  /** When the last answer about them came, or was given up. */
+  private debtsAskedAt = 0;
   /** How many open bills a courier may have; undefined when the server doesn't tell. */
   private mostBills: number | undefined = 0;
   /** Couriers let in despite open bills, by day. */
@@ -98,8 +103,16 @@ export class CourierBills {
     return owed && (this.hasTooMany(owed) || Number(owed.expMoney) === 0) ? owed : undefined;
   }
 
+  /** He may have paid since, as he was told to. Labels that waited for the answer share it. */
+  private async loadDebtsAgain() {
+    const { now } = this.engine.services;
+    if (now().getTime() - this.debtsAskedAt < pauseBetweenAsks) return;
+    await this.loadDebts().catch(() => {});
+    this.debtsAskedAt = now().getTime();
+  }
+
   private async checkDebts(courier: Partial<Courier>) {
-    if (this.debtOf(courier)) await this.loadDebts().catch(() => {}); // he may have paid since, as he was told to
+    if (this.debtOf(courier)) await this.loadDebtsAgain();
     const owed = this.debtOf(courier);
     if (!owed) return true;
     const { tell } = this.engine.services;
