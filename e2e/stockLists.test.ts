@@ -328,8 +328,11 @@ test("a month's count, its companies and their rows agree; a picked-up parcel op
   await app.goBack();
 
   await button(/^\d{4}-\d\d$/).click();
+  await option(/^\d{4}年$/)
+    .last()
+    .click();
   await option(/^\d\d月$/)
-    .nth(1)
+    .last()
     .click();
   await button('确定').click();
   await text(parcel.mailNo).waitFor({ state: 'detached' });
