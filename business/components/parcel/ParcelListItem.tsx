@@ -86,7 +86,7 @@ export function ParcelListItem<Parcel extends ParcelRecord & { isSelected?: bool
               onPress={() => void callPhone({ num: phone })}
               accessibilityRole="link"
             >
-              <PhoneText phone={phone} style={styles.phone} />
+              <PhoneText allowFontScaling={false} phone={phone} style={styles.phone} />
             </TouchableOpacity>
             <View style={styles.recipient}>
               <Text style={styles.name} numberOfLines={1}>
@@ -95,7 +95,7 @@ export function ParcelListItem<Parcel extends ParcelRecord & { isSelected?: bool
               {isRedListed && <RedListMark />}
             </View>
           </View>
-          <Text style={styles.code}>
+          <Text allowFontScaling={false} style={styles.code}>
             {shelfCodeOf(item, { originType, hidesLetter: rkSettingData?.noShowCharacter })}
           </Text>
         </View>

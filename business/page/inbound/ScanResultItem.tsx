@@ -54,7 +54,7 @@ export function ScanResultItem({
         </View>
       </View>
       <View style={styles.recipient}>
-        <PhoneText phone={inputPhone} style={styles.phone} />
+        <PhoneText allowFontScaling={false} phone={inputPhone} style={styles.phone} />
         <View style={styles.line}>
           {status === '2' && <RedListMark size={15} />}
           <Text numberOfLines={1} style={styles.name}>

@@ -29,10 +29,11 @@ export function NumberSheet({ openMenu, editor, turn, type, cancel, save, isShor
       confirmTextStyle={[styles.confirm, { color: ThemeColors.getThemeColor() }]}
       topMidEl={
         <View style={styles.code}>
-          <Text style={styles.text}>
+          <Text allowFontScaling={false} style={styles.text}>
             {hasShelf ? `${parcelNumType}${parcelNumRack}-${parcelNumLayer}-` : parcelNumType}
           </Text>
           <BaseTextInput
+            allowFontScaling={false}
             style={styles.field}
             value={editor[typedPart(editor)]}
             keyboardType="numeric"
