@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { KeyboardAwareScroll } from '@/common/components/page/KeyboardAwareScroll';
 import { Page } from '@/common/components/page/Page';
 import { FormRows } from '@/business/components/inboundForm/plainForm';
 import { BottomBar } from './BottomBar';
@@ -17,11 +18,15 @@ export default function BatchBarGunInputGoodsPage({ navParams }: { navParams: In
   return (
     <Page title="批量入库" onBackPressed={engine.life.onBackPressed} right={<SettingsButton engine={engine} />}>
       <View style={styles.body}>
-        <FormRows>
-          <ParcelForm engine={engine} hasName />
-        </FormRows>
+        <View style={styles.form}>
+          <KeyboardAwareScroll keyboardShouldPersistTaps="handled">
+            <FormRows>
+              <ParcelForm engine={engine} hasName />
+            </FormRows>
+            <Matches engine={engine} place={underPhone} />
+          </KeyboardAwareScroll>
+        </View>
         {!engine.isSingle && <Rows engine={engine} />}
-        <Matches engine={engine} place={underPhone} />
       </View>
       <BottomBar engine={engine} />
       <InboundDialogs engine={engine} />
@@ -29,4 +34,7 @@ export default function BatchBarGunInputGoodsPage({ navParams }: { navParams: In
   );
 }
 
-const styles = StyleSheet.create({ body: { flex: 1 } });
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  form: { flexShrink: 1 }, // the scroll container alone would take half of the list's room
+});

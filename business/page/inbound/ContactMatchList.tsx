@@ -32,6 +32,7 @@ export function ContactMatchList({ visible = false, listData = [], onPress, styl
         disablePullToRefresh
         hideResolvedTitle
         keyboardShouldPersistTaps="always"
+        nestedScrollEnabled // or on Android a form that scrolls takes the drag
         style={styles.list}
         renderRow={({ item }) => <ContactRow contact={item} onPress={() => onPress(item)} />}
       />
