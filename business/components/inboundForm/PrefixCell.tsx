@@ -1,22 +1,16 @@
 import { useEffect, useEffectEvent, useRef, type Ref } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { useLoad } from '@/app/hooks/useLoad';
-import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
-import { callableNotLoading } from '@/app/store/middleware';
+import { useActions, useAppSelector } from '@/app/store/hooks';
 import { ThemeColors } from '@/common/base/theme';
 import { Icon } from '@/common/components/media/Icon';
 import { PickerPanel, type PickerPanelHandle } from '@/common/components/pickers/PickerPanel';
 import { ShelfLayerPickerModal } from '@/business/components/shelf/ShelfLayerPickerModal';
 import { modeOf } from '@/business/domain/pickupCode/modes';
 import { getFormatSelectPickerTitle, showChar, type PickerValue } from '@/business/domain/pickupCode/numbering';
-import { queryParcelEncodeTypeAction } from '@/business/domain/setting/settingLoaders';
+import { needRecordAction } from '@/business/domain/setting/stationRecords';
 import { labelTypeNames } from '@/business/domain/shelf/labelTypes';
-import type { Id } from '@/business/domain/types/ids';
 import type { ShelfInfo } from '@/business/domain/types/shelf';
-
-const actions = {
-  loadNumbering: (userId: Id) => callableNotLoading(queryParcelEncodeTypeAction({ userId })),
-};
 
 interface PrefixCellProps {
   selectPickerValue: PickerValue;
@@ -36,11 +30,10 @@ export function PrefixCell({
   setPickerNumberModal,
 }: PrefixCellProps) {
   const rkSettingData = useAppSelector(({ setting }) => setting.rkSettingData);
-  const userId = useStationId();
-  const { loadNumbering } = useActions(actions);
+  const { needRecord } = useActions({ needRecord: needRecordAction });
   // A parcel would lose its shelf, and labels come without one, should the answer at the app's start have been lost.
   const isKnown = rkSettingData.parcelEncodeType !== undefined;
-  const { reload } = useLoad(async () => isKnown || loadNumbering(userId), { onEachAppear: true });
+  const { reload } = useLoad(() => needRecord('numbering'), { onEachAppear: true });
   const hasShelf = Boolean(modeOf(rkSettingData.parcelEncodeType)?.hasShelf);
   const picksLetter = pickerNumberModal && !hasShelf;
   const letters = useRef<PickerPanelHandle>(null);

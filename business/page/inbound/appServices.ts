@@ -40,10 +40,10 @@ import {
 import { queryAccountTermApi } from '@/business/domain/setting/configApi';
 import { queryNoticeConfigAction } from '@/business/domain/setting/settingLoaders';
 import { setRkSettingData } from '@/business/domain/setting/settingRecords';
+import { needRecordAction, stationRecords, type StationRecord } from '@/business/domain/setting/stationRecords';
 import { tellOnce } from '@/business/domain/sharedLoad';
 import { queryShelfApi, queryShelfMaxNumDetailApi, setShelvesMax } from '@/business/domain/shelf/shelfApi';
 import type { Id } from '@/business/domain/types/ids';
-import { needRecordAction, stationRecords, type StationRecord } from './stationRecords';
 import { asyncCustomerUtils } from './asyncCustomerUtils';
 import { getCompanyByMail, getCooperationCourierList } from './recognition';
 import { getInitAutoNumber, saveAcceptedNumber } from './autoNumber';

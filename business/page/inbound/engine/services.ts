@@ -9,6 +9,7 @@ import type { onDeviceEvent } from '@/native/events';
 import type { AlertButton } from '@/common/base/toast';
 import type { Contact, ContactQuery } from '@/business/domain/contactBook/contactBook';
 import type { AutoNumberRecord, countAccepted, resumeNumbering } from '@/business/domain/pickupCode/numbering';
+import type { StationRecord } from '@/business/domain/setting/stationRecords';
 import type { CooperationBill, Courier, UnsettledBillCount } from '@/business/domain/types/cooperation';
 import type { Id } from '@/business/domain/types/ids';
 import type {
@@ -20,7 +21,6 @@ import type {
   SavePacketResult,
 } from '@/business/domain/types/parcel';
 import type { ShelfInfo } from '@/business/domain/types/shelf';
-import type { StationRecord } from '../stationRecords';
 import type { ScanResultItem } from '../scanList';
 
 /** The station and its settings as they stand at the moment. */

@@ -2,15 +2,15 @@ import type { ApiOptions } from '@/app/request/createApi';
 import type { RkSettingData } from '@/app/store/settingRecords';
 import { callableNotLoading } from '@/app/store/middleware';
 import type { RootState } from '@/app/store/slices';
-import { queryBrandsAction, queryDeliveryCompanyGroupWithOutAction } from '@/business/domain/company/companyStore';
+import { queryBrandsAction, queryDeliveryCompanyGroupWithOutAction } from '../company/companyStore';
+import { sharedLoad } from '../sharedLoad';
+import type { StationRequest } from '../types/ids';
 import {
   getUserPacketnumRepeatAction,
   getUserPrintLabelAction,
   queryParcelEncodeTypeAction,
   queryUserConfigAction,
-} from '@/business/domain/setting/settingLoaders';
-import { sharedLoad } from '@/business/domain/sharedLoad';
-import type { StationRequest } from '@/business/domain/types/ids';
+} from './settingLoaders';
 
 const hasAll =
   (...fields: (keyof RkSettingData)[]) =>

@@ -3,11 +3,11 @@ import { settled } from '@/app/store/hooks';
 import type { Dispatchable } from '@/app/store/middleware';
 import { rootReducer } from '@/app/store/slices';
 import { createStoreWithDevTool, type AppStore } from '@/app/store/store';
-import { setSelectCompanyList } from '@/business/domain/company/companyStore';
-import { setShelvesMax } from '@/business/domain/shelf/shelfApi';
-import { loadDeviceSettingsAction } from '@/business/domain/setting/deviceSettings';
-import { initRkAction } from '@/business/domain/setting/settingLoaders';
-import { setRkSettingData } from '@/business/domain/setting/settingRecords';
+import { setSelectCompanyList } from '../company/companyStore';
+import { setShelvesMax } from '../shelf/shelfApi';
+import { loadDeviceSettingsAction } from './deviceSettings';
+import { initRkAction } from './settingLoaders';
+import { setRkSettingData } from './settingRecords';
 import { needRecordAction, stationRecords as all, type StationRecord } from './stationRecords';
 
 jest.mock('react-native-keychain', () => ({}));
