@@ -39,6 +39,13 @@ interface Asked<Query> {
   firstPage?: Promise<void>;
 }
 
+/** What rows begin with, and which of all requests for a first page that is. */
+interface Beginning<Query> {
+  asked: Asked<Query>;
+  query: Query;
+  order: number;
+}
+
 /**
  * The owner's half of every paged list. It takes a reply only when it replaces the rows in hand or continues them, and
  * only while its query is still the current one, so that late replies and repeated requests never double or mix rows.
@@ -48,8 +55,8 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
   private fetchPage: PagedOptions<Query, Reply>['fetchPage'];
   private readonly keyOf: (row: RowOf<Reply>) => string;
   private asked?: Asked<Query>;
-  /** What the rows in hand began with, and which of all requests for a first page that was. */
-  private shown?: { asked: Asked<Query>; query: Query; order: number };
+  /** Of the rows in hand. */
+  private shown?: Beginning<Query>;
   private firstPagesAsked = 0;
 
   constructor({ pageSize, fetchPage, keyOf }: PagedOptions<Query, Reply>) {
@@ -75,12 +82,7 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
     if (page === '1') return this.loadFirst(asked);
     // Rows of an older query can't be continued: what is missing is the first page of this one.
     if (shown?.asked !== asked) return asked.firstPage ?? this.loadFirst(asked);
-    return this.load(
-      page,
-      asked,
-      shown.query,
-      () => shown === this.shown && Number(page) === Number(this.state.page) + 1,
-    );
+    return this.loadNext(Number(page), shown);
   };
 
   /** Forgets the rows and their query, also a reply that is still under way. */
@@ -101,43 +103,52 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
 
   private loadFirst(asked: Asked<Query>) {
     const order = ++this.firstPagesAsked;
-    const query = asked.tellQuery();
-    const done = this.load('1', asked, query, () => {
-      if (order < (this.shown?.order ?? 0)) return false;
-      this.shown = { asked, query, order };
-      return true;
-    }).finally(() => {
+    const done = this.takeFirst({ asked, query: asked.tellQuery(), order }).finally(() => {
       if (asked.firstPage === done) asked.firstPage = undefined;
     });
     asked.firstPage = done;
     return done;
   }
 
-  private async load(page: string, asked: Asked<Query>, query: Query, fits: () => boolean) {
-    const known = new Set(this.state.data.map(this.keyOf));
-    const isKnown = (row: RowOf<Reply>) => known.has(this.keyOf(row));
-    let pages: Reply[];
+  private async takeFirst(beginning: Beginning<Query>) {
+    const { asked, query, order } = beginning;
+    let reply: Reply;
     try {
-      pages = await this.read(Number(page), query, isKnown);
+      reply = await this.fetchPage('1', query);
     } catch {
       // The request layer has shown a toast. Rows of another query would pass for those of this one.
       const isAnswered = asked === this.shown?.asked || JSON.stringify(query) === this.state.queryKey;
       if (asked === this.asked) this.set({ ...(!isAnswered && noRows), hasFailed: true });
       return;
     }
-    if (asked !== this.asked || !fits()) return;
+    if (asked !== this.asked || order < (this.shown?.order ?? 0)) return;
+    this.shown = beginning;
+    const resolve = reply.rows.length < this.pageSize;
+    this.set({ data: reply.rows, resolve, page: '1', reply, queryKey: JSON.stringify(query), hasFailed: undefined });
+  }
+
+  private async loadNext(page: number, shown: Beginning<Query>) {
+    const known = new Set(this.state.data.map(this.keyOf));
+    const isKnown = (row: RowOf<Reply>) => known.has(this.keyOf(row));
+    let pages: Reply[];
+    try {
+      pages = await this.read(page, shown.query, isKnown);
+    } catch {
+      if (shown.asked === this.asked) this.set({ hasFailed: true });
+      return;
+    }
+    if (shown.asked !== this.asked || shown !== this.shown || page !== Number(this.state.page) + 1) return;
     const reply = pages.at(-1)!;
     const rows: RowOf<Reply>[] = pages.flatMap(read => read.rows);
     // New rows at the top stand before all known ones. Behind these, rows may have changed their places.
     const following = rows.slice(rows.findIndex(isKnown) + 1).filter(row => !isKnown(row));
-    const data = page === '1' ? reply.rows : [...this.state.data, ...uniqBy(following, this.keyOf)];
+    const data = [...this.state.data, ...uniqBy(following, this.keyOf)];
     const resolve = reply.rows.length < this.pageSize;
-    const hasGrown = data.length > this.state.data.length;
-    this.set({ data, resolve, page, reply, queryKey: JSON.stringify(query), hasFailed: undefined });
+    this.set({ data, resolve, page: String(page), reply, hasFailed: undefined });
 
     // New rows have pushed those in hand down to this page, and a list that hasn't grown doesn't ask for the next one.
     const isRepeated = !differenceBy(reply.rows, pages[0]!.rows, this.keyOf).length;
-    if (!hasGrown && !resolve && !isRepeated) await this.fetchNextData(String(Number(page) + 1));
+    if (!following.length && !resolve && !isRepeated) await this.fetchNextData(String(page + 1));
   }
 
   /**
@@ -146,7 +157,7 @@ export class PagedRecords<Query, Reply extends PageReply> extends StateHolder<Pa
    */
   private async read(page: number, query: Query, isKnown: (row: RowOf<Reply>) => boolean) {
     const ask = (place: number) => this.fetchPage(String(place), query);
-    const pages: Reply[] = await Promise.all([page - 1, page].filter(Boolean).map(ask));
+    const pages: Reply[] = await Promise.all([ask(page - 1), ask(page)]);
     while (pages.length < page && !pages[0]!.rows.some(isKnown)) pages.unshift(await ask(page - pages.length));
     return pages;
   }
