@@ -7,6 +7,7 @@ export async function readStored<Value>(page: Page, key: string): Promise<Value 
     name =>
       new Promise<string | undefined>((resolve, reject) => {
         const opening = indexedDB.open('station');
+        opening.onupgradeneeded = () => opening.result.createObjectStore('entries'); // the app hasn't stored anything yet
         opening.onerror = () => reject(opening.error as Error);
         opening.onsuccess = () => {
           const reading = opening.result.transaction('entries').objectStore('entries').get(name) as IDBRequest<
@@ -38,6 +39,7 @@ export async function writeStored(page: Page, key: string, text: string) {
     ([name, value]) =>
       new Promise<void>((resolve, reject) => {
         const opening = indexedDB.open('station');
+        opening.onupgradeneeded = () => opening.result.createObjectStore('entries');
         opening.onsuccess = () => {
           const writing = opening.result.transaction('entries', 'readwrite');
           writing.objectStore('entries').put(value, name);
