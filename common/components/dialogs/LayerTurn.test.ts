@@ -2,7 +2,10 @@ import { LayerTurn } from './LayerTurn';
 
 jest.useFakeTimers();
 
-/** "inner" is in the content of "a", and "b" beside "a". Each step names the layers that are up after it. */
+/**
+ * "inner" is in the content of "a", and "b" beside "a". Each step names the layers that are up after it, and the system's
+ * sheet once that has been opened.
+ */
 test.each<[string, string[]]>([
   ['one opens when the one before has gone', ['open a: a', 'a appears: a', 'open b: a', 'close a:', 'a fades: b']],
   [
@@ -62,11 +65,26 @@ test.each<[string, string[]]>([
     'one that a sheet of the system keeps away comes again until it appears',
     ['open a: a', '2000:', 'open b:', '600: a', '2000:', 'a fades: a', 'a appears: a', '9000: a'],
   ],
+  ['a sheet of the system opens at once where no layer is', ['ask: sheet']],
+  [
+    'behind one that was just coming it waits until that has gone',
+    ['open a: a', 'ask: a', 'a appears: a', '9000: a', 'close a:', 'a fades: sheet'],
+  ],
+  [
+    'and until the next one has gone, too',
+    ['open a: a', 'a appears: a', 'open b: a', 'close a:', 'ask:', 'a fades: b', 'unmount b:', '600: sheet'],
+  ],
+  [
+    'one that was closed before it appeared holds it up for a second',
+    ['open a: a', 'ask: a', 'close a: a', '1000: sheet'],
+  ],
 ])('%s', (_, steps) => {
   const window = new LayerTurn();
   const a = new LayerTurn(window);
   const layers: Record<string, LayerTurn> = { a, b: new LayerTurn(window), inner: new LayerTurn(a) };
+  let isSheetOpen = false;
   const acts: Record<string, (layer: LayerTurn) => void> = {
+    ask: () => window.afterFade(() => (isSheetOpen = true)),
     open: layer => layer.want(true),
     close: layer => layer.want(false),
     unmount: layer => layer.unmounted(),
@@ -79,7 +97,7 @@ test.each<[string, string[]]>([
     if (act) acts[act]!(layers[words.find(word => word in layers)!]!);
     else jest.advanceTimersByTime(Number(words[0]));
     const up = Object.keys(layers).filter(name => layers[name]!.isUp());
-    return [`${words.join(' ')}:`, ...up].join(' ');
+    return [`${words.join(' ')}:`, ...up, ...(isSheetOpen ? ['sheet'] : [])].join(' ');
   });
   expect(outcome).toEqual(steps);
 });

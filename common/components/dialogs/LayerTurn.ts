@@ -18,6 +18,8 @@ export class LayerTurn extends StateHolder<{ stage: 'away' | 'coming' | 'there' 
   /** Of the layers in this one's content: the one that isn't away, and those that wait for it. */
   private above?: LayerTurn;
   private waiting: LayerTurn[] = [];
+  /** What opens the system's own sheets that wait for all of these to go. */
+  private readonly sheets = new Set<() => void>();
 
   /** Without a layer below it, it is the window itself. */
   constructor(private readonly below?: LayerTurn) {
@@ -54,27 +56,27 @@ export class LayerTurn extends StateHolder<{ stage: 'away' | 'coming' | 'there' 
     if (this.state.stage !== 'away') this.go(fadeTime);
   };
 
-  /** For a sheet of the system's own, which iOS refuses too while a layer goes. */
+  /**
+   * Opens a sheet of the system's own when no layer is left: iOS drops it while one comes or goes, and closes it unanswered
+   * with one that it lies over. Returns what takes it back while it waits.
+   */
   afterFade(open: () => void) {
-    const { above } = this;
-    if (above?.state.stage !== 'going') return open();
-    const stop = above.subscribe(() => {
-      if (above.state.stage !== 'away') return;
-      stop();
-      open();
-    });
+    this.sheets.add(open);
+    this.step();
+    return () => void this.sheets.delete(open);
   }
 
   private staysOpen(): boolean {
     return !this.below || (this.isWanted && this.below.staysOpen());
   }
 
-  /** What is due: the layer above goes, or this one, or the next one comes. */
+  /** What is due: the layer above goes, or this one, or the next one comes; after the last, a sheet. */
   private step() {
     if (this.state.stage !== 'there') return;
     if (this.above) this.above.step();
-    else if (this.staysOpen()) this.waiting.shift()?.come();
-    else this.go(longestFade);
+    else if (!this.staysOpen()) this.go(longestFade);
+    else if (this.waiting.length) this.waiting.shift()!.come();
+    else this.sheets.forEach(open => this.sheets.delete(open) && open());
   }
 
   private come() {

@@ -1,5 +1,6 @@
-import { use, useImperativeHandle, useState, type Ref } from 'react';
+import { use, useEffect, useEffectEvent, useImperativeHandle, useState, type Ref } from 'react';
 import { ActionSheetIOS, ScrollView, Text, TouchableOpacity } from 'react-native';
+import { PageContext } from '@/app/navigation/hooks';
 import { isIos } from '@/native/platform';
 import { getScreenHeight } from '@/common/base/screen';
 import { PlatformStyleSheet, StateColors, ThemeColors } from '@/common/base/theme';
@@ -36,21 +37,21 @@ export function OptionSheet({
   onPress,
 }: OptionSheetProps) {
   const [isOpen, setOpen] = useState(false);
+  useImperativeHandle(ref, () => ({ show: () => setOpen(true) }));
+
+  const isOwn = !isIos() || needCustom;
+  const openSystemSheet = useEffectEvent(() => {
+    setOpen(false); // from here on it is the system's
+    const cancelButtonIndex = cancelIndex < 0 ? undefined : cancelIndex;
+    ActionSheetIOS.showActionSheetWithOptions(
+      { options: [...texts], cancelButtonIndex, title, tintColor, destructiveButtonIndex: destructiveIndex },
+      onPress,
+    );
+  });
   const below = use(Below);
-  useImperativeHandle(ref, () => ({
-    show() {
-      if (!isIos() || needCustom) return setOpen(true);
-      const cancelButtonIndex = cancelIndex < 0 ? undefined : cancelIndex;
-      const options = {
-        options: [...texts],
-        cancelButtonIndex,
-        title,
-        tintColor,
-        destructiveButtonIndex: destructiveIndex,
-      };
-      below.afterFade(() => ActionSheetIOS.showActionSheetWithOptions(options, onPress));
-    },
-  }));
+  const { isTop } = use(PageContext);
+  const isDue = isOpen && !isOwn && isTop;
+  useEffect(() => (isDue ? below.afterFade(() => openSystemSheet()) : undefined), [below, isDue]);
 
   const choose = (index: number) => {
     setOpen(false);
@@ -63,7 +64,7 @@ export function OptionSheet({
   }));
   const cancel = entries[cancelIndex];
   return (
-    <BottomSheet visible={isOpen} onCancel={cancel?.press ?? (() => setOpen(false))}>
+    <BottomSheet visible={isOpen && isOwn} onCancel={cancel?.press ?? (() => setOpen(false))}>
       {title ? <Text style={styles.title}>{title}</Text> : null}
       <ScrollView style={styles.entries} bounces={false}>
         {entries.map((entry, index) => entry !== cancel && <SheetEntry key={index} {...entry} />)}

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { ActionSheetIOS } from 'react-native';
+import { PageContext } from '@/app/navigation/hooks';
 import { ActionSheetView, type ActionSheetHandle } from '../dialogs/ActionSheetView';
 import { CommonDialog } from '../dialogs/CommonDialog';
 import { DropDownMenu } from './DropDownMenu';
@@ -148,7 +149,7 @@ describe('panels', () => {
         onPress={onPress}
       />,
     );
-    sheet.current!.show();
+    act(() => sheet.current!.show());
     expect(system.mock.calls[0]![0]).toMatchObject({ options: ['取消', '李师傅', '王师傅'], cancelButtonIndex: 0 });
     expect(onPress.mock.calls).toEqual([[7], [9]]);
   });
@@ -165,9 +166,34 @@ describe('panels', () => {
     const { rerender } = render(page(true));
     wait(300);
     rerender(page(false));
-    sheet.current!.show();
+    act(() => sheet.current!.show());
     expect(system).not.toHaveBeenCalled();
     wait(300);
     expect(system).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ['opens once when that has gone, however often it was tapped', {}, [1, 1]],
+    ['opens over no other page, but when its own is back', { isTop: false }, [0, 1]],
+    ['falls away with the list that it shows', { hasSheet: false }, [0, 0]],
+  ])("the system's sheet, tapped while a dialog comes up, %s", (_, changes, times) => {
+    const system = jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions').mockReset();
+    const sheet = createRef<OptionSheetHandle>();
+    const page = ({ asks = false, isTop = true, hasSheet = true }) => (
+      <PageContext value={{ isTop }}>
+        <CommonDialog visible={asks} />
+        {hasSheet && <OptionSheet ref={sheet} texts={['相机']} onPress={() => {}} />}
+      </PageContext>
+    );
+    const { rerender } = render(page({ asks: true }));
+    for (const _tap of [1, 2]) act(() => sheet.current!.show());
+    wait(300);
+    expect(system).not.toHaveBeenCalled();
+    const calls = [changes, {}].map(next => {
+      rerender(page(next));
+      wait(300);
+      return system.mock.calls.length;
+    });
+    expect(calls).toEqual(times);
   });
 });
