@@ -7,6 +7,7 @@ import { Companies, couriersOf } from './companies';
 import { Contacts } from './contacts';
 import { Form } from './form';
 import { LabelPhoto } from './labelPhoto';
+import { Labels } from './labels';
 import { Numbers } from './numbers';
 import { PageLife } from './pageLife';
 import { PhoneLookUp } from './phoneLookUp';
@@ -54,6 +55,7 @@ export class InboundEngine extends StateHolder<InboundState> {
   readonly bills = new CourierBills(this);
   readonly photo = new LabelPhoto(this);
   readonly saving = new Saving(this);
+  readonly labels = new Labels(this);
   readonly intake = new ScanIntake(this);
   readonly voiceInput = new VoiceInput(this);
   readonly life = new PageLife(this);
@@ -80,7 +82,7 @@ export class InboundEngine extends StateHolder<InboundState> {
     if (Object.entries(changes).every(([name, value]) => Object.is(this.state[name as keyof InboundState], value)))
       return;
     const { barcode, scannedMailNo } = this.state;
-    if ('barcode' in changes && changes.barcode !== barcode) this.intake.leaveBehind(barcode, scannedMailNo);
+    if ('barcode' in changes && changes.barcode !== barcode) this.labels.leaveBehind(barcode, scannedMailNo);
     super.set(changes);
     if ('barcode' in changes || 'inputPhone' in changes) this.pauseWhenComplete();
     this.questions.openNext();

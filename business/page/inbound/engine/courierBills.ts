@@ -128,13 +128,13 @@ export class CourierBills {
   refuse = () => this.engine.questions.answer(closed, mailNo => this.engine.form.takeOut(mailNo));
 
   letInToday = () => {
-    const { questions, services, intake, saving, state } = this.engine;
+    const { questions, services, labels, saving, state } = this.engine;
     if (this.isYetToBeLetIn(this.asked)) {
       const allowed = this.letIn[this.today] ?? [];
       this.letIn = { ...this.letIn, [this.today]: [...allowed, this.asked] };
       void services.storage.write(storageKey, JSON.stringify(this.letIn)).catch(() => {}); // asked again after a restart
     }
-    intake.forget(); // the scan that was turned away counts now
+    labels.forget(); // the scan that was turned away counts now
     questions.answer(closed);
     if (state.unsaved === this.refusal) void saving.savePacket(); // the save that asked goes on
   };

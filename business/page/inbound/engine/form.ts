@@ -160,9 +160,9 @@ export class Form {
 
   /** Clears the form; `advance` counts its number as used. The rows of a batch stay. */
   resetData(advance = false) {
-    const { state, services, switches, numbers, intake, saving, isSingle } = this.engine;
+    const { state, services, switches, numbers, labels, saving, isSingle } = this.engine;
     if (isSingle && switches.camera) services.camera.clearForm(state.barcode, state.inputPhone);
-    intake.forget();
+    labels.forget();
     saving.mayGoOn();
     this.endTyping();
     this.resume();
@@ -185,7 +185,7 @@ export class Form {
   startAfresh() {
     const { scannedMailNo } = this.engine.state;
     this.resetData();
-    this.engine.intake.readAgain(scannedMailNo);
+    this.engine.labels.readAgain(scannedMailNo);
   }
 
   /** Takes a parcel out that may not come in, wherever it stands by now. A form without a phone stays. */

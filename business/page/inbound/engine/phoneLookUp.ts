@@ -199,7 +199,7 @@ export class PhoneLookUp {
       ? { phone: inHand, isContradicted: false }
       : settlePhone(inHand, reply, { ...this.rules, keepsContradictedPhone: false });
     const phone = settled.isContradicted && isIos() ? inHand : settled.phone;
-    if (phone || settled.isContradicted) engine.intake.forget(); // the same label may be read again
+    if (phone || settled.isContradicted) engine.labels.forget(); // the same label may be read again
     if (!phone) return services.voice.say('错误');
     const inputName = engine.state.inputName || reply.recName || '';
     engine.set({ inputPhone: phone, inputName, autoNumber: engine.numbers.numberOf(mailNo, phone) });

@@ -1,5 +1,4 @@
 import { checkSecretNotGsPhone, checkSimpleMobilePhone } from '@/app/format/phones';
-import { LastLabel } from '@/app/device/LastLabel';
 import { RunningWork } from '@/common/base/RunningWork';
 import type { Added } from './batch';
 import type { InboundEngine } from './InboundEngine';
@@ -8,27 +7,8 @@ import { isOtherWaybill, isPhoneFirst, isUnsaved, judge, waitsForPress, type Ref
 import { noContacts, noParcel, type InboundState } from './state';
 import { nameOf } from './typed';
 
-/** In milliseconds. */
-const pauseBetweenAsks = 5000;
-
-/** Shots without a code are told apart by their text. */
-const labelOf = ({ code, text }: Scan) => code || text;
-
-/** What came of a label when one of its reports had its turn. */
-interface Outcome {
-  /** The report: another one may bring what that lacked. */
-  text: string;
-  /** What stood in the way. */
-  heldUpBy?: string;
-  /** Its parcel has left the form, or it is a repeat: it counts when it comes back, whatever its further reports bring. */
-  isDone?: true;
-}
-
 /** Takes what the scanners read: a new waybill, the phone of the one on the form, a shelf, a shelf's light. */
 export class ScanIntake {
-  /** Of labels and lights that the camera still sees; at a terminal, of the last label. */
-  private readonly outcomes = new Map<string, Outcome>();
-  private readonly inView: LastLabel;
   private lastShelfEvent = '';
   /** Settles when the parcel scanned last has its company, and its phone as far as the device knows it. */
   private identified: Promise<unknown> = Promise.resolve();
@@ -36,23 +16,10 @@ export class ScanIntake {
   /** Labels whose turn is yet to come, or to end. */
   private readonly waiting = new RunningWork();
 
-  constructor(private readonly engine: InboundEngine) {
-    this.inView = new LastLabel(() => engine.presence.time);
-  }
+  constructor(private readonly engine: InboundEngine) {}
 
   get isIdle() {
     return this.waiting.isOver;
-  }
-
-  /** What was turned away counts again at once, and at a terminal every label. */
-  forget() {
-    const { camera } = this.engine.switches;
-    this.outcomes.forEach(({ heldUpBy }, label) => (heldUpBy || !camera) && this.outcomes.delete(label));
-  }
-
-  /** A label counts at once, although it has had its turn and is still in view. */
-  readAgain(label: string) {
-    this.outcomes.delete(label);
   }
 
   /** Whatever a terminal reads reaches the apps behind, too. */
@@ -66,7 +33,7 @@ export class ScanIntake {
     const { switches } = engine;
     const scan = switches.readScan(text);
     if (this.isForOtherApp) return;
-    if (switches.camera) this.see(labelOf(scan));
+    if (switches.camera) engine.labels.see(scan);
     if (!scan.code) return this.takeBarePhone(scan);
     if (
       switches.lightDeviceCodes &&
@@ -77,31 +44,11 @@ export class ScanIntake {
         ? void engine.turns.take(() => this.takeLightDevice(scan))
         : this.takeLightDevice(scan);
     // A label that is still at hand while its parcel is submitted would come back afterwards.
-    if (engine.state.isSubmitting && engine.placeOf(scan.code)) return this.leaveBehind(scan.code);
+    if (engine.state.isSubmitting && engine.placeOf(scan.code)) return engine.labels.leaveBehind(scan.code);
     // All labels that are read while the way of numbering is asked for share the answer.
-    const isTold = engine.stopScan || this.isRepeated(scan) ? undefined : engine.services.need('numbering');
+    const isTold = engine.stopScan || engine.labels.isRepeated(scan) ? undefined : engine.services.need('numbering');
     this.lineUp(scan, isTold);
   };
-
-  /** A camera reports a label as long as it sees it. After a second out of sight that counts anew. */
-  private see(label: string) {
-    if (!this.inView.isRepeated(label)) this.outcomes.delete(label);
-    this.inView.take(label);
-  }
-
-  /** Their parcel is dealt with. A press may have moved the phone: they are yet to go out of sight. */
-  leaveBehind(...labels: string[]) {
-    for (const label of labels) {
-      this.inView.take(label);
-      this.outcomes.set(label, { text: this.outcomes.get(label)?.text ?? '', isDone: true });
-    }
-  }
-
-  /** Also when its waybill was corrected by hand. */
-  private isOnForm({ code }: Scan) {
-    const { barcode, scannedMailNo } = this.engine.state;
-    return [barcode, scannedMailNo].includes(code);
-  }
 
   /** A waybill without a label, behind a parcel that keeps its phone. */
   takeEntered(code: string) {
@@ -111,7 +58,7 @@ export class ScanIntake {
   private lineUp(scan: Scan, isTold?: Promise<boolean>) {
     const { engine } = this;
     const taken = this.waiting.track(engine.turns.take(() => this.takeScan(scan, isTold))).catch(() => {
-      this.readAgain(labelOf(scan)); // nothing was heard of the courier's bills
+      engine.labels.readAgain(scan.code); // nothing was heard of the courier's bills
       if (this.isAwaited(scan)) this.refuse({ voice: '错误' });
     });
     void engine.renders.during(() => taken.then(() => engine.checksEnded()));
@@ -124,17 +71,17 @@ export class ScanIntake {
 
   /** A shot without a code changes nothing, but may have come out of order: before its parcel, not after that was saved. */
   private takeBarePhone(scan: Scan) {
-    if (!this.engine.switches.scanRules.includes(isPhoneFirst) || this.isRepeated(scan)) return;
+    if (!this.engine.switches.scanRules.includes(isPhoneFirst) || this.engine.labels.isRepeated(scan)) return;
     this.turnAway(scan, isPhoneFirst(scan, this.desk) ?? {});
   }
 
-  private takeLightDevice({ text, code }: Scan) {
-    const { saving, switches, state } = this.engine;
-    const isRepeated = code === state.qjcode || (Boolean(switches.camera) && this.outcomes.has(code));
+  private takeLightDevice(scan: Scan) {
+    const { saving, labels } = this.engine;
+    const isRepeated = labels.isLightRepeated(scan);
     if (!isRepeated && (saving.isSaving || (saving.isAutomatic && this.isTurnedAway(isUnsaved)))) return;
-    this.outcomes.set(code, { text });
+    labels.rememberLight(scan);
     if (isRepeated) return;
-    this.engine.set({ qjcode: code });
+    this.engine.set({ qjcode: scan.code });
     this.engine.services.voice.tone();
   }
 
@@ -153,14 +100,15 @@ export class ScanIntake {
 
   private async takeScan(scan: Scan, isTold?: Promise<boolean>): Promise<void> {
     const { engine } = this;
+    const { labels } = engine;
     const isBehindParcel = () => this.isBehindParcel(scan);
     await engine.presence.ready;
     const halt = judge(engine.switches.typingRules, scan, this.desk);
-    if (halt) return engine.switches.camera && this.isRepeated(scan) ? undefined : this.turnAway(scan, halt);
+    if (halt) return engine.switches.camera && labels.isRepeated(scan) ? undefined : this.turnAway(scan, halt);
     const { barcode } = engine.state;
     const isBehindSave = engine.saving.holdsScans && scan.code !== barcode;
     if (this.takesPlace(scan)) await engine.form.atRest();
-    if ((isBehindParcel() || isBehindSave) && !this.isRepeated(scan)) engine.form.finishTyping();
+    if ((isBehindParcel() || isBehindSave) && !labels.isRepeated(scan)) engine.form.finishTyping();
     if (isBehindParcel()) await this.recognised();
     if (isBehindSave) {
       await engine.saving.ended();
@@ -170,8 +118,8 @@ export class ScanIntake {
     if (isInUse || this.isCorrectedSince(barcode) || (isBehindSave && engine.saving.isSaving))
       return this.takeScan(scan);
     // A save clears the form when it is done: what is scanned meanwhile must not be cleared with it.
-    if ((engine.stopScan && !this.isAwaited(scan)) || engine.saving.isSaving || this.isRepeated(scan)) return;
-    this.remember(scan);
+    if ((engine.stopScan && !this.isAwaited(scan)) || engine.saving.isSaving || labels.isRepeated(scan)) return;
+    labels.remember(scan);
     if (scan.type === 'hj' && engine.switches.shelfCodes === 'inScans')
       return void (
         (isBehindSave && this.isTurnedAway(isUnsaved, waitsForPress)) ||
@@ -185,7 +133,7 @@ export class ScanIntake {
       if (!mayFollow) return this.refuse({ voice: engine.switches.incompleteVoice, isHeldUp: true }, scan);
     }
     if (!this.isCorrectedSince(barcode) && (await this.takeWaybill(scan)) !== 'corrected') return;
-    this.readAgain(labelOf(scan)); // it is no repeat of itself
+    labels.readAgain(scan.code); // it is no repeat of itself
     await this.takeScan(scan);
   }
 
@@ -214,51 +162,8 @@ export class ScanIntake {
     await presence.ready;
   }
 
-  /** One that was held up counts again when the way is free. */
-  private isRepeated(scan: Scan) {
-    const { switches, state, isChecking } = this.engine;
-    const { code, text, isEntered } = scan;
-    const last = this.outcomes.get(labelOf(scan));
-    if (!switches.dropsRepeatedEvents || isEntered || !last) return false;
-    const isSame = text === last.text;
-    // At a terminal each report is an operator's, who may still want the phone.
-    if (!switches.camera)
-      return isSame && code === state.barcode && !state.unsaved && (isChecking || state.inputPhone !== '');
-    if (last.heldUpBy) return this.isTyping || last.heldUpBy === this.obstacle;
-    return isSame || (code === state.barcode ? !this.isRescan(scan) : Boolean(last.isDone) && !this.isOnForm(scan));
-  }
-
-  /** A waybill or a phone that isn't whole yet: nothing is tried again with every digit. */
-  private get isTyping() {
-    const { form } = this.engine;
-    return form.mayWaybillGrow || form.isPhoneUnfinished;
-  }
-
-  /** The parcel on the form and the batch, as far as they can hold up the next. */
-  private get obstacle() {
-    const { barcode, inputPhone, autoNumber, selectCompany, selectCourier, selectPickerValue, scanResultList } =
-      this.engine.state;
-    const { services, station } = this.engine;
-    return JSON.stringify([
-      // A label that stays before the camera asks for the way of numbering now and then, not with each report.
-      station.rkSettingData.parcelEncodeType ?? Math.floor(services.now().getTime() / pauseBetweenAsks),
-      barcode,
-      inputPhone,
-      autoNumber,
-      selectCompany.companyId,
-      selectCourier.expId,
-      selectPickerValue,
-      scanResultList.length,
-    ]);
-  }
-
-  private remember(scan: Scan, outcome: Omit<Outcome, 'text'> = {}) {
-    if (!this.engine.switches.camera) this.outcomes.clear();
-    this.outcomes.set(labelOf(scan), { text: scan.text, ...outcome });
-  }
-
   private turnAway(scan: Scan, refusal: Refusal) {
-    this.remember(scan);
+    this.engine.labels.remember(scan);
     this.refuse(refusal, scan);
   }
 
@@ -266,15 +171,14 @@ export class ScanIntake {
     const { services } = this.engine;
     if (voice) services.voice.say(voice);
     if (toast) services.tell[place ?? 'center'](toast);
-    if (scan && isHeldUp) this.remember(scan, { heldUpBy: this.obstacle });
-    if (scan && isDone) this.remember(scan, { isDone });
+    if (scan && (isHeldUp || isDone)) this.engine.labels.remember(scan, { isHeldUp, isDone });
   }
 
   /** A waybill that may be taken: the parcel before it joins the batch. */
   private async takeWaybill(scan: Scan): Promise<'corrected' | undefined> {
     const { engine } = this;
     const { state } = engine;
-    if (scan.code === state.barcode && this.isRescan(scan)) return void this.lookUpAgain(scan);
+    if (scan.code === state.barcode && engine.labels.isRescan(scan)) return void this.lookUpAgain(scan);
     const next = this.newParcel(scan);
     const added = this.isBehindParcel(scan) ? await engine.batch.addScanResult(next) : 'nothing';
     if (added === 'corrected') return added;
@@ -345,18 +249,6 @@ export class ScanIntake {
       checkSecretNotGsPhone(labelPhone) &&
       station.rkSettingData.matchLocalMobile === '1'
     );
-  }
-
-  private isRescan({ labelPhone, hasLabelText }: Scan) {
-    const { inputPhone } = this.engine.state;
-    switch (this.engine.switches.rescan) {
-      case 'lacksPhone':
-        return !inputPhone;
-      case 'lacksWholePhone':
-        return hasLabelText && (!inputPhone || inputPhone.includes('***'));
-      case 'bringsNoPhone':
-        return !checkSimpleMobilePhone(labelPhone);
-    }
   }
 
   /** The waybill on the form was read again, perhaps now with its phone. */
