@@ -7,9 +7,8 @@ import type { ShelfInfo } from '@/business/domain/types/shelf';
 import type { ScanResultItem } from '../scanList';
 import type { Typed } from './typed';
 
-/** What an inbound page shows: the parcel on its form, the batch, and which dialogs are open. */
-export interface InboundState {
-  // The parcel on the form
+/** What belongs to the parcel on the form, and goes with it. */
+interface FormParcel {
   barcode: string;
   /** Eleven digits, a masked number, or what is being typed. */
   inputPhone: string;
@@ -36,7 +35,10 @@ export interface InboundState {
   unsaved: string;
   /** The shelf light's code. */
   qjcode: string;
+}
 
+/** What an inbound page shows: the parcel on its form, the batch, and which dialogs are open. */
+export interface InboundState extends FormParcel {
   // What stays from parcel to parcel
   selectCompany: Partial<ExpressCompany>;
   cooperationCourierList: Courier[];
@@ -95,7 +97,7 @@ export const noRecipient = {
   showSms: true,
   showWechat: true,
   showSelf: false,
-} satisfies Partial<InboundState>;
+} satisfies Partial<FormParcel>;
 
 export const noParcel = {
   ...noRecipient,
@@ -107,7 +109,7 @@ export const noParcel = {
   typed: {} as Typed,
   unsaved: '',
   qjcode: '',
-} satisfies Partial<InboundState>;
+} satisfies FormParcel;
 
 export const noContacts = { customerList: [], showCommonContactList: false } satisfies Partial<InboundState>;
 
