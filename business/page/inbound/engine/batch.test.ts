@@ -4,6 +4,7 @@ import { batchRequest, sentAs } from '../unsent/batchRequest';
 import type { InboundEngine } from './InboundEngine';
 
 const [w1, w2, w3] = [waybill(1), waybill(2), waybill(3)];
+const yunda = { companyId: 3, companyName: '韵达快递' };
 const pass = stopClock();
 
 describe.each<[string, InboundSwitches]>([
@@ -333,6 +334,15 @@ describe.each<[string, InboundSwitches]>([
       ({ companies }) => companies.pickCourier(8),
       { selectCourier: { expId: 8 } },
     ],
+    [
+      'company',
+      ({ companies }) => companies.openPicker(),
+      ({ companies }) => {
+        companies.pick({ expressId: yunda.companyId });
+        companies.closePicker();
+      },
+      { selectCompany: yunda, selectCourier: { expId: 7 } },
+    ],
     ['nothing', ({ companies }) => companies.openCouriers(), ({ companies }) => companies.closeCouriers(), {}],
   ])('%s', async (__, open, choose, own) => {
     const { engine, scan, rows } = openInbound(page);
@@ -340,6 +350,8 @@ describe.each<[string, InboundSwitches]>([
       cooperationCourierList: [7, 8].map(expId => ({ expId, expName: '范然' })),
       selectCourier: { expId: 7 },
     });
+    const station = engine.services.station();
+    engine.services.station = () => ({ ...station, expressCompanyList: [zhongtong, yunda] });
     engine.setNow({ pickerNumberModal: true });
     await scan(w1, phone(1)); // the form was empty
     engine.setNow({ pickerNumberModal: false });

@@ -199,7 +199,7 @@ export class Companies {
 
   openPicker = () => {
     this.pickingFor = this.engine.state.barcode;
-    const open = () => this.engine.set({ pickerCompanyModal: true });
+    const open = () => this.engine.setNow({ pickerCompanyModal: true });
     void this.engine.services.need('companies'); // among which the picked one is found
     if (!this.lacksBrands) return open();
     const asked = this.engine.services.need('brands');
@@ -210,12 +210,12 @@ export class Companies {
     });
   };
 
-  closePicker = () => this.engine.set({ pickerCompanyModal: false });
+  closePicker = () => this.engine.setNow({ pickerCompanyModal: false });
 
   pick = ({ expressId }: Pick<CooperatingCompany, 'expressId'>) => {
     const { engine } = this;
     const { barcode } = engine.state;
-    if (this.pickingFor && this.pickingFor !== barcode) return engine.services.voice.say('错误'); // another label was read
+    if (this.pickingFor && this.pickingFor !== barcode) return engine.services.voice.say('错误'); // that parcel has left the form
     const company = engine.station.expressCompanyList.find(({ companyId }) => isSameId(companyId, expressId)) ?? {};
     this.say(spokenName(company));
     engine.set(this.withOwnCourier(company));

@@ -33,8 +33,8 @@ export class Form {
 
   /** What is chosen in an open picker is meant for the parcel that is on the form. */
   private get isPickedFor() {
-    const { barcode, pickerNumberModal, pickerCourierModal } = this.engine.state;
-    return barcode !== '' && (pickerNumberModal || pickerCourierModal);
+    const { barcode, pickerNumberModal, pickerCompanyModal, pickerCourierModal } = this.engine.state;
+    return barcode !== '' && (pickerNumberModal || pickerCompanyModal || pickerCourierModal);
   }
 
   /** Settles when no picker is open for the parcel. */

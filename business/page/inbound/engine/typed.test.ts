@@ -301,13 +301,11 @@ test.each([frameSelect, fullScreen, privacy, terminalBatch])(
   },
 );
 
-test.each([frameSelect, fullScreen, privacy, terminalBatch])('nor does a company that is picked for it', async page => {
-  const { engine, scan, spoken } = openInbound(page);
-  const station = engine.services.station();
-  const yunda = { companyId: 3, companyName: '韵达快递' };
-  engine.services.station = () => ({ ...station, expressCompanyList: [zhongtong, yunda] });
+test('nor does a company that is picked for one which a late check has taken out', async () => {
+  const { engine, scan, spoken } = openInbound(frameSelect);
   await scan(w1, phone(1));
   engine.companies.openPicker();
+  engine.form.takeOut(w1);
   await scan(w2, phone(2));
   engine.companies.pick({ expressId: 3 });
   await rest();
