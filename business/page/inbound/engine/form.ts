@@ -82,7 +82,14 @@ export class Form {
     if (!this.isTypingWaybill) this.lengthBefore = this.engine.state.barcode.length;
     this.typedWaybill = barcode;
     if (!this.lengthBefore) this.awaitMore();
-    this.engine.setNow({ barcode, wayBillType: '0', newScanPhone: '', ...(!barcode && { unsaved: '' }) });
+    this.engine.setNow({
+      barcode,
+      wayBillType: '0',
+      newScanPhone: '',
+      sevenPhone: '',
+      lastPhone: '',
+      ...(!barcode && { unsaved: '' }),
+    });
   }
 
   leaveWaybill = () => {

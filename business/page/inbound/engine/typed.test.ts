@@ -47,6 +47,23 @@ describe.each<[string, InboundSwitches]>([
   });
 });
 
+test.each([frameSelect, fullScreen, privacy])(
+  'an emptied phone stands for the contact’s, but not for a waybill that was typed over the first',
+  async page => {
+    const send = async (change = (_engine: Page['engine']) => {}) => {
+      const { engine, scan, saved, told } = openInbound(page, { params: { type: 'one' }, contacts: [known] });
+      await scan(w1, phone(1));
+      engine.form.typePhone('');
+      change(engine);
+      await engine.saving.savePacket();
+      return [...saved.map(({ packetInfo }) => packetInfo[0]?.recipientMobile), ...told];
+    };
+    expect(await send()).toEqual([phone(1)]);
+    for (const enter of ['typeWaybill', 'enterWaybill'] as const)
+      expect(await send(({ form }) => form[enter](corrected))).toEqual(['信息填写不完整']);
+  },
+);
+
 test.each<[string, InboundSwitches, string]>([
   ['frame select', frameSelect, ''],
   ['frame select, single', frameSelect, 'one'],
