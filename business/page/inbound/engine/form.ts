@@ -73,8 +73,11 @@ export class Form {
     void this.typing.track(pause);
   }
 
-  /** A blank that was pasted along, or a slip of the finger, would make it none. Scanned texts stay as they are. */
-  typeWaybill = (text: string) => this.changeWaybill(text.replace(/[^a-zA-Z0-9-]/g, ''));
+  /**
+   * A blank that was pasted along, or a slip of the finger, would make it none, and in a keyboard's small letters it would
+   * pass for another than its label's. Scanned texts stay as they are.
+   */
+  typeWaybill = (text: string) => this.changeWaybill(text.replace(/[^a-zA-Z0-9-]/g, '').toUpperCase());
 
   private changeWaybill(barcode: string) {
     if (!barcode) this.resume();

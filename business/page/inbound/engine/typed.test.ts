@@ -87,6 +87,20 @@ test.each<[string, InboundSwitches, string]>([
   },
 );
 
+test.each([frameSelect, terminalBatch])(
+  'a waybill that a keyboard gave in small letters is known again by its label',
+  async page => {
+    const { engine, scan, rows } = openInbound(page);
+    engine.services.server.getCompanyByMail = async () => zhongtong;
+    engine.form.typeWaybill('yt8861234567890');
+    engine.form.leaveWaybill();
+    engine.form.typePhone(phone(1));
+    engine.form.leavePhone();
+    await scan('YT8861234567890', phone(1));
+    expect([engine.state.barcode, rows()]).toEqual(['YT8861234567890', []]);
+  },
+);
+
 test('a web address that was scanned passes for no waybill', async () => {
   const { engine } = openInbound(terminalSingle);
   engine.form.enterWaybill(`https://example.org/${w1}`);
