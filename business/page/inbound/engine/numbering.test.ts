@@ -203,6 +203,21 @@ describe('a page that opens without the highest numbers, whose answer was lost,'
     },
   );
 
+  test.each([
+    ['goes on from the highest numbers, which come late', true, '', ['17002', '17008']],
+    ['goes on from its own, when none come', false, '', ['17002', '17003']],
+    ['stays with a series that was typed', true, '501', ['501', '502']],
+  ])('%s, behind the number on the form', async (_, tellsAgain, typed, numbers) => {
+    const { engine, scan, answer } = openLost(frameSelect, '', tellsAgain);
+    for (const number of [1, 2]) await scan(waybill(number), phone(number));
+    await pass(3000);
+    if (typed) engine.numbers.type(typed);
+    engine.form.endTyping();
+    await answer();
+    await scan(w3, phone(3));
+    expect([engine.state.scanResultList[0]?.number, engine.state.autoNumber]).toEqual(numbers);
+  });
+
   test('puts none into a field that was just emptied', async () => {
     const { engine, answer } = openLost(frameSelect);
     for (const text of ['5', '']) engine.numbers.type(text);

@@ -235,13 +235,16 @@ export class Numbers {
     return this.mode?.tailOf ? '' : this.countedFor() || this.nextOn(this.engine.state.selectPickerValue);
   }
 
-  /** Counts the number on the form as used, for now and for the next start, and returns the one after it. */
+  /**
+   * Counts the number on the form as used, for now and for the next start, and returns the one after it: behind the highest
+   * numbers, which may have come meanwhile.
+   */
   use() {
-    const { autoNumber } = this.engine.state;
+    const { autoNumber, selectPickerValue } = this.engine.state;
     if (this.engine.presence.isClosed) return autoNumber; // the next page counts on
     const next = this.store(autoNumber);
     this.allSelectPicker = next.allSelectPicker;
-    return next.autoNumber;
+    return this.isOwnSeries || !this.areKnown ? next.autoNumber : this.nextOn(selectPickerValue);
   }
 
   private store(autoNumber: string) {
