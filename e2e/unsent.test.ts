@@ -5,7 +5,7 @@ import { TestApp } from './app';
 import { openPage } from './openPage';
 import { readStored, untilStored } from './readStored';
 import { locators } from './locators';
-import { until } from './waits';
+import { pastDoubleTap, until } from './waits';
 
 interface Arrival {
   stationId: number;
@@ -222,5 +222,34 @@ test('nobody leaves a batch that is on its way', async () => {
   await app.goBack();
   assert.ok(await buttonWith('提交入库（1）').isVisible());
   await shows('今日入库');
+  assert.deepEqual(app.errors, []);
+});
+
+test('a batch outlives a full phone: its page stays open until there is room for it', async () => {
+  const noRoom = '手机存储空间不足，请清理后再操作';
+  const mailNos = strangers(31, 32);
+  await startAgain();
+  await buttonWith('完成（0）').waitFor();
+  const phone = app.page.frames()[1]!;
+  const makeRoom = await phone.evaluateHandle(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('The phone is full', 'QuotaExceededError');
+    };
+    return () => (IDBObjectStore.prototype.put = put);
+  });
+  await scanLabels(mailNos);
+  await shows(noRoom);
+  await buttonWith('完成（1）').click();
+  await app.goBack();
+  await buttonWith('完成（2）').click();
+  await pastDoubleTap();
+  await buttonWith('保存退出').click();
+  await shows(noRoom);
+  await app.screenshot('unsent-full-phone');
+  await makeRoom.evaluate(make => make());
+  await buttonWith('保存退出').click();
+  await shows('今日入库');
+  await keeps([...mailNos].reverse());
   assert.deepEqual(app.errors, []);
 });

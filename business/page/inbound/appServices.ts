@@ -48,7 +48,7 @@ import { asyncCustomerUtils } from './asyncCustomerUtils';
 import { getCompanyByMail, getCooperationCourierList } from './recognition';
 import { getInitAutoNumber, saveAcceptedNumber } from './autoNumber';
 import { type InboundCamera, type InboundServer, type InboundServices, type Station } from './engine/services';
-import { readScanList, writeScanList } from './scanList';
+import { readScanList, storeScanList, writeScanList } from './scanList';
 
 interface LabelPhoto {
   userId: Id;
@@ -141,6 +141,7 @@ export function createServices(
       write: (key, value) => setSerializer({ userId: userId(), key, value }),
       readScanList: () => readScanList(userId()),
       writeScanList: rows => writeScanList(userId(), rows),
+      storeScanList: () => storeScanList(userId()),
     },
     numbering: {
       getInitAutoNumber: shelvesMax =>

@@ -1,4 +1,5 @@
 import { safeParseJSON } from '@/app/format/json';
+import { succeeds } from '@/app/hooks/failures';
 import { getDeSerializer, setSerializer } from '@/app/storage/storage';
 import type { ExpressCompany } from '@/app/store/companyRecords';
 import type { Courier } from '@/business/domain/types/cooperation';
@@ -42,31 +43,41 @@ export const shownCodeOf = ({ autoNumber = '' }: Partial<ScanResultItem>) => aut
 
 const keyOf = (userId: Id) => ({ userId, key: 'localScanResultList' });
 
+/** Each user's newest list, until the device holds it: that may have no room. */
+const unstored = new Map<string, ScanResultItem[]>();
+
 /** Every batch page reads and writes the one list of a user, so that all their writes go one after the other. */
 let lastWrite: Promise<unknown> = Promise.resolve();
 
-/** The last write, while it waits for its turn. A newer list takes the place of its rows, so that a slow device keeps up. */
-let waiting: { userId: Id; rows: ScanResultItem[]; written: Promise<void> } | undefined;
-
-/** Settles when the device holds the list, or a newer one. */
-export function writeScanList(userId: Id, rows: ScanResultItem[]): Promise<void> {
-  if (waiting?.userId === userId) {
-    waiting.rows = rows;
-    return waiting.written;
-  }
-  const written = lastWrite.then(() => {
-    if (waiting === write) waiting = undefined;
-    return setSerializer({ ...keyOf(userId), value: JSON.stringify(write.rows) });
+/** Settles when the device holds the newest list, and fails while it has no room for it. */
+export function storeScanList(userId: Id): Promise<void> {
+  const stored = lastWrite.then(async () => {
+    const rows = unstored.get(String(userId));
+    if (!rows) return; // an earlier turn has written it: so a slow device keeps up
+    await setSerializer({ ...keyOf(userId), value: JSON.stringify(rows) });
+    if (unstored.get(String(userId)) === rows) unstored.delete(String(userId));
   });
-  const write: NonNullable<typeof waiting> = { userId, rows, written };
-  waiting = write;
-  lastWrite = written.catch(() => {});
-  return written;
+  lastWrite = stored.catch(() => {});
+  return stored;
+}
+
+export function writeScanList(userId: Id, rows: ScanResultItem[]) {
+  unstored.set(String(userId), rows);
+  return storeScanList(userId);
+}
+
+/** False when the device had no room for the list, which would be lost with the app: the operator is told. */
+export async function isStored(stored: Promise<void>, tell: (text: string) => void) {
+  const hasRoom = await succeeds(stored);
+  if (!hasRoom) tell('手机存储空间不足，请清理后再操作');
+  return hasRoom;
 }
 
 /** The scans that weren't submitted yet, newest first. */
 export async function readScanList(userId: Id): Promise<ScanResultItem[]> {
-  await lastWrite;
+  await storeScanList(userId).catch(() => {}); // there may be room by now
+  const rows = unstored.get(String(userId));
+  if (rows) return rows;
   const stored = safeParseJSON<ScanResultItem[] | null>(await getDeSerializer(keyOf(userId)));
   return Array.isArray(stored) ? stored : [];
 }

@@ -4,7 +4,7 @@ import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { isNumberStr, simpleCheckWayBillNo } from '@/app/format/validators';
 import { allowGoodsRepeat } from '@/business/domain/codes';
 import { withoutLetter } from '@/business/domain/pickupCode/storedCode';
-import type { ScanResultItem } from '../scanList';
+import { isStored, type ScanResultItem } from '../scanList';
 import type { InboundEngine } from './InboundEngine';
 import { batchLimit } from './scanRules';
 import { noCompany, noParcel, type InboundState } from './state';
@@ -38,7 +38,14 @@ export class Batch {
 
   private replace(scanResultList: ScanResultItem[], changes: Partial<InboundState> = {}) {
     this.engine.set({ ...changes, scanResultList });
-    return this.engine.services.storage.writeScanList(scanResultList).catch(() => {}); // the next write holds them too
+    const { storage, tell } = this.engine.services;
+    return isStored(storage.writeScanList(scanResultList), tell.long);
+  }
+
+  /** Tries once more where the phone had no room for the rows, before the page is left. */
+  isKept() {
+    const { storage, tell } = this.engine.services;
+    return isStored(storage.storeScanList(), tell.long);
   }
 
   /** What a check finds out after its parcel has joined the batch. */

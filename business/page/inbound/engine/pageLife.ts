@@ -149,10 +149,11 @@ export class PageLife {
 
   /** "稍后处理": the rows stay on the device. */
   leave = () => {
-    const { state, services } = this.engine;
+    const { state, services, batch, turns } = this.engine;
     this.engine.set({ noSaveListModal: false });
-    if (state.barcode === this.leftBehind) services.popTo();
-    else this.closeWith(false, services.popTo);
+    const go = async () => (await batch.isKept()) && services.popTo();
+    if (state.barcode === this.leftBehind) void go();
+    else this.closeWith(false, () => void turns.take(go)); // no label is taken meanwhile
   };
 
   /** A parcel on the form that sounded taken joins the batch first. If it can't, the page stays, but goes with the second try. */

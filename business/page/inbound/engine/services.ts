@@ -86,7 +86,10 @@ export interface InboundServices {
     read<Value>(key: string): Promise<Value | null>;
     write(key: string, value: string): Promise<void>;
     readScanList(): Promise<ScanResultItem[]>;
+    /** Fails when the device has no room for them. They are read again all the same. */
     writeScanList(rows: ScanResultItem[]): Promise<void>;
+    /** Tries once more where the last write has failed. */
+    storeScanList(): Promise<void>;
   };
   numbering: {
     getInitAutoNumber(shelvesMax: ShelvesMax): Promise<ReturnType<typeof resumeNumbering>>;

@@ -160,6 +160,7 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
       write: async (key, value) => device.write(key, JSON.stringify(value)),
       readScanList: async () => device.read<ScanResultItem[]>('localScanResultList') ?? [],
       writeScanList: async rows => device.write('localScanResultList', JSON.stringify(rows)),
+      storeScanList: async () => {},
     },
     numbering: {
       getInitAutoNumber: async shelvesMax =>

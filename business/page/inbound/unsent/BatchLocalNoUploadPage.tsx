@@ -59,7 +59,7 @@ export default function BatchLocalNoUploadPage(params: UnsentParams) {
       <View style={styles.bottom}>
         <TouchableOpacity
           style={styles.leave}
-          onPress={() => void popTo({ page: 'HomePage' })}
+          onPress={() => void batch.isKept().then(isKept => isKept && popTo({ page: 'HomePage' }))}
           accessibilityRole="button"
         >
           <Text style={styles.leaveText}>保存退出</Text>

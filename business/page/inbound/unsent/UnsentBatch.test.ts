@@ -59,6 +59,7 @@ class Scene {
         this.stored = JSON.parse(JSON.stringify(rows)) as ScanResultItem[];
         await this.step();
       },
+      storeScanList: async () => {},
       clearOldList: () => this.step(),
       printLabels: rows => this.printed.push(...rows.map(({ autoNumber }) => autoNumber)),
       clearOpener: () => {},
@@ -180,6 +181,7 @@ test('a second press while the batch is on its way sends nothing, a failed reque
     savePackets: send,
     findInStock: async () => undefined,
     writeScanList: jest.fn(async (_rows: ScanResultItem[]) => {}),
+    storeScanList: async () => {},
     clearOldList: async () => {},
     printLabels: jest.fn(),
     clearOpener: jest.fn(),

@@ -8,7 +8,7 @@ import { tellReason } from '@/business/components/printing/reasons';
 import { getSearchType, selectType } from '@/business/domain/parcel/searchType';
 import { isSameCode } from '@/business/domain/pickupCode/storedCode';
 import type { ParcelRecord, RefusedPacket } from '@/business/domain/types/parcel';
-import type { ScanResultItem } from '../scanList';
+import { isStored, type ScanResultItem } from '../scanList';
 import { sentAs } from './batchRequest';
 
 export interface UnsentServices {
@@ -18,6 +18,8 @@ export interface UnsentServices {
   findInStock(mailNo: string): Promise<Partial<ParcelRecord> | undefined>;
   /** Settles when the device holds these rows in place of the old. */
   writeScanList(rows: ScanResultItem[]): Promise<void>;
+  /** Tries once more where the last write has failed. */
+  storeScanList(): Promise<void>;
   /** An older list of unsent scans that the device may still keep. */
   clearOldList(): Promise<void>;
   printLabels(rows: ScanResultItem[]): void;
@@ -80,13 +82,16 @@ export class UnsentBatch extends StateHolder<UnsentState> {
   }
 
   private write(rows: ScanResultItem[]) {
-    return this.services.writeScanList(rows).catch(() => {}); // the next change writes them all again
+    return this.services.writeScanList(rows).catch(() => {}); // a batch that goes out needs no room on the phone
   }
 
   private change(rows: ScanResultItem[]) {
     this.show(rows);
-    return this.write(rows);
+    return isStored(this.services.writeScanList(rows), Toast.showLongCenter);
   }
+
+  /** Tries once more where the phone had no room for the rows, before the page is left for good. */
+  isKept = () => isStored(this.services.storeScanList(), Toast.showLongCenter);
 
   // Searching
 

@@ -7,7 +7,7 @@ import { setSerializer } from '@/app/storage/storage';
 import { useActions, useAppStore, useStationId } from '@/app/store/hooks';
 import { printBatchLabels } from '@/business/components/printing/inboundLabels';
 import { getParcelInfoByMailNoAction, savePacketAction } from '@/business/domain/parcel/parcelApi';
-import { shownCodeOf, writeScanList, type ScanResultItem } from '../scanList';
+import { shownCodeOf, storeScanList, writeScanList, type ScanResultItem } from '../scanList';
 import { batchRequest } from './batchRequest';
 import { UnsentBatch } from './UnsentBatch';
 
@@ -37,6 +37,7 @@ export function useUnsentBatch({ localScanResultList = [], callback }: UnsentPar
         },
         findInStock: mailNo => ask(getParcelInfoByMailNoAction, { stationId: userId, mailNo }),
         writeScanList: rows => writeScanList(userId, rows),
+        storeScanList: () => storeScanList(userId),
         clearOldList: () => setSerializer({ userId, key: 'noUploadScanResultList', value: '[]' }),
         printLabels: rows =>
           void printBatchLabelsTo(rows.map(row => ({ code: shownCodeOf(row), mailNo: row.barcode }))),
