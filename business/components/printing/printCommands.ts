@@ -1,7 +1,10 @@
+import { retry } from 'es-toolkit/function';
 import { formatArray } from '@/app/format/json';
+import { gotNoReply } from '@/app/hooks/failures';
 import type { ChosenPrinter } from '@/app/store/printerRecord';
 import type { RkSettingData } from '@/app/store/settingRecords';
 import type { ApiEnvelope } from '@/app/request/types';
+import { Toast } from '@/common/base/toast';
 import type { Id } from '@/business/domain/types/ids';
 import { isCloudPrinter } from './chosenPrinter';
 import {
@@ -15,7 +18,7 @@ import {
   type WaybillRequest,
 } from './printApi';
 import type { PrintJob } from './printerConnection';
-import { tellAfterReason, tellOutcome, tellReason } from './reasons';
+import { tellAfterReason, tellReason } from './reasons';
 
 const noCommands = '指令获取失败';
 const sentToCloud = ({ qprintFlag = '0' }: Partial<TargetPrinter>) => qprintFlag === '1';
@@ -46,8 +49,12 @@ function usable(entries: { cmd?: string }[], all: unknown[]) {
   return commands;
 }
 
+/** Commands whose answer was lost have printed nothing yet. A cloud box may have its label out by then. */
+const askForLabels = (request: LabelRequest) =>
+  retry(() => notePrintApi(request), { retries: sentToCloud(request) ? 0 : 1, shouldRetry: gotNoReply });
+
 export const getCmdNotePrintApi = (request: LabelRequest) =>
-  getCommands(notePrintApi(request), reply =>
+  getCommands(askForLabels(request), reply =>
     sentToCloud(request) ? sent(reply) : usable(formatArray(reply.data), formatArray(reply.data)),
   );
 
@@ -66,7 +73,7 @@ export const getPrintJjApi = (request: StickerRequest) =>
   getCommands(stickerPrintApi(request), reply => {
     if (sentToCloud(request)) return sent([reply.data]);
     if (reply.data?.cmd) return [reply.data.cmd];
-    tellOutcome(noCommands);
+    tellReason(noCommands, Toast.showShortCenter);
     return [];
   });
 

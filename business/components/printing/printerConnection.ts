@@ -2,12 +2,13 @@ import { Mutex, withTimeout } from 'es-toolkit/promise';
 import { safeParseJSON } from '@/app/format/json';
 import type { ChosenPrinter } from '@/app/store/printerRecord';
 import { RunningWork } from '@/common/base/RunningWork';
+import { Toast } from '@/common/base/toast';
 import { onDeviceEvent } from '@/native/events';
 import { PrinterUtils } from '@/native/modules';
 import type { PrinterAnswer, PrinterRecord } from '@/native/moduleTypes';
 import { isAndroid } from '@/native/platform';
 import { BLUETOOTH, isCloudPrinter, isReplaced, latestPrinter, onReplaced } from './chosenPrinter';
-import { tellOutcome } from './reasons';
+import { tellAfterReason, tellReason } from './reasons';
 
 const connectTime = 15_000;
 const printTimePerLabel = 5_000;
@@ -129,7 +130,8 @@ export async function printNow(
   const job = keepPrinter(hand(cmd, lastPrinterInfo, chosen));
   lastJobs.set(lastPrinterInfo.udid, job);
   const answer = await whileChosen(chosen, job);
-  tellOutcome(answer.type === 'success' ? '打印成功' : printFailure);
+  if (answer.type === 'success') tellAfterReason('打印成功');
+  else tellReason(printFailure, Toast.showShortCenter);
   return answer;
 }
 

@@ -32,8 +32,11 @@ const userId = 7;
 const answer = (envelope: object) => jest.mocked(fetchAPI).mockResolvedValue(envelope as never);
 const lastRequest = () => jest.mocked(fetchAPI).mock.lastCall?.[0];
 
+let now = Date.now();
+
 beforeEach(() => {
-  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick'] });
+  now += 3_600_000; // what an earlier test told has been read
+  jest.useFakeTimers({ now, doNotFake: ['queueMicrotask', 'nextTick'] });
   jest.mocked(fetchAPI).mockReset();
   toasts.length = 0;
   mockIsIos = false;
@@ -214,6 +217,39 @@ describe('labels at inbound', () => {
       [{ cmd: ['A-2'], printInfo: nearby }],
     ]);
     expect(store.getState().loading.loadingQueue).toBe(0);
+  });
+
+  const lost = new Error('没有回复', { cause: new Error('aborted') });
+
+  test.each<[string, ChosenPrinter, unknown[], string[], string[], string]>([
+    ['a lost answer', nearby, [lost], ['A-1', 'A-1', 'A-2'], ['A-1', 'A-2'], '打印成功'],
+    ['two lost answers', nearby, [lost, lost], ['A-1', 'A-1', 'A-2'], ['A-2'], '指令获取失败:没有回复'],
+    ['a refusal', nearby, [{ e: '500', msg: '余额不足' }], ['A-1', 'A-2'], ['A-2'], '余额不足'],
+    ['a lost answer of a cloud box, which may have printed', box, [lost], ['A-1', 'A-2'], [], '指令获取失败:没有回复'],
+  ])('what is asked for, printed and told after %s', async (_, printer, troubles, asked, printed, told) => {
+    await set('1', printer);
+    jest.mocked(fetchAPI).mockImplementation(async ({ params = {} }) => {
+      const trouble = troubles.shift();
+      if (trouble === lost) throw lost;
+      return (trouble ?? { ...done, data: [{ cmd: params.notecontent }] }) as never;
+    });
+    void run([printLabelCmd('A-1'), printLabelCmd('A-2')]);
+    await jest.advanceTimersByTimeAsync(3000);
+    expect(jest.mocked(fetchAPI).mock.calls.map(([{ params }]) => params?.notecontent)).toEqual(asked);
+    const jobs = printed.map(code => [{ cmd: [code], printInfo: printer }]);
+    expect(jest.mocked(PrinterUtils.printData).mock.calls).toEqual(jobs);
+    expect(toasts).toEqual([told]);
+  });
+
+  test('a label that came out hides no failure of the one before it', async () => {
+    await set('1', nearby);
+    answer({ ...done, data: [{ cmd: 'one' }] });
+    jest.mocked(PrinterUtils.printData).mockResolvedValueOnce({ type: 'fail' });
+    void run([printLabelCmd('A-1'), printLabelCmd('A-2')]);
+    await jest.advanceTimersByTimeAsync(3000);
+    expect(toasts).toEqual(['打印失败，请检查打印机']);
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(toasts).toEqual(['打印失败，请检查打印机', '打印成功']);
   });
 
   const other: ChosenPrinter = { name: 'QR-488BT-1', udid: '00:16', printerType: 'ly', commandType: 'TSPL' };

@@ -4,17 +4,12 @@ const readingTime = 3_300;
 let lastReason = 0;
 let waiting: ReturnType<typeof setTimeout> | undefined;
 
-/** How a print went. What still waits to be told of an earlier one is out of date by then. */
-export function tellOutcome(text: string, show = Toast.showShortCenter) {
-  clearTimeout(waiting);
-  show(text);
-}
-
-/** Why something didn't work. */
+/** Why something didn't work. What still waits to be told of an earlier print is out of date by then. */
 export function tellReason(text: unknown, show = Toast.showLongCenter) {
   if (typeof text !== 'string' || !text) return;
   lastReason = Date.now();
-  tellOutcome(text, show);
+  clearTimeout(waiting);
+  show(text);
 }
 
 /** Of any toast: an outcome without a reason comes after what was told just before it. */

@@ -3,7 +3,7 @@ import { Toast } from '@/common/base/toast';
 import type { Id } from '@/business/domain/types/ids';
 import { directPrintOnlineExpressOrderApi, type WayBillResult } from '@/business/domain/sendOrder/onlineExpressApi';
 import { copyOrderApi, type CopyRequest } from './printApi';
-import { tellOutcome, tellReason } from './reasons';
+import { tellReason } from './reasons';
 
 /** Takes a waybill number for a send order. Empty when there is none to be had, after a toast. */
 export async function getWayBillCopy(id?: Id): Promise<WayBillResult> {
@@ -26,7 +26,7 @@ export async function getCopyOrderApi(request: CopyRequest): Promise<Id[]> {
   try {
     const reply = await copyOrderApi(request);
     if (reply.e !== '200') tellReason(reply.message);
-    else if (!Array.isArray(reply.data) || !reply.data.length) tellOutcome('订单获取失败');
+    else if (!Array.isArray(reply.data) || !reply.data.length) tellReason('订单获取失败', Toast.showShortCenter);
     else return [...reply.data, request.sendId];
   } catch (failure) {
     tellReason(`订单获取失败:${(failure as Error).message}`);
