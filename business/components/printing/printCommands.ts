@@ -18,7 +18,7 @@ import {
   type WaybillRequest,
 } from './printApi';
 import type { PrintJob } from './printerConnection';
-import { tellAfterReason, tellReason } from './reasons';
+import { tellAfterReason, tellFailure, tellReason } from './reasons';
 
 const noCommands = '指令获取失败';
 const sentToCloud = ({ qprintFlag = '0' }: Partial<TargetPrinter>) => qprintFlag === '1';
@@ -82,7 +82,7 @@ export const isEmpty = (value: object) => Object.keys(value).length === 0;
 
 function checked(job: PrintJob) {
   if (!isEmpty(job)) return job;
-  tellAfterReason('获取打印指令失败');
+  tellFailure('获取打印指令失败');
   return [];
 }
 

@@ -225,6 +225,7 @@ describe('labels at inbound', () => {
     ['a lost answer', nearby, [lost], ['A-1', 'A-1', 'A-2'], ['A-1', 'A-2'], '打印成功'],
     ['two lost answers', nearby, [lost, lost], ['A-1', 'A-1', 'A-2'], ['A-2'], '指令获取失败:没有回复'],
     ['a refusal', nearby, [{ e: '500', msg: '余额不足' }], ['A-1', 'A-2'], ['A-2'], '余额不足'],
+    ['an empty answer', nearby, [done], ['A-1', 'A-2'], ['A-2'], '获取打印指令失败'],
     ['a lost answer of a cloud box, which may have printed', box, [lost], ['A-1', 'A-2'], [], '指令获取失败:没有回复'],
   ])('what is asked for, printed and told after %s', async (_, printer, troubles, asked, printed, told) => {
     await set('1', printer);
@@ -370,6 +371,14 @@ describe('labels at inbound', () => {
     expect(toasts).toEqual(['运单号重复']);
     jest.advanceTimersByTime(1000);
     expect(toasts).toEqual(['运单号重复', '打印任务发送成功']);
+  });
+
+  test('nobody waits longer for an outcome because the phone’s clock was set back', async () => {
+    tellReason('运单号重复');
+    jest.setSystemTime(Date.now() - 3_600_000);
+    await printOrderUtils({ cmd: ['one'], lastPrinterInfo: nearby });
+    await jest.advanceTimersByTimeAsync(4000);
+    expect(toasts).toEqual(['运单号重复', '打印成功']);
   });
 
   test('the chosen printer is there again after a restart, for its user alone', async () => {

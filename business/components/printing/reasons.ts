@@ -1,3 +1,4 @@
+import { clamp } from 'es-toolkit/math';
 import { Toast } from '@/common/base/toast';
 
 const readingTime = 3_300;
@@ -18,8 +19,13 @@ const usualDelay = 100;
 /** A toast takes the place of the one before, so this outcome waits until the last reason has been read. */
 export function tellAfterReason(text: string) {
   clearTimeout(waiting);
-  waiting = setTimeout(
-    () => Toast.showShortCenter(text, 0),
-    Math.max(usualDelay, lastReason + readingTime - Date.now()),
-  );
+  const timeToRead = lastReason + readingTime - Date.now();
+  // Never longer than that, also when the phone's clock was set back.
+  waiting = setTimeout(() => Toast.showShortCenter(text, 0), clamp(timeToRead, usualDelay, readingTime));
+}
+
+/** That something didn't work: after its reason, if one was told in the same moment. Else there is no more to read. */
+export function tellFailure(text: string) {
+  if (Date.now() - lastReason < usualDelay) tellAfterReason(text);
+  else tellReason(text, Toast.showShortCenter);
 }
