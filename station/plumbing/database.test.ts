@@ -25,6 +25,17 @@ test('a start that was cut off before its data were in is made up for', async ()
 });
 
 const added: Record<string, Topic> = topics;
+
+test('an older file gets a new index and keeps its data', async () => {
+  station.platform.db.update('station', 1001, { stationName: '老店' });
+  added.added = { indexes: 'CREATE INDEX IF NOT EXISTS stationByName ON station (stationName)' };
+  await station.restart();
+  delete added.added;
+  const { db } = station.platform;
+  expect(db.one('SELECT stationName FROM station WHERE id = 1001')).toBe('老店');
+  expect(db.one("SELECT count(*) FROM sqlite_schema WHERE name = 'stationByName'")).toBe(1);
+});
+
 test.each<[string, (folder: string) => void]>([
   ['station.db', folder => writeFileSync(join(folder, 'station.db'), 'no database'.repeat(100))],
   ['station/topics/added', () => (added.added = { tables: 'CREATE TABLE first (id INTEGER) CREATE TABLE second' })],

@@ -6,6 +6,9 @@ import { Database as Sqlite, type Statement } from 'node-sqlite3-wasm';
 export type Value = string | number | null;
 type Given = Value | boolean | undefined;
 
+/** Each topic's SQL. */
+type Schema = ReadonlyMap<string, { tables: string; indexes: string }>;
+
 /** One SQLite file. Statements are compiled once; every operation runs inside one transaction. */
 export class Database {
   private readonly sqlite: Sqlite;
@@ -15,8 +18,7 @@ export class Database {
 
   constructor(
     folder: string,
-    /** The tables of each topic. */
-    private readonly schema: ReadonlyMap<string, string>,
+    private readonly schema: Schema,
   ) {
     mkdirSync(folder, { recursive: true });
     const file = join(folder, 'station.db');
@@ -29,6 +31,7 @@ export class Database {
       return this.one<number>('SELECT user_version FROM pragma_user_version');
     });
     if (version !== versionOf(schema)) this.clear();
+    else this.layOut('indexes');
   }
 
   /** Drops everything and lays out empty tables. */
@@ -39,9 +42,14 @@ export class Database {
     );
     this.finalize();
     for (const { name } of tables) this.sqlite.exec(`DROP TABLE "${name}"`);
-    for (const [topic, tables] of this.schema)
-      naming(`The tables of station/topics/${topic} can't be laid out`, () => this.sqlite.exec(tables));
+    this.layOut('tables');
+    this.layOut('indexes');
     this.sqlite.exec(`PRAGMA user_version = ${versionOf(this.schema)}`);
+  }
+
+  private layOut(part: 'tables' | 'indexes') {
+    for (const [topic, sql] of this.schema)
+      naming(`The ${part} of station/topics/${topic} can't be laid out`, () => this.sqlite.exec(sql[part]));
   }
 
   all<Row>(sql: string, ...values: Given[]) {
@@ -136,10 +144,10 @@ function insertSql(table: string, record: object) {
 
 const bindable = (values: Given[]) => values.map(value => value ?? null);
 
-/** Changes with the layout: an older file is then laid out anew and filled with the default data set. */
-const versionOf = (schema: ReadonlyMap<string, string>) =>
+/** Changes with the tables: an older file is then laid out anew and filled with the default data set. */
+const versionOf = (schema: Schema) =>
   createHash('sha256')
-    .update([...schema.values()].join(''))
+    .update([...schema.values()].map(({ tables }) => tables).join(''))
     .digest()
     .readInt32BE() & 0x7fffffff;
 

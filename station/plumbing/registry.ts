@@ -38,7 +38,7 @@ export function register(topics: Record<string, Topic>) {
 
   return {
     topics,
-    schema: new Map(Object.entries(topics).map(([name, { tables = '' }]) => [name, tables])),
+    schema: new Map(Object.entries(topics).map(([name, { tables = '', indexes = '' }]) => [name, { tables, indexes }])),
     operations,
     openOperations,
     pages,

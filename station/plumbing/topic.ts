@@ -32,6 +32,8 @@ export interface FunctionEntry {
 export interface Topic {
   /** SQL. Times are whole Unix seconds, money whole fen, weights whole grams, days "20261226". */
   tables?: string;
+  /** SQL that every start runs: `CREATE INDEX IF NOT EXISTS …`. A change keeps the station's data, where one of `tables` replaces them. */
+  indexes?: string;
   operations?: Record<string, Operation>[];
   /** Answered whatever token and signature come along. */
   openOperations?: Record<string, OpenOperation>[];
