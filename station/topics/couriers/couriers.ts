@@ -14,11 +14,14 @@ export function couriersOf({ db, stationId }: Call, companyId: number) {
     stationId,
     companyId,
   );
-  const last = db.one<number>(
-    'SELECT expId FROM parcel WHERE stationId = ? AND companyId = ? AND expId > 0 ORDER BY id DESC LIMIT 1',
-    stationId,
-    companyId,
-  );
+  // The + has SQLite read the newest parcels first, where it would sort the whole history.
+  const last =
+    expNames.length > 1 &&
+    db.one<number>(
+      'SELECT expId FROM parcel WHERE +stationId = ? AND companyId = ? AND expId > 0 ORDER BY id DESC LIMIT 1',
+      stationId,
+      companyId,
+    );
   const usual = expNames.find(({ expId }) => expId === last) ?? expNames[0];
   return { expNames, ...(usual && { expId: usual.expId }) };
 }

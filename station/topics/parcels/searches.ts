@@ -41,10 +41,11 @@ function findParcels(call: Call): ParcelRecord[] {
     ? { sql: 'id IN (SELECT value FROM json_each(?))', values: [parcelsOfTask(call)] }
     : searchOf[call.choice('type', '0', '1', '2', '3')](text);
   const statuses = call.ids('parcelStatus').flatMap(status => groupOf[status] ?? status);
+  // The + keeps SQLite from walking through the whole history in the order of the phones.
   return call.db
     .all<Parcel>(
       `SELECT ${shownColumns} FROM parcel WHERE stationId = ? AND ${sql} AND parcelStatus IN (SELECT value FROM json_each(?))
-       ORDER BY recipientMobile, arriveTimestamp DESC LIMIT ${mostFound}`,
+       ORDER BY +recipientMobile, arriveTimestamp DESC, id LIMIT ${mostFound}`,
       call.stationId,
       ...values,
       JSON.stringify(statuses.length ? statuses : Object.values(parcelStatus)),

@@ -84,3 +84,8 @@ CREATE TABLE parcelLog (
 );
 CREATE INDEX parcelLogByParcel ON parcelLog (parcelId);
 `;
+
+export const indexes = `
+-- Without its condition SQLite would take it for queries that have nothing to do with a hand-out.
+CREATE INDEX IF NOT EXISTS parcelByHandOut ON parcel (stationId, outTimestamp) WHERE outTimestamp IS NOT NULL;
+`;

@@ -8,12 +8,13 @@ import { moves } from './moves';
 import { parcelSmartApi } from './parcelSmartApi';
 import { searches } from './searches';
 import { addParcels, announceParcels } from './seeds';
-import { tables } from './tables';
+import { indexes, tables } from './tables';
 import { tracePage } from './trace';
 
 /** Parcels from their announcement until they leave. */
 export const parcels: Topic = {
   tables,
+  indexes,
   operations: [announcedApi, intake, searches, moves, edits, parcelSmartApi],
   pages: { '/newSearchParcel/index.html': tracePage },
   seeds: {

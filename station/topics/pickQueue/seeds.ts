@@ -6,7 +6,7 @@ import { parcelStatus } from '@/station/topics/parcels/parcels';
 /** Of those who fetched their parcels on earlier days, the latest had queued for them. */
 export function addFinishedTasks({ db, stationId, random }: Seed) {
   const visits = db.all<{ customerMobile: string; parcelIds: string; endTime: number }>(
-    `SELECT recipientMobile AS customerMobile, group_concat(id) AS parcelIds, max(outTimestamp) AS endTime FROM parcel
+    `SELECT recipientMobile AS customerMobile, group_concat(id ORDER BY id) AS parcelIds, max(outTimestamp) AS endTime FROM parcel
      WHERE stationId = ? AND parcelStatus = ? AND outTimestamp < ? AND recipientMobile NOT LIKE '%*%'
      GROUP BY recipientMobile, date(outTimestamp, 'unixepoch', 'localtime') ORDER BY endTime DESC LIMIT 14`,
     stationId,

@@ -57,7 +57,7 @@ export const dataApi = {
     return {
       resultList: call.db.all(
         `SELECT recipientMobile AS phone, count(*) AS num, max(recipientName) AS name FROM parcel
-         WHERE stationId = ? AND ${waitingSql} GROUP BY recipientMobile ORDER BY num DESC, phone LIMIT ? OFFSET ?`,
+         WHERE stationId = ? AND ${waitingSql} GROUP BY +recipientMobile ORDER BY num DESC, phone LIMIT ? OFFSET ?`,
         call.stationId,
         size,
         start,
@@ -138,7 +138,7 @@ export const dataApi = {
   /** Recipients with more than one parcel in the station, so that these are gathered before they come. */
   'parcelApi/queryParcelByMobileSort'(call: Call) {
     const { size, start } = call.page(14, 'currPage');
-    const several = `FROM parcel WHERE stationId = ? AND ${waitingSql} AND recipientMobile <> '' GROUP BY recipientMobile HAVING count(*) > 1`;
+    const several = `FROM parcel WHERE stationId = ? AND ${waitingSql} AND recipientMobile <> '' GROUP BY +recipientMobile HAVING count(*) > 1`;
     return {
       data: call.db.all(
         `SELECT recipientMobile, max(recipientName) AS recipientName, count(*) AS parcelCount ${several} ORDER BY parcelCount DESC, recipientMobile LIMIT ? OFFSET ?`,

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { Database } from '@/station/plumbing/database';
 import { inStockSql, waitingSql } from '@/station/topics/parcels/parcels';
-import { dayOf, now, daysAgo } from '@/station/plumbing/time';
+import { dayOf, now, daysAgo, today } from '@/station/plumbing/time';
 
 /** The days that a parcel may wait before it counts as retained, until the station chooses others for its company. */
 export const usualRetentionDay = '3';
@@ -9,15 +9,14 @@ export const usualRetentionDay = '3';
 /** What came, what left and what was set aside today, and what lies in the station now. */
 export function todayCounts(db: Database, stationId: number) {
   const midnight = dayjs().startOf('day').unix();
-  return db.get<{ parcelInputNum: number; parcelOutputNum: number; parcelUnusualNum: number; parcelStockNum: number }>(
-    `SELECT count(*) FILTER (WHERE arriveTimestamp >= ?) AS parcelInputNum, count(*) FILTER (WHERE outTimestamp >= ?) AS parcelOutputNum,
-            count(*) FILTER (WHERE parcelStatus IN (3, 4) AND lastTimestamp >= ?) AS parcelUnusualNum, count(*) FILTER (WHERE ${inStockSql}) AS parcelStockNum
-     FROM parcel WHERE stationId = ?`,
-    midnight,
-    midnight,
-    midnight,
-    stationId,
-  )!;
+  const count = (sql: string, ...values: (string | number)[]) =>
+    db.one<number>(`SELECT count(*) FROM parcel WHERE stationId = ? AND ${sql}`, stationId, ...values)!;
+  return {
+    parcelInputNum: count('arriveDay >= ?', today()),
+    parcelOutputNum: count('outTimestamp >= ?', midnight),
+    parcelUnusualNum: count('parcelStatus IN (3, 4) AND lastTimestamp >= ?', midnight),
+    parcelStockNum: count(inStockSql),
+  };
 }
 
 /** Waits longer than the station's days for its company. Takes the time and the usual days. */
@@ -26,15 +25,14 @@ export const retainedSql = `${waitingSql} AND arriveTimestamp < ? - 86400 * CAST
 
 /** The notices of the last three days' parcels by their state, as the lists behind the counts show them, and what needs a look. */
 export function noticeCounts(db: Database, stationId: number) {
-  const recent = `${waitingSql} AND arriveDay >= ?`;
   const firstDay = dayOf(daysAgo(2));
   return db.get<Record<string, number>>(
-    `SELECT count(*) FILTER (WHERE ${recent} AND noticeStatus = 6) AS parcelDelayNoticeCount,
-            count(*) FILTER (WHERE ${recent} AND noticeStatus = 2) AS noticeSendingCount,
-            count(*) FILTER (WHERE ${recent} AND noticeStatus = 5) AS noticeFailCount,
+    `SELECT count(*) FILTER (WHERE arriveDay >= ? AND noticeStatus = 6) AS parcelDelayNoticeCount,
+            count(*) FILTER (WHERE arriveDay >= ? AND noticeStatus = 2) AS noticeSendingCount,
+            count(*) FILTER (WHERE arriveDay >= ? AND noticeStatus = 5) AS noticeFailCount,
             count(*) FILTER (WHERE ${retainedSql}) AS parcelRetentionCount,
-            count(*) FILTER (WHERE ${waitingSql} AND signStatus = 2) AS abnormalCount
-     FROM parcel WHERE stationId = ?`,
+            count(*) FILTER (WHERE signStatus = 2) AS abnormalCount
+     FROM parcel WHERE stationId = ? AND ${waitingSql}`,
     firstDay,
     firstDay,
     firstDay,
