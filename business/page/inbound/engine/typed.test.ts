@@ -64,6 +64,20 @@ test.each([frameSelect, fullScreen, privacy])(
   },
 );
 
+test.each([frameSelect, fullScreen, privacy, terminalBatch])(
+  'nor when it is emptied behind such a waybill',
+  async page => {
+    const { engine, scan, saved, told } = openInbound(page, { params: { type: 'one' }, contacts: [known] });
+    await scan(w1, phone(1));
+    engine.form.typeWaybill(corrected);
+    engine.form.leaveWaybill();
+    await rest();
+    engine.form.typePhone('');
+    await engine.saving.savePacket();
+    expect([saved, told]).toEqual([[], ['信息填写不完整']]);
+  },
+);
+
 test.each<[string, InboundSwitches, string]>([
   ['frame select', frameSelect, ''],
   ['frame select, single', frameSelect, 'one'],
