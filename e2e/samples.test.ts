@@ -78,6 +78,16 @@ test('an input method composes undisturbed, and only its result is reported', as
   await goBack();
 });
 
+test('typing goes on in the middle of a text, also behind a letter that the field refuses', async () => {
+  await open('输入');
+  const amount = page.getByPlaceholder('金额');
+  await amount.fill('12.5');
+  await amount.press('Home');
+  await page.keyboard.type('x3');
+  assert.equal(await amount.inputValue(), '312.5');
+  await goBack();
+});
+
 test('a tap anywhere in the box of a field begins typing', async () => {
   await open('输入');
   for (const placeholder of ['金额', '请输入收件人姓名']) {

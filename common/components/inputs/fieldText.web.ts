@@ -4,7 +4,7 @@ import type { FieldText } from './BaseTextInput';
 
 /**
  * Makes a browser's field behave like a phone's: letters that an input method still composes are neither reported nor
- * rewritten, and a new `defaultValue` replaces the text.
+ * rewritten, the cursor stays where the owner changes what was typed, and a new `defaultValue` replaces the text.
  */
 export function useFieldText({ value, defaultValue, onChangeText }: FieldText) {
   const field = useRef<TextInput>(null);
@@ -37,10 +37,20 @@ export function useFieldText({ value, defaultValue, onChangeText }: FieldText) {
     if (isOwnersText && !isComposing.current && input.value !== defaultValue) input.value = defaultValue;
   }, [value, defaultValue]);
 
+  const report = (typed: string) => {
+    const input = field.current as unknown as HTMLInputElement;
+    const behind = typed.length - (input.selectionEnd ?? typed.length);
+    onChangeText?.(typed);
+    queueMicrotask(() => {
+      const cursor = input.value.length - behind;
+      if (behind && input.value !== typed) input.setSelectionRange(cursor, cursor);
+    });
+  };
+
   const text: FieldText = {
     value: value === undefined ? undefined : (composed ?? value),
     defaultValue,
-    onChangeText: typed => (isComposing.current ? setComposed(typed) : onChangeText?.(typed)),
+    onChangeText: typed => (isComposing.current ? setComposed(typed) : report(typed)),
   };
   return { field, text };
 }
