@@ -267,6 +267,7 @@ test('a late warning names its row, which can only be taken out; rows are correc
     createdAt: now(),
   });
   const [second, third, fourth] = [stranger(71), stranger(72), stranger(73)];
+  const corrected = 'YT8861234567';
   await open('BatchInputGoodsHHPage', 'more');
   await app.fault('parcelApi/checkMailNo.do', 'delay', 4000);
   for (const label of [intercepted, second, third, fourth]) await take(label);
@@ -280,11 +281,11 @@ test('a late warning names its row, which can only be taken out; rows are correc
 
   await swipe(third.code);
   await button('编辑').click();
-  await field('单号').fill(stranger(79).code);
+  await field('单号').fill(corrected.toLowerCase());
   await app.screenshot('inbound-row-editor');
   await button('确定').click();
-  await batchIs([stranger(79).code, second.code]);
-  for (const { code } of [stranger(79), second]) {
+  await batchIs([corrected, second.code]);
+  for (const code of [corrected, second.code]) {
     await swipe(code);
     await button('删除').click();
     await app.phone.getByText(code).waitFor({ state: 'hidden' });

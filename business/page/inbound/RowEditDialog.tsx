@@ -15,8 +15,16 @@ interface RowEditDialogProps {
   onConfirm: () => void;
 }
 
-const fields: { name: keyof EditedFields; placeholder: string; keyboardType?: 'phone-pad' }[] = [
-  { name: 'barcode', placeholder: '单号' },
+interface Field {
+  name: keyof EditedFields;
+  placeholder: string;
+  keyboardType?: 'phone-pad';
+  /** As the label has it: in small letters it would pass for another. */
+  autoCapitalize?: 'characters';
+}
+
+const fields: Field[] = [
+  { name: 'barcode', placeholder: '单号', autoCapitalize: 'characters' },
   { name: 'inputPhone', placeholder: '手机号', keyboardType: 'phone-pad' },
   { name: 'inputName', placeholder: '姓名' },
 ];
@@ -43,7 +51,7 @@ export function RowEditDialog({ visible, updateInfo, onChange, onCancel, onConfi
                 ...field,
                 value: updateInfo[name] ?? '',
                 clearButtonMode: 'while-editing',
-                onChangeText: text => onChange({ [name]: text }),
+                onChangeText: text => onChange({ [name]: field.autoCapitalize ? text.toUpperCase() : text }),
               }}
             />
           ))}
