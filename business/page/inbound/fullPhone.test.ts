@@ -13,15 +13,17 @@ const pass = stopClock();
 
 let userId = 0;
 let isFull = false;
+let writingTime = 0;
 beforeEach(() => {
   userId++;
   isFull = false;
+  writingTime = 0;
   const { setItem } = deviceStore;
-  jest
-    .spyOn(deviceStore, 'setItem')
-    .mockImplementation((key, text) =>
-      isFull ? Promise.reject(new Error('database or disk is full')) : setItem(key, text),
-    );
+  jest.spyOn(deviceStore, 'setItem').mockImplementation(async (key, text) => {
+    if (writingTime) await new Promise(resolve => setTimeout(resolve, writingTime));
+    if (isFull) throw new Error('database or disk is full');
+    return setItem(key, text);
+  });
 });
 afterEach(() => jest.restoreAllMocks());
 
@@ -80,6 +82,22 @@ test('it waits also for a parcel that was scanned under the question', async () 
   engine.life.leave();
   await rest();
   expect([opened, rows()]).toEqual([[], [w3, w2, w1]]);
+});
+
+test.each([false, true])('a slow phone writes only the newest of the lists that wait, full or not: %s', async full => {
+  isFull = full;
+  writingTime = 1000;
+  const write = (barcode: string) => writeScanList(userId, [{ barcode } as ScanResultItem]);
+  const written = [write(w1)];
+  await rest();
+  written.push(write(w2), write(w3));
+  await pass(1000);
+  await pass(1000);
+  const outcome = full ? 'rejected' : 'fulfilled';
+  expect((await Promise.allSettled(written)).map(({ status }) => status)).toEqual([outcome, outcome, outcome]);
+  expect(
+    jest.mocked(deviceStore.setItem).mock.calls.map(([, text]) => [w1, w2, w3].filter(w => text.includes(w))),
+  ).toEqual([[w1], [w3]]);
 });
 
 /** The page of unsent parcels, which the batch page opens. */

@@ -49,14 +49,22 @@ const unstored = new Map<string, ScanResultItem[]>();
 /** Every batch page reads and writes the one list of a user, so that all their writes go one after the other. */
 let lastWrite: Promise<unknown> = Promise.resolve();
 
+/** Each user's next write, until it begins. Whoever comes before that shares it, so that a slow device keeps up. */
+const waiting = new Map<string, Promise<void>>();
+
 /** Settles when the device holds the newest list, and fails while it has no room for it. */
 export function storeScanList(userId: Id): Promise<void> {
+  const user = String(userId);
+  const shared = waiting.get(user);
+  if (shared) return shared;
   const stored = lastWrite.then(async () => {
-    const rows = unstored.get(String(userId));
-    if (!rows) return; // an earlier turn has written it: so a slow device keeps up
+    waiting.delete(user);
+    const rows = unstored.get(user);
+    if (!rows) return;
     await setSerializer({ ...keyOf(userId), value: JSON.stringify(rows) });
-    if (unstored.get(String(userId)) === rows) unstored.delete(String(userId));
+    if (unstored.get(user) === rows) unstored.delete(user);
   });
+  waiting.set(user, stored);
   lastWrite = stored.catch(() => {});
   return stored;
 }
