@@ -84,6 +84,21 @@ test('it waits also for a parcel that was scanned under the question', async () 
   expect([opened, rows()]).toEqual([[], [w3, w2, w1]]);
 });
 
+test.each([frameSelect, terminalBatch])('what is read while a slow phone stores the batch isn’t lost', async page => {
+  const { engine, scan, rows, opened } = await openBatch(page);
+  engine.life.onBackPressed();
+  await rest();
+  isFull = false;
+  writingTime = 1000;
+  engine.life.leave();
+  await scan(waybill(4), phone(4));
+  void engine.batch.complete(); // the press before counts
+  await pass(1000);
+  expect([opened, rows()]).toEqual([[], [waybill(4), w3, w2, w1]]);
+  await pass(1000);
+  expect([opened, await onDevice()]).toEqual([[{ page: 'back' }], rows()]);
+});
+
 test.each([false, true])('a slow phone writes only the newest of the lists that wait, full or not: %s', async full => {
   isFull = full;
   writingTime = 1000;

@@ -43,9 +43,12 @@ export class Batch {
   }
 
   /** Tries once more where the phone had no room for the rows, before the page is left. */
-  isKept() {
+  async isKept() {
     const { storage, tell } = this.engine.services;
-    return isStored(storage.storeScanList(), tell.long);
+    this.engine.set({ isSubmitting: true });
+    const isKept = await isStored(storage.storeScanList(), tell.long);
+    this.engine.set({ isSubmitting: false });
+    return isKept;
   }
 
   /** What a check finds out after its parcel has joined the batch. */

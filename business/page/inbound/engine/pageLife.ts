@@ -147,13 +147,19 @@ export class PageLife {
     this.engine.showWork();
   }
 
-  /** "稍后处理": the rows stay on the device. */
+  /** "稍后处理": the rows stay on the device. What is read while it still stores them is taken along, too. */
   leave = () => {
-    const { state, services, batch, turns } = this.engine;
-    this.engine.set({ noSaveListModal: false });
-    const go = async () => (await batch.isKept()) && services.popTo();
-    if (state.barcode === this.leftBehind) void go();
-    else this.closeWith(false, () => void turns.take(go)); // no label is taken meanwhile
+    const { engine } = this;
+    if (engine.state.isSubmitting) return;
+    engine.set({ noSaveListModal: false });
+    const go = async () => {
+      const { barcode } = engine.state;
+      if (!(await engine.batch.isKept())) return;
+      if (engine.state.barcode === barcode) engine.services.popTo();
+      else this.leave();
+    };
+    if (engine.state.barcode === this.leftBehind) void go();
+    else this.closeWith(false, () => void go());
   };
 
   /** A parcel on the form that sounded taken joins the batch first. If it can't, the page stays, but goes with the second try. */
