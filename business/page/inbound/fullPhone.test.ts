@@ -159,6 +159,19 @@ test('"保存退出" waits for room too', async () => {
   expect([await unsent.isKept(), await onDevice()]).toEqual([true, [w3, w2, w1]]);
 });
 
+test('"保存退出" gives way to "提交入库" while a slow phone still writes', async () => {
+  const { unsent, leave } = await openUnsent();
+  isFull = false;
+  writingTime = 1000;
+  const kept = unsent.isKept();
+  void unsent.submit();
+  await rest();
+  await pass(1000);
+  expect([await kept, leave.mock.calls.length]).toEqual([false, 0]);
+  await pass(1000);
+  expect(leave).toHaveBeenCalled();
+});
+
 test('a batch that was taken in doesn’t come back, nor once there is room again', async () => {
   const { unsent, told, leave, goBack } = await openUnsent();
   await unsent.submit();

@@ -90,8 +90,9 @@ export class UnsentBatch extends StateHolder<UnsentState> {
     return isStored(this.services.writeScanList(rows), Toast.showLongCenter);
   }
 
-  /** Tries once more where the phone had no room for the rows, before the page is left for good. */
-  isKept = () => isStored(this.services.storeScanList(), Toast.showLongCenter);
+  /** Tries once more where the phone had no room for the rows. The page isn't left while they are sent. */
+  isKept = async () =>
+    (await isStored(this.services.storeScanList(), Toast.showLongCenter)) && !this.state.isSubmitting;
 
   // Searching
 
