@@ -115,6 +115,20 @@ test.each([false, true])('a slow phone writes only the newest of the lists that 
   ).toEqual([[w1], [w3]]);
 });
 
+test('a row that is deleted just when the page reads the list doesn’t come back', async () => {
+  const rows = [w2, w1].map(barcode => ({ barcode }) as ScanResultItem);
+  await writeScanList(userId, rows);
+  const { getItem } = deviceStore;
+  jest.spyOn(deviceStore, 'getItem').mockImplementationOnce(async key => {
+    const text = await getItem(key);
+    writingTime = 1000;
+    void writeScanList(userId, rows.slice(1));
+    return text;
+  });
+  expect(codes(await readScanList(userId))).toEqual([w1]);
+  await pass(1000);
+});
+
 /** The page of unsent parcels, which the batch page opens. */
 async function openUnsent() {
   const batchPage = await openBatch();

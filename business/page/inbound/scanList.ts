@@ -84,8 +84,6 @@ export async function isStored(stored: Promise<void>, tell: (text: string) => vo
 /** The scans that weren't submitted yet, newest first. */
 export async function readScanList(userId: Id): Promise<ScanResultItem[]> {
   await storeScanList(userId).catch(() => {}); // there may be room by now
-  const rows = unstored.get(String(userId));
-  if (rows) return rows;
   const stored = safeParseJSON<ScanResultItem[] | null>(await getDeSerializer(keyOf(userId)));
-  return Array.isArray(stored) ? stored : [];
+  return unstored.get(String(userId)) ?? (Array.isArray(stored) ? stored : []);
 }
