@@ -72,6 +72,17 @@ describe.each<[string, InboundSwitches]>([
   });
 });
 
+test('a page that goes while it works, as when the account signs in elsewhere, leaves no overlay behind', async () => {
+  const { engine, scan, hold, overlays } = openInbound(frameSelect);
+  const recognise = hold('company', w1);
+  await scan(w1, phone(1));
+  void engine.batch.complete();
+  engine.life.componentWillDisappear();
+  engine.life.componentWillUnmount();
+  await recognise();
+  expect(overlays).toEqual([true, false]);
+});
+
 test('labels that wait behind a hand-over are heard to be lost when the operator leaves from there', async () => {
   const { engine, scan, hold, spoken, opened } = openInbound(terminalBatch);
   const check = hold('check', w1);

@@ -88,6 +88,7 @@ export class PageLife {
     const photoInput = Boolean(station.photoInputGoodsSettingData.photoInput);
     if (!switches.camera && !intake.isIdle) services.voice.sayAtOnce('错误'); // labels that still wait are lost
     presence.close();
+    this.engine.showWork();
     voiceInput.abort();
     photo.deleteWaiting();
     services.camera.stop(photoInput);
