@@ -69,8 +69,10 @@ test('the counts of the home screen follow every parcel', async () => {
   expect(await changes(reject)).toEqual({ parcelUnusualNum: 1 });
   const plan = (noticeTime: string) =>
     call('userApi/updateNoticeConfig.do', { noticeType: noticeTime ? '2' : '1', noticeTime });
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(new Date().setHours(9)); // the planned time lies ahead
   await plan('23:59');
   expect(await changes(() => save())).toEqual({ parcelInputNum: 1, parcelStockNum: 1, parcelDelayNoticeCount: 1 });
+  clock.mockRestore();
   await plan('');
   const wait = (retentionDay: string) =>
     changes(() => call('configApi/setRetentionConfig.do', { companyId: 1, retentionDay }));

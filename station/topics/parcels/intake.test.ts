@@ -71,9 +71,11 @@ test('notices follow the station: by channel, merged, at a set time, hidden lett
   await batch(codes[0]!, codes[1]!);
   expect(await texts(recipientMobile)).toEqual([expect.stringContaining('取件码3-2-95051、3-2-95052，')]);
 
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(new Date().setHours(9)); // the set time lies ahead
   await call('userApi/updateNoticeConfig.do', { noticeType: '2', noticeTime: '23:59' });
   await batch(codes[2]!);
   expect(await texts(recipientMobile)).toHaveLength(1);
+  clock.mockRestore();
   station.platform.db.run("UPDATE parcel SET delayTime = '2000-01-01 08:00:00' WHERE noticeStatus = 6");
   sendDueNotices(station.platform);
   expect(await texts(recipientMobile)).toHaveLength(2);
