@@ -30,7 +30,7 @@ export function ContactMatchList({ visible = false, listData = [], onPress, styl
         page="1"
         resolve
         disablePullToRefresh
-        hideResolvedTitle
+        ListFooterComponent={null} // or a single contact could be dragged out of sight
         keyboardShouldPersistTaps="always"
         nestedScrollEnabled // or on Android a form that scrolls takes the drag
         style={styles.list}
