@@ -2,7 +2,8 @@ import { settings } from '@/settings';
 import { companyName } from '@/station/topics/brands/catalogue';
 import { todayCounts } from './dayCounts';
 import type { Platform } from '@/station/plumbing/platform';
-import { dayOf, now, timeText, daysAgo } from '@/station/plumbing/time';
+import { waitingSql } from '@/station/topics/parcels/parcels';
+import { dayOf, daysAgo, timeText, today } from '@/station/plumbing/time';
 import { editionOf, escapeHtml, layout } from '@/station/plumbing/layout';
 import { reportStyle, shortDay, signedStation, table, totals, unsigned } from '@/station/plumbing/reports';
 
@@ -92,10 +93,14 @@ export function statisticsPage(platform: Platform, address: URL) {
   const stationId = signedStation(platform, address);
   if (!stationId) return layout('数据', `<main>${unsigned}</main>`, { colour });
   const { parcelInputNum, parcelOutputNum, parcelUnusualNum, parcelStockNum } = todayCounts(platform.db, stationId);
+  // Each half has its index, where an OR would lead through the whole history.
   const companies = platform.db.all<{ companyId: number; 今日入库: number; 待出库: number }>(
-    `SELECT companyId, count(*) FILTER (WHERE arriveDay = ?) AS 今日入库, count(*) FILTER (WHERE parcelStatus IN (0, 2, 5)) AS 待出库
-     FROM parcel WHERE stationId = ? GROUP BY companyId HAVING 今日入库 + 待出库 > 0 ORDER BY 待出库 DESC`,
-    dayOf(now()),
+    `SELECT companyId, sum(came) AS 今日入库, sum(waits) AS 待出库 FROM (
+       SELECT companyId, 1 AS came, 0 AS waits FROM parcel WHERE stationId = ? AND arriveDay = ?
+       UNION ALL SELECT companyId, 0, 1 FROM parcel WHERE stationId = ? AND ${waitingSql}
+     ) GROUP BY companyId ORDER BY 待出库 DESC`,
+    stationId,
+    today(),
     stationId,
   );
   const body = [
