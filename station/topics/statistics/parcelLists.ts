@@ -46,9 +46,7 @@ function isBetween(call: Call, byHandOut: boolean): Condition {
   const start = call.text('startDate') || firstDay;
   const end = call.text('endDate') || lastDay;
   if (!byHandOut) return { sql: 'arriveDay BETWEEN ? AND ?', values: [start, end] };
-  // Without a first day its index would lead through the whole history.
-  const column = call.has('startDate') ? 'outTimestamp' : '+outTimestamp';
-  return { sql: `${column} BETWEEN ? AND ?`, values: [dayjs(start).unix(), dayjs(end).endOf('day').unix()] };
+  return { sql: 'outTimestamp BETWEEN ? AND ?', values: [dayjs(start).unix(), dayjs(end).endOf('day').unix()] };
 }
 
 interface Kind {
