@@ -145,6 +145,32 @@ test('a row that gets another phone loses the name that came with the first', as
   expect(engine.state.scanResultList[0]).toMatchObject({ inputPhone: phone(9), inputName: '', recipientLabel: '' });
 });
 
+const other = '159****6892';
+
+test.each<[string, string, Partial<ScanResultItem>, string[]]>([
+  ['a contact’s, by its last digits', `*******${phone(1).slice(7)}`, { inputPhone: '', number: '8601' }, ['警告']],
+  ['the label’s', phone(1), { inputPhone: '', number: '8601' }, ['警告']],
+  ['the label’s, and the other can be notified', phone(1), { inputPhone: other, number: '6892' }, []],
+])('a row’s phone that the express company contradicts goes with its contact: %s', async (_, shown, left, warned) => {
+  const { engine, scan, hold, told, spoken } = openInbound(frameSelect, {
+    settings: { parcelEncodeType: '4', substituteSms: warned.length ? '0' : '1' },
+    contacts: [{ recipientMobile: phone(1), recipientName: '陈志远', recipientLabel: '三楼' }],
+    phones: { [w1]: { mobile: other, substituteSms: '1' } },
+  });
+  const lookUp = hold('phone', w1);
+  await scan(w1, shown);
+  engine.form.leavePhone();
+  await rest();
+  await scan(w2, phone(2));
+  expect(engine.state.scanResultList).toMatchObject([{ inputPhone: phone(1), inputName: '陈志远', number: '8601' }]);
+  spoken.length = 0;
+  await lookUp();
+  expect(engine.state.scanResultList).toMatchObject([
+    { ...left, inputName: '', recipientLabel: '', autoNumber: `A1-1-${left.number}` },
+  ]);
+  expect([spoken, told]).toEqual([warned, warned.map(() => `单号：${w1},请输入正确的手机号`)]);
+});
+
 test('a courier who was let in isn’t asked about again by a question that waited', async () => {
   const { engine, scan } = openInbound(frameSelect, { stationType: 2, openBills: 1 });
   for (const number of [1, 2]) await scan(waybill(number), phone(number));

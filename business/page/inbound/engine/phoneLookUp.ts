@@ -4,6 +4,7 @@ import { checkSimpleMobilePhone } from '@/app/format/phones';
 import type { PhoneOfMailNo } from '@/app/request/commonApi';
 import { isIos } from '@/native/platform';
 import type { Id } from '@/business/domain/types/ids';
+import { isUsablePhone } from './batch';
 import type { InboundEngine } from './InboundEngine';
 import { settlePhone } from './phoneAnswer';
 import { isTyped, nameOf, type TypedParcel } from './typed';
@@ -127,7 +128,7 @@ export class PhoneLookUp {
     const before = engine.parcelOf(mailNo);
     if (!before) return;
     const isFixed = this.isFixed(before);
-    const shown = isFixed ? before.inputPhone : given || (place === 'form' ? before.inputPhone : '');
+    const shown = (!isFixed && given) || before.inputPhone;
     if (place === 'form' && shown)
       engine.set({ inputPhone: shown, autoNumber: engine.numbers.numberOf(mailNo, shown, switches.numberWithPhone) });
     // A masked number on the form came from the express company, which has to say again whether it can be notified.
@@ -147,7 +148,7 @@ export class PhoneLookUp {
         ? settlePhone(phone, reply, rules)
         : { phone: shown, isContradicted: false };
     if (engine.placeOf(mailNo) === 'form') await this.fillForm(mailNo, settled);
-    else await this.fillRow(mailNo, parcel.inputPhone, settled.phone);
+    else await this.fillRow(mailNo, settled);
   }
 
   private async fillForm(mailNo: string, { phone, isContradicted }: ReturnType<typeof settlePhone>) {
@@ -167,19 +168,24 @@ export class PhoneLookUp {
     await engine.contacts.checkPhoneUser(mailNo);
   }
 
-  /** Only a whole phone replaces a row's own; what was known of the recipient before goes with the old one. */
-  private async fillRow(mailNo: string, own: string, settled: string) {
-    const { batch, contacts, numbers } = this.engine;
-    const inputPhone = checkSimpleMobilePhone(settled) ? settled : own;
+  /** A row's phone goes only when it is contradicted or another takes its place, and then with what was known of its recipient. */
+  private async fillRow(mailNo: string, { phone, isContradicted }: ReturnType<typeof settlePhone>) {
+    const { batch, contacts, numbers, services } = this.engine;
     const row = batch.find(mailNo);
-    if (row && inputPhone !== own)
+    if (!row) return;
+    const inputPhone = isUsablePhone(phone) ? phone : isContradicted ? '' : row.inputPhone;
+    if (inputPhone !== row.inputPhone)
       batch.change(mailNo, {
-        ...numbers.codeWith(inputPhone, row),
+        ...(inputPhone && numbers.codeWith(inputPhone, row)),
         inputPhone,
         inputName: nameOf(row),
         recipientLabel: '',
         status: undefined,
       });
+    if (!inputPhone) {
+      services.voice.say('警告');
+      services.tell.center(`单号：${mailNo},请输入正确的手机号`);
+    }
     if (checkSimpleMobilePhone(inputPhone)) await contacts.checkPhoneUser(mailNo);
   }
 
