@@ -83,7 +83,7 @@ export class InboundEngine extends StateHolder<InboundState> {
       return;
     const { barcode, scannedMailNo } = this.state;
     if ('barcode' in changes && changes.barcode !== barcode) this.labels.leaveBehind(barcode, scannedMailNo);
-    super.set(changes);
+    super.set({ ...this.contacts.forgottenWith(changes), ...changes });
     if ('barcode' in changes || 'inputPhone' in changes) this.pauseWhenComplete();
     this.questions.openNext();
     this.showWork();

@@ -4,7 +4,7 @@ import { recipientStatus } from '@/business/domain/codes';
 import { customerTypeEnum, type Contact } from '@/business/domain/contactBook/contactBook';
 import { fittingPhone } from '@/business/domain/contactBook/query';
 import type { InboundEngine } from './InboundEngine';
-import { noContacts, noParcel, noRecipient } from './state';
+import { noContacts, noParcel, noRecipient, type InboundState } from './state';
 import { nameOf } from './typed';
 
 const recipients = { customerType: Number(customerTypeEnum.sender) };
@@ -24,6 +24,17 @@ export class Contacts {
     const { state, switches } = this.engine;
     const ways = noticeWaysOf(state.oldUser);
     if (ways && (switches.knowsSelfContact || !ways.showSelf)) this.engine.set(ways);
+  }
+
+  /** The recipient on the form as before any look-up; a typed name stays. */
+  get forgotten(): Partial<InboundState> {
+    return { ...noRecipient, inputName: nameOf(this.engine.state), earlierPhone: '' };
+  }
+
+  /** An earlier parcel's contact goes with its phone. */
+  forgottenWith({ inputPhone }: Partial<InboundState>) {
+    const { earlierPhone } = this.engine.state;
+    return earlierPhone && inputPhone !== undefined && inputPhone !== earlierPhone ? this.forgotten : {};
   }
 
   private phoneOf(mailNo: string) {

@@ -85,12 +85,13 @@ export class Form {
     if (!this.isTypingWaybill) this.lengthBefore = this.engine.state.barcode.length;
     this.typedWaybill = barcode;
     if (!this.lengthBefore) this.awaitMore();
+    const { inputPhone: earlierPhone } = this.engine.state;
     this.engine.setNow({
+      ...(!earlierPhone && this.engine.contacts.forgotten),
       barcode,
       wayBillType: '0',
       newScanPhone: '',
-      sevenPhone: '',
-      lastPhone: '',
+      earlierPhone,
       ...(!barcode && { unsaved: '' }),
     });
   }

@@ -157,6 +157,7 @@ export class PhoneLookUp {
     if (isContradicted) services.camera.forgetPhone();
     if (phone || !switches.keepsUnsettledPhone || isContradicted) {
       engine.set({
+        ...(isContradicted && engine.contacts.forgotten),
         inputPhone: phone,
         oldUser: {},
         autoNumber: engine.numbers.numberOf(mailNo, phone, switches.numberWithPhone),
@@ -207,8 +208,9 @@ export class PhoneLookUp {
     const phone = settled.isContradicted && isIos() ? inHand : settled.phone;
     if (phone || settled.isContradicted) engine.labels.forget(); // the same label may be read again
     if (!phone) return services.voice.say('错误');
+    if (phone !== inHand) engine.set({ ...engine.contacts.forgotten, inputPhone: phone });
     const inputName = engine.state.inputName || reply.recName || '';
-    engine.set({ inputPhone: phone, inputName, autoNumber: engine.numbers.numberOf(mailNo, phone) });
+    engine.set({ inputName, autoNumber: engine.numbers.numberOf(mailNo, phone) });
     if (checkSimpleMobilePhone(phone)) await engine.contacts.checkPhoneUser(mailNo);
     else if (isMasked(phone)) engine.saving.saveByItself();
   }

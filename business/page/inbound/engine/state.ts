@@ -16,6 +16,8 @@ interface FormParcel {
   /** The contact's phone in two parts; sent when the phone field was emptied. */
   sevenPhone: string;
   lastPhone: string;
+  /** The phone that was there when another waybill was typed: its contact is the earlier parcel's. */
+  earlierPhone: string;
   /** Sent as the parcel's comment. */
   recipientLabel: string;
   /** Empty until the phone was looked up, "new" for a stranger, else the contact's `status`. */
@@ -103,6 +105,7 @@ export const noParcel = {
   ...noRecipient,
   barcode: '',
   inputPhone: '',
+  earlierPhone: '',
   wayBillType: '0',
   scannedMailNo: '',
   newScanPhone: '',

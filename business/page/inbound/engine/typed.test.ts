@@ -64,19 +64,59 @@ test.each([frameSelect, fullScreen, privacy])(
   },
 );
 
-test.each([frameSelect, fullScreen, privacy, terminalBatch])(
-  'nor when it is emptied behind such a waybill',
-  async page => {
-    const { engine, scan, saved, told } = openInbound(page, { params: { type: 'one' }, contacts: [known] });
-    await scan(w1, phone(1));
-    engine.form.typeWaybill(corrected);
-    engine.form.leaveWaybill();
+describe.each<[string, InboundSwitches]>([
+  ['frame select', frameSelect],
+  ['full screen', fullScreen],
+  ['privacy', privacy],
+  ['terminal', terminalBatch],
+])('the contact of the parcel before a typed waybill: %s', (_, page) => {
+  const masked = '159****6892';
+  const typeOver = async () => {
+    const opened = openInbound(page, {
+      params: { type: 'one' },
+      settings: { substituteSms: '1' },
+      contacts: [{ ...known, recipientLabel: '三楼' }],
+      phones: { [corrected]: { mobile: masked, substituteSms: '1' } },
+    });
+    const { form } = opened.engine;
+    await opened.scan(w1, phone(1));
+    form.typeWaybill(corrected);
+    form.leaveWaybill();
     await rest();
-    engine.form.typePhone('');
+    form.leavePhone();
+    await rest();
+    form.typePhone('');
+    return opened;
+  };
+
+  test('isn’t meant by its emptied phone, though that was looked at again', async () => {
+    const { engine, saved, told } = await typeOver();
     await engine.saving.savePacket();
-    expect([saved, told]).toEqual([[], ['信息填写不完整']]);
-  },
-);
+    expect([saved, told.at(-1)]).toEqual([[], '信息填写不完整']);
+  });
+
+  test('leaves neither name nor label to the phone that the express company gives', async () => {
+    const { engine, saved } = await typeOver();
+    engine.form.leaveWaybill();
+    await engine.saving.savePacket();
+    expect(saved).toMatchObject([{ packetInfo: [{ recipientMobile: masked, recipientName: '', comment: '' }] }]);
+  });
+});
+
+test('nor does an emptied phone stand for one that the express company has contradicted', async () => {
+  const { engine, scan, hold, saved, told } = openInbound(frameSelect, {
+    params: { type: 'one' },
+    contacts: [known],
+    phones: { [w1]: { mobile: '159****6892' } },
+  });
+  const lookUp = hold('phone', w1);
+  await scan(w1, phone(1));
+  engine.form.leavePhone();
+  await rest();
+  await lookUp();
+  await engine.saving.savePacket();
+  expect([saved, told, engine.state.inputName]).toEqual([[], ['信息填写不完整'], '']);
+});
 
 test.each<[string, InboundSwitches, string]>([
   ['frame select', frameSelect, ''],
