@@ -146,16 +146,16 @@ export class InboundEngine extends StateHolder<InboundState> {
     return this.checks.size > 0;
   }
 
-  private running(mailNo?: string) {
-    const owners = [mailNo, couriersOf(this.state.selectCompany)];
+  private running(owner?: string) {
+    const owners = [owner, couriersOf(this.state.selectCompany)];
     return [...this.checks]
-      .filter(([, owner]) => mailNo === undefined || owners.includes(owner))
+      .filter(([, other]) => owner === undefined || owners.includes(other))
       .map(([check]) => check);
   }
 
-  /** Settles when every look-up has answered or failed; with a waybill, every one of that parcel. */
-  async checksEnded(mailNo?: string) {
-    while (this.running(mailNo).length) await Promise.all(this.running(mailNo));
+  /** Settles when every look-up has answered or failed; with an owner, such as a waybill, every one of that. */
+  async checksEnded(owner?: string) {
+    while (this.running(owner).length) await Promise.all(this.running(owner));
   }
 
   /** The same, and every question about parcels has its answer. */

@@ -632,24 +632,40 @@ test('a parcel of the batch can be scanned anew once its row is deleted', async 
   expect([rows(), engine.state.barcode]).toEqual([[w2], w1]);
 });
 
-test.each([
-  ['picked by hand', '2', undefined],
-  ['recognised', '1', 7],
-])('couriers of a company %s reach form and row, however fast the next label comes', async (_, way, ofRow) => {
-  const { engine, scan, rows } = openInbound(frameSelect, { settings: { autoObtainCompany: way } });
-  const found = {
-    cooperationCourierList: [{ expId: 7, expName: '范然' }],
-    selectCourier: { expId: 7, expName: '范然' },
+describe.each([
+  ['picked by hand', '2'],
+  ['recognised', '1'],
+])('late couriers of a company %s', (_, autoObtainCompany) => {
+  const open = async (world: Parameters<typeof openInbound>[1] = {}) => {
+    const opened = openInbound(frameSelect, { settings: { autoObtainCompany }, ...world });
+    const { services, companies } = opened.engine;
+    const [answers, ask] = [[] as (() => void)[], services.server.getCooperationCourierList];
+    services.server.getCooperationCourierList = companyId =>
+      new Promise(resolve => answers.push(() => resolve(ask(companyId))));
+    if (autoObtainCompany === '2') companies.pick({ expressId: 1 });
+    for (const number of [1, 2, 3]) await opened.scan(waybill(number), phone(number));
+    const answer = async () => {
+      answers.forEach(arrive => arrive());
+      await rest();
+    };
+    return { ...opened, answer };
   };
-  const answers: (() => void)[] = [];
-  engine.services.server.getCooperationCourierList = () => new Promise(resolve => answers.push(() => resolve(found)));
-  if (way === '2') engine.companies.pick({ expressId: 1 });
-  for (const number of [1, 2]) await scan(waybill(number), phone(number));
-  answers.forEach(answer => answer());
-  await rest();
-  const { selectCompany, selectCourier, scanResultList } = engine.state;
-  expect([rows(), selectCompany, selectCourier]).toEqual([[w1], zhongtong, found.selectCourier]);
-  expect(scanResultList[0]?.selectCourier?.expId).toBe(ofRow);
+
+  test('reach the form and every row', async () => {
+    const { engine, answer, rows } = await open();
+    expect(rows()).toEqual([w2, w1]);
+    await answer();
+    const { selectCompany, selectCourier, scanResultList } = engine.state;
+    expect([selectCompany, selectCourier.expId]).toEqual([zhongtong, 7]);
+    expect(scanResultList).toMatchObject([{ selectCourier: { expId: 7 } }, { selectCourier: { expId: 7 } }]);
+  });
+
+  test('hold the next label up where their bills are looked at', async () => {
+    const { engine, answer, rows } = await open({ stationType: 2, openBills: 1 });
+    expect(rows()).toEqual([]);
+    await answer();
+    expect([engine.state.checkCanUploadModal, rows()]).toEqual([true, []]);
+  });
 });
 
 test('couriers that can’t be had leave those of the same company, but never another one’s', async () => {

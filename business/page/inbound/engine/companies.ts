@@ -59,12 +59,14 @@ export class Companies {
     return { selectCompany, ...(!isSame && noCouriers) };
   }
 
-  /** Settles when recognition has told all it can about the parcel on the form. */
+  /** Settles when recognition has told all it can about the parcel on the form, and with it the company's couriers where they count. */
   async recognised() {
+    const { engine } = this;
     let awaited: typeof this.recognition | undefined;
-    while (this.recognition.mailNo === this.engine.state.barcode && this.recognition !== awaited) {
+    while (this.recognition.mailNo === engine.state.barcode && this.recognition !== awaited) {
       awaited = this.recognition;
       await awaited.ended;
+      if (this.needsCourier) await engine.checksEnded(couriersOf(engine.state.selectCompany));
     }
   }
 
@@ -74,10 +76,7 @@ export class Companies {
    */
   async recogniseAndFollow(mailNo: string, phone = '') {
     const recognition = this.recognise(mailNo, phone);
-    const ended = recognition.then(found => {
-      const courier = found && this.follow(mailNo, found);
-      return this.needsCourier ? courier : undefined;
-    });
+    const ended = recognition.then(found => found && this.follow(mailNo, found));
     this.recognition = { mailNo, ended: this.engine.start(ended, mailNo) };
     await recognition.catch(() => {}); // a toast has shown why
   }
@@ -134,14 +133,15 @@ export class Companies {
       this.pickedFor(mailNo)?.courier ?? engine.start(this.loadCouriers(mailNo, company), couriersOf(company));
     const rest = async () => {
       if (engine.switches.waitsForCouriers) await courier;
-      if (checkSimpleMobilePhone(found)) await engine.contacts.checkPhoneUser(mailNo);
+      // Another phone may have taken its place.
+      if (checkSimpleMobilePhone(found) && engine.parcelOf(mailNo)?.inputPhone === found)
+        await engine.contacts.checkPhoneUser(mailNo);
       const picked = this.pickedFor(mailNo);
       if (!picked || !engine.switches.checksPickedCompany)
         await engine.waybills.check(mailNo, picked?.company ?? company);
     };
     const checks = rest().catch((failure: Error) => engine.saving.giveUp(mailNo, failure));
     void engine.start(checks, mailNo);
-    return courier;
   }
 
   private say(phrase: string) {
@@ -175,15 +175,14 @@ export class Companies {
     const couriers = await engine.services.server.getCooperationCourierList(company.companyId).catch(() => undefined);
     this.unanswered = couriers ? undefined : company;
     if (!couriers?.cooperationCourierList.length) return; // what another parcel has found out stays
-    const isInBatch = engine.placeOf(mailNo) === 'row';
-    const row = isInBatch && engine.batch.find(mailNo);
-    // One that the form had shown for it stays: it may have been chosen by hand.
-    if (row && isSameId(row.selectCompany.companyId, company.companyId) && row.selectCourier?.expId === undefined)
-      engine.batch.change(mailNo, { selectCourier: couriers.selectCourier });
+    // One that the form had shown for a row stays: it may have been chosen by hand.
+    for (const { barcode, selectCompany, selectCourier } of engine.state.scanResultList)
+      if (isSameId(selectCompany?.companyId, company.companyId) && selectCourier?.expId === undefined)
+        engine.batch.change(barcode, { selectCourier: couriers.selectCourier });
     // The next parcel on the form may have kept the company, and needs its couriers too.
     if (!isSameId(engine.state.selectCompany.companyId, company.companyId)) return;
     engine.set(couriers);
-    if (engine.switches.checksBillsOfCourier && !isInBatch) await engine.bills.mayComeIn();
+    if (engine.switches.checksBillsOfCourier && engine.placeOf(mailNo) !== 'row') await engine.bills.mayComeIn();
   }
 
   /** Once more where no answer came: without its courier nobody would be billed for a single parcel. */
@@ -221,7 +220,6 @@ export class Companies {
     engine.set(this.withOwnCourier(company));
     const courier = engine.start(this.loadCouriers(barcode, company), couriersOf(company));
     this.picked = { mailNo: barcode, company, courier };
-    if (this.needsCourier) this.recognition = { mailNo: barcode, ended: courier };
     if (engine.switches.checksPickedCompany) void engine.start(engine.waybills.check(barcode, company));
   };
 
