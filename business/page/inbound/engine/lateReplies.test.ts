@@ -1,5 +1,5 @@
 import type { ScanResultItem } from '../scanList';
-import { frameSelect, fullScreen, terminalBatch, type InboundSwitches } from './switches';
+import { frameSelect, fullScreen, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
 import { Device, openInbound, phone, rest, stopClock, waybill, zhongtong } from './testing';
 
 const [w1, w2, w3] = [waybill(1), waybill(2), waybill(3)];
@@ -170,6 +170,22 @@ test.each<[string, string, Partial<ScanResultItem>, string[]]>([
   ]);
   expect([spoken, told]).toEqual([warned, warned.map(() => `单号：${w1},请输入正确的手机号`)]);
 });
+
+test.each([frameSelect, fullScreen, terminalBatch, terminalSingle])(
+  'a repeat that isn’t allowed leaves the form also when its phone is yet to come',
+  async page => {
+    const { engine, scan, hold } = openInbound(page, {
+      checks: { [w1]: { repeatNo: true } },
+      phones: { [w1]: { mobile: phone(1) } },
+    });
+    const lookUp = hold('phone', w1);
+    await scan(w1);
+    expect(engine.state.repeatModalShow).toBe(true);
+    engine.waybills.refuseRepeat();
+    await lookUp();
+    expect(engine.state).toMatchObject({ repeatModalShow: false, barcode: '', inputPhone: '' });
+  },
+);
 
 test('a courier who was let in isn’t asked about again by a question that waited', async () => {
   const { engine, scan } = openInbound(frameSelect, { stationType: 2, openBills: 1 });

@@ -96,8 +96,6 @@ export interface InboundSwitches {
   // Waybill
   /** Repeats, the server's own texts, parcels that may not come in, and a voice for each tag. */
   hasFullWarnings: boolean;
-  /** A repeat that isn't allowed leaves the form also without a phone. */
-  clearsRefusedRepeat?: true;
 
   // Contact
   /** Says that a masked phone is no phone; an empty one too. */
@@ -207,7 +205,6 @@ export const frameSelect: InboundSwitches = {
   keepsSplitPhone: true,
   matchesMaskedPhones: true,
   hasFullWarnings: true,
-  clearsRefusedRepeat: true,
   keepsRecipientLabel: true,
   knowsSelfContact: true,
   usesServerNumbers: true,
@@ -251,7 +248,6 @@ export const fullScreen: InboundSwitches = {
   phoneWithCompanyFields: {},
   numberWithPhone: 'lastFour',
   phoneFields: { phone: true },
-  clearsRefusedRepeat: undefined,
   ignoresLetters: true,
   refusesBlackList: true,
   packetFields: { recipient: true, encodeType: true },
@@ -272,7 +268,6 @@ export const privacy: InboundSwitches = {
   knowsVirtualNumbers: false,
   matchesMaskedPhones: false,
   hasFullWarnings: false,
-  clearsRefusedRepeat: undefined,
   searchesAllContacts: true,
   usesServerNumbers: false,
   incompleteVoice: undefined,
@@ -299,7 +294,6 @@ const terminal: InboundSwitches = {
   phoneStep: 'besideWaybillCheck',
   phoneWithCompany: undefined,
   keepsSplitPhone: false,
-  clearsRefusedRepeat: undefined,
   promisesUpload: undefined,
   countsPhotos: undefined,
   copiesPhotos: undefined,

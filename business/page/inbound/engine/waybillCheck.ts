@@ -78,18 +78,10 @@ export class WaybillCheck {
 
   allowRepeat = () => this.answer({ repeatModalShow: false });
 
-  refuseRepeat = () =>
-    this.answer({ repeatModalShow: false }, mailNo => {
-      this.engine.form.takeOut(mailNo);
-      if (this.engine.switches.clearsRefusedRepeat) this.clearForm(mailNo);
-    });
+  refuseRepeat = () => this.answer({ repeatModalShow: false }, this.takeOut);
 
   /** "剔除" */
-  removeParcel = () =>
-    this.answer(noWarning, mailNo => {
-      this.engine.form.takeOut(mailNo);
-      this.clearForm(mailNo);
-    });
+  removeParcel = () => this.answer(noWarning, this.takeOut);
 
   keepParcel = () => this.answer(noWarning);
 
@@ -99,7 +91,8 @@ export class WaybillCheck {
   }
 
   /** A parcel that has no phone yet leaves the form too. */
-  private clearForm(mailNo: string) {
+  private takeOut = (mailNo: string) => {
+    this.engine.form.takeOut(mailNo);
     if (this.engine.placeOf(mailNo) === 'form') this.engine.set({ ...noParcel, ...noContacts });
-  }
+  };
 }
