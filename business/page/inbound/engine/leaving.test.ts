@@ -1,6 +1,6 @@
 import type { SavePacketResult } from '@/business/domain/types/parcel';
 import { frameSelect, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
-import { Device, openInbound, phone, rest, waybill } from './testing';
+import { Device, openInbound, phone, rest, stopClock, waybill } from './testing';
 
 const [w1, w2] = [waybill(1), waybill(2)];
 
@@ -69,6 +69,50 @@ describe.each<[string, InboundSwitches]>([
     const { scan, press, told } = await open();
     await scan(w1);
     expect([await press(), told]).toEqual([{ asks: false, isLeft: true }, []]);
+  });
+});
+
+describe.each<[string, InboundSwitches]>([
+  ['camera', frameSelect],
+  ['terminal', terminalBatch],
+])('answers that are under way when the operator leaves: %s', (_, page) => {
+  const pass = stopClock();
+  const leaveOnly = async () => {
+    const opened = openInbound(page, { phones: { [w1]: { mobile: phone(1) } } });
+    const lookUp = opened.hold('phone', w1);
+    await opened.scan(w1);
+    opened.engine.life.onBackPressed();
+    await pass(2900);
+    expect(opened.opened).toEqual([]);
+    return { ...opened, lookUp };
+  };
+
+  test('an only parcel joins the list when its phone comes', async () => {
+    const { engine, lookUp, rows } = await leaveOnly();
+    await lookUp();
+    expect([rows(), engine.state.noSaveListModal]).toEqual([[w1], true]);
+  });
+
+  test('on a dead line the page closes after three seconds', async () => {
+    const { opened } = await leaveOnly();
+    await pass(100);
+    expect(opened).toEqual([{ page: 'back' }]);
+  });
+
+  test('an intercepted parcel is asked about before "稍后处理" closes the page, and stays known for one', async () => {
+    const { engine, scan, hold, opened, device } = openInbound(page, { checks: { [w1]: { tag: 3 } } });
+    const check = hold('check', w1);
+    for (const number of [1, 2]) await scan(waybill(number), phone(number));
+    engine.life.onBackPressed();
+    await rest();
+    engine.life.leave();
+    await check();
+    await pass(5000);
+    expect([engine.state.commonErrorModal, opened]).toEqual([true, []]);
+    engine.waybills.keepParcel();
+    await rest();
+    expect(opened).toEqual([{ page: 'back' }]);
+    expect(device.read('localScanResultList')).toMatchObject([{ barcode: w2 }, { barcode: w1, type: '3' }]);
   });
 });
 

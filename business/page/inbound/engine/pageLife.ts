@@ -1,6 +1,10 @@
 import dayjs from 'dayjs';
+import { withTimeout } from 'es-toolkit/promise';
 import { notice } from '@/business/domain/codes';
 import type { InboundEngine } from './InboundEngine';
+
+/** In milliseconds. */
+const patience = 3000;
 
 /** What an inbound page does when it opens, comes to the front, is covered and closes. */
 export class PageLife {
@@ -97,21 +101,27 @@ export class PageLife {
   };
 
   onBackPressed = () => {
-    const { isSingle, state, saving, presence } = this.engine;
-    const isSecondTry = state.barcode !== '' && state.barcode === this.leftBehind;
+    const { isSingle, state, saving, presence, batch } = this.engine;
     if (saving.isAutomatic && !saving.isPressed) {
-      if (this.isLeaving || isSecondTry || presence.isClosed) this.leaveAtOnce();
+      if (this.isLeaving || this.isSecondTry || presence.isClosed) this.leaveAtOnce();
       else void this.leaveBehindSaves();
       return true;
     }
     if (state.isSubmitting) return true; // the operator is yet to hear how it went
     if (isSingle) return this.leaveSingle();
-    this.closeWith(isSecondTry, () => {
+    const isOnly = state.barcode !== '' && !state.scanResultList.length;
+    void this.closeWith(isOnly && !batch.isAddressed, () => {
       if (this.engine.state.scanResultList.length) this.engine.set({ noSaveListModal: true });
       else this.engine.services.popTo();
     });
     return true;
   };
+
+  /** The parcel on the form couldn't join the batch when the page was to close. */
+  private get isSecondTry() {
+    const { barcode } = this.engine.state;
+    return barcode !== '' && barcode === this.leftBehind;
+  }
 
   private leaveSingle() {
     void this.engine.photo.deleteUnhandled().catch(() => {});
@@ -159,23 +169,36 @@ export class PageLife {
       if (engine.state.barcode === barcode) engine.services.popTo();
       else this.leave();
     };
-    if (engine.state.barcode === this.leftBehind) void go();
-    else this.closeWith(false, () => void go());
+    void this.closeWith(true, () => void go());
   };
 
-  /** A parcel on the form that sounded taken joins the batch first. If it can't, the page stays, but goes with the second try. */
-  private closeWith(isSecondTry: boolean, go: () => void) {
+  /**
+   * A parcel on the form that sounded taken joins the batch first. If it can't, the page stays, but goes with the second try.
+   * `awaitsAnswers`: also what is still asked for may reach its parcel.
+   */
+  private async closeWith(awaitsAnswers: boolean, go: () => void) {
     const { engine } = this;
-    if (!engine.state.barcode && engine.turns.areOver) return go();
+    if (!awaitsAnswers && !engine.state.barcode && engine.turns.areOver) return go();
     engine.set({ isSubmitting: true });
-    const takeAllAlong = async (): Promise<boolean> =>
-      (await engine.batch.takeAlong()) && (engine.turns.areOver || takeAllAlong()); // a label may have come meanwhile
-    void takeAllAlong()
-      .catch(() => false)
-      .then(hasJoined => {
-        engine.set({ isSubmitting: false });
-        if (!hasJoined) this.leftBehind = engine.state.barcode;
-        if (hasJoined || isSecondTry) go();
-      });
+    if (awaitsAnswers) await this.answersIn();
+    const { isSecondTry } = this;
+    const isLost = awaitsAnswers && engine.turns.areOver && (isSecondTry || !engine.batch.isAddressed);
+    const hasJoined = isLost || (await this.takeAllAlong().catch(() => false));
+    engine.set({ isSubmitting: false });
+    if (!hasJoined) this.leftBehind = engine.state.barcode;
+    if (hasJoined || isSecondTry) go();
+  }
+
+  /** A label may come meanwhile. */
+  private async takeAllAlong(): Promise<boolean> {
+    return (await this.engine.batch.takeAlong()) && (this.engine.turns.areOver || this.takeAllAlong());
+  }
+
+  /** On a dead line the page closes all the same, but not over a question. */
+  private async answersIn() {
+    const { engine } = this;
+    engine.form.finishTyping();
+    await withTimeout(() => engine.checksAnswered(), patience).catch(() => {});
+    await engine.questions.answered();
   }
 }
