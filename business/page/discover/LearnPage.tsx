@@ -51,6 +51,7 @@ export default function LearnPage() {
       <ScrollView>
         <View style={!!ads?.length && styles.banner}>
           <BannerView
+            key={ads?.flatMap(({ uri, url }) => [uri, url]).join()}
             adList={ads}
             isPaused={!isTop}
             onPress={(_, { url }) => url && void pushTo({ page: 'WebviewHelper', params: { uri: url } })}
