@@ -3,7 +3,7 @@ import { after, before, test } from 'node:test';
 import { TestApp } from './app';
 import { openPage } from './openPage';
 import { locators } from './locators';
-import { quietTime } from './waits';
+import { quietTime, until } from './waits';
 
 let app: TestApp;
 before(async () => {
@@ -15,7 +15,7 @@ before(async () => {
 after(() => app.stop());
 
 const home = () => app.phone.getByText('幸福里店').waitFor();
-const { button, shows } = locators(() => app);
+const { button, shows, switchOf } = locators(() => app);
 const panel = (name: string) => app.page.getByRole('article', { name, exact: true });
 const panelButton = (name: string | RegExp) => app.page.getByRole('button', { name, exact: true });
 const openTab = (name: string) => app.page.getByRole('tab', { name, exact: true }).click();
@@ -104,6 +104,30 @@ test('a run of labels fills a batch, and waits while the app asks', async () => 
   await app.phone.getByText(`完成（${Number(count) - 1}）`).waitFor({ timeout: 40000 }); // the last stays on the form
   await app.screenshot('panel-scan-run');
   await oweBills(0);
+  await restart();
+});
+
+test('a page without label photos gets none, also after one that takes them lay over it', async () => {
+  const isPhotographed = () =>
+    app.page.evaluate(async () => {
+      const { device } = window;
+      const events: string[] = [];
+      const emit = device.emit.bind(device);
+      device.emit = (event, payload) => {
+        events.push(event);
+        emit(event, payload);
+      };
+      await device.scan({ code: '1234567' }); // no waybill, which would stay on the form
+      device.emit = emit;
+      return events.includes('takePhoto');
+    });
+  await openPage(app.page, 'BatchInputGoodsPage', { type: 'more' });
+  await until('a parcel number', () => app.phone.getByLabel('包裹编号').inputValue());
+  await openPage(app.page, 'BatchInputGoodsPage', { type: 'one' });
+  await switchOf('入库拍照', false).click();
+  await until('a photo', isPhotographed);
+  await app.goBack();
+  await until('no photo', async () => !(await isPhotographed()));
   await restart();
 });
 

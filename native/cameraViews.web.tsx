@@ -17,13 +17,13 @@ const setTorch: Command = (_, [state]) => phone.update({ isTorchOn: state === 'o
 const stop: Command = () => phone.update({ isTorchOn: false });
 const resume: Command = () => phone.update({ isScanPaused: false });
 const clearLabel: Command = () => phone.update({ parcelInView: undefined });
-const setPhotos: Command = (_, [state]) => phone.update({ pageTakesPhotos: state === 'open' });
+const setPhotos: Command = (view, [state]) => view.setLabelPhotos(state === 'open');
 const takePhoto: Command = (view, lines) => void view.takePhoto(lines).then(path => phone.emit('takePhoto', path));
 
-const labelCommands = { 2: setTorch, 3: stop, 5: resume, 7: resume };
+const labelCommands = { 2: setTorch, 3: stop, 5: resume, 7: resume, 8: setPhotos };
 const commands: Partial<Record<ReaderKind, Record<number, Command>>> = {
-  ScanView: labelCommands,
-  ScanHhView: { ...labelCommands, 6: clearLabel, 8: setPhotos },
+  ScanView: { ...labelCommands, 4: clearLabel },
+  ScanHhView: { ...labelCommands, 6: clearLabel },
   ZBarView: { 1: takePhoto, 4: setTorch, 5: stop, 6: resume },
 };
 

@@ -9,6 +9,7 @@ import type { ReaderKind } from './state';
 export interface CameraHandle {
   kind: ReaderKind;
   takePhoto(lines?: string[]): Promise<string>;
+  setLabelPhotos(isOn: boolean): void;
 }
 
 interface Props extends ViewProps {
@@ -42,6 +43,7 @@ export function CameraPicture({ ref, kind, facing = 'back', onRead, style, child
   const video = useRef<HTMLVideoElement>(null);
   const canvas = useRef<HTMLCanvasElement>(null);
   const tell = useRef(onRead);
+  const takesLabelPhotos = useRef(true);
   const [hasNoCamera, setNoCamera] = useState(false);
   const usesCamera = settings.usesCamera ?? (!phone.statusBarHeight && !hasNoCamera);
 
@@ -50,7 +52,13 @@ export function CameraPicture({ ref, kind, facing = 'back', onRead, style, child
   });
 
   useEffect(
-    () => phone.openReader({ kind, read: code => tell.current?.(code), video: () => video.current ?? undefined }),
+    () =>
+      phone.openReader({
+        kind,
+        read: code => tell.current?.(code),
+        video: () => video.current ?? undefined,
+        takesLabelPhotos: () => takesLabelPhotos.current,
+      }),
     [kind],
   );
 
@@ -96,6 +104,9 @@ export function CameraPicture({ ref, kind, facing = 'back', onRead, style, child
     () => ({
       kind,
       takePhoto: lines => photographParcel(phone.state.parcelInView, lines, video.current ?? undefined),
+      setLabelPhotos: isOn => {
+        takesLabelPhotos.current = isOn;
+      },
     }),
     [kind],
   );

@@ -69,7 +69,6 @@ export class Phone {
       isTorchOn: false,
       isScanPaused: false,
       takesLabelPhotos: false,
-      pageTakesPhotos: true,
       hasScanBroadcast: false,
       isSearchingPrinters: false,
       isListening: false,
@@ -118,7 +117,7 @@ export class Phone {
 
   /** A camera view has opened; the returned function tells that it closed. */
   openReader(reader: OpenReader) {
-    this.update({ readers: [...this.state.readers, reader], isScanPaused: false, pageTakesPhotos: true });
+    this.update({ readers: [...this.state.readers, reader], isScanPaused: false });
     return () => this.update({ readers: this.state.readers.filter(open => open !== reader) });
   }
 

@@ -37,7 +37,7 @@ export const readerInUse = ({ readers, isInBackground }: PhoneState) => (isInBac
 /** A label comes before the open camera, or else before the terminal's scan engine. False when nothing reads it. */
 export async function scan(phone: Phone, parcel: ParcelInView): Promise<boolean> {
   const { code, phone: number = '' } = parcel;
-  const { hasScanBroadcast, isScanPaused, takesLabelPhotos, pageTakesPhotos } = phone.state;
+  const { hasScanBroadcast, isScanPaused, takesLabelPhotos } = phone.state;
   const reader = readerInUse(phone.state);
   if (reader && !isScanPaused) {
     phone.update({ parcelInView: parcel });
@@ -60,7 +60,7 @@ export async function scan(phone: Phone, parcel: ParcelInView): Promise<boolean>
   } else {
     return false;
   }
-  if (takesLabelPhotos && pageTakesPhotos && reader?.kind !== 'ZBarView' && !phone.state.takesHandOutPhotos)
+  if (takesLabelPhotos && reader.takesLabelPhotos() && reader.kind !== 'ZBarView' && !phone.state.takesHandOutPhotos)
     await takeLabelPhoto(phone, parcel);
   return true;
 }

@@ -61,6 +61,8 @@ export interface OpenReader {
   read: (code: string) => void;
   /** The computer's camera, while the view shows it. */
   video: () => HTMLVideoElement | undefined;
+  /** Whether its page has a use for photos of the labels. */
+  takesLabelPhotos: () => boolean;
 }
 
 export interface PlayedSound {
@@ -115,9 +117,8 @@ export interface PhoneState {
   isScanPaused: boolean;
   /** A terminal's scan engine photographs each label as proof of its hand-out. */
   takesHandOutPhotos?: boolean;
-  /** The user wants photos of the labels, and the page on top has a use for them. */
+  /** The user wants photos of the labels. */
   takesLabelPhotos: boolean;
-  pageTakesPhotos: boolean;
   /** The terminal's scan engine reports to the app. */
   hasScanBroadcast: boolean;
   /** The label that it reported last, and won't report again until it is told to forget it. */
