@@ -199,6 +199,8 @@ test('fifty labels at five a second outlive the page, and are in stock and label
 
   await app.page.keyboard.press('Escape'); // the parcel on the form joins them
   await shows('您有保存后未提交入库的包裹，请及时提交入库?');
+  // That the station prints labels is told neither at the app's start nor when the page opens.
+  await app.console('fault', { path: 'userApi/getUserPrintLabel.do', kind: 'drop-reply', times: 1000 });
   await app.page.reload();
   await atHome();
   await openPage(app.page, 'BatchInputGoodsPage', { type: 'more' });
@@ -206,6 +208,8 @@ test('fifty labels at five a second outlive the page, and are in stock and label
   await scan(labels[49]!);
   await holds('运单号', labels[49]!.code);
   await button('完成（49）').click();
+  await button('提交入库（50）').waitFor();
+  app.station.platform.faults.clear();
   await button('提交入库（50）').click();
   await button('完成（0）').waitFor();
 

@@ -7,6 +7,7 @@ import { setSerializer } from '@/app/storage/storage';
 import { useActions, useAppStore, useStationId } from '@/app/store/hooks';
 import { printBatchLabels } from '@/business/components/printing/inboundLabels';
 import { getParcelInfoByMailNoAction, savePacketAction } from '@/business/domain/parcel/parcelApi';
+import { needRecordAction } from '@/business/domain/setting/stationRecords';
 import { shownCodeOf, storeScanList, writeScanList, type ScanResultItem } from '../scanList';
 import { batchRequest } from './batchRequest';
 import { UnsentBatch } from './UnsentBatch';
@@ -21,7 +22,10 @@ export function useUnsentBatch({ localScanResultList = [], callback }: UnsentPar
   const userId = useStationId();
   const store = useAppStore();
   const ask = useAsk();
-  const { printBatchLabelsTo } = useActions({ printBatchLabelsTo: printBatchLabels });
+  const { printBatchLabelsTo, needRecordTo } = useActions({
+    printBatchLabelsTo: printBatchLabels,
+    needRecordTo: needRecordAction,
+  });
   const leave = useClosePage();
   const [batch] = useState(
     () =>
@@ -40,7 +44,9 @@ export function useUnsentBatch({ localScanResultList = [], callback }: UnsentPar
         storeScanList: () => storeScanList(userId),
         clearOldList: () => setSerializer({ userId, key: 'noUploadScanResultList', value: '[]' }),
         printLabels: rows =>
-          void printBatchLabelsTo(rows.map(row => ({ code: shownCodeOf(row), mailNo: row.barcode }))),
+          void needRecordTo('labels')
+            .then(() => printBatchLabelsTo(rows.map(row => ({ code: shownCodeOf(row), mailNo: row.barcode }))))
+            .catch(() => {}), // a toast has shown why
         clearOpener: () => callback?.(),
         leave,
       }),
