@@ -1,8 +1,8 @@
 import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
-import { BaseTextInput } from '@/common/components/inputs/BaseTextInput';
+import { BaseTextInput, type BaseTextInputProps } from '@/common/components/inputs/BaseTextInput';
 import { CommonDialog } from '@/common/components/dialogs/CommonDialog';
 
-interface RemarkDialogProps {
+interface RemarkDialogProps extends Pick<BaseTextInputProps, 'autoCapitalize'> {
   visible: boolean;
   title: string;
   placeholder: string;
@@ -20,6 +20,7 @@ export const RemarkDialog = ({
   comment,
   placeholder,
   autoFocus,
+  autoCapitalize,
   confirmText = '确定',
   onChange,
   onConfirm,
@@ -36,6 +37,7 @@ export const RemarkDialog = ({
       style={styles.field}
       value={comment}
       autoFocus={autoFocus}
+      autoCapitalize={autoCapitalize}
       placeholder={placeholder}
       onChangeText={onChange}
     />

@@ -19,7 +19,6 @@ interface Field {
   name: keyof EditedFields;
   placeholder: string;
   keyboardType?: 'phone-pad';
-  /** As the label has it: in small letters it would pass for another. */
   autoCapitalize?: 'characters';
 }
 
@@ -51,7 +50,7 @@ export function RowEditDialog({ visible, updateInfo, onChange, onCancel, onConfi
                 ...field,
                 value: updateInfo[name] ?? '',
                 clearButtonMode: 'while-editing',
-                onChangeText: text => onChange({ [name]: field.autoCapitalize ? text.toUpperCase() : text }),
+                onChangeText: text => onChange({ [name]: text }),
               }}
             />
           ))}

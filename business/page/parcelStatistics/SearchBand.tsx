@@ -29,6 +29,7 @@ export function SearchBand({ range, openCalendar, field }: SearchBandProps) {
           style={styles.field}
           placeholder="请输入包裹编号/运单号/手机号"
           returnKeyType="search"
+          autoCapitalize="characters"
           {...field}
         />
         <IconButton

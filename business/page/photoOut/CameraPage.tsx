@@ -113,6 +113,7 @@ export function CameraPage({
         placeholder="请输入运单号"
         confirmText="确认"
         autoFocus
+        autoCapitalize="characters"
         comment={state.mailNo}
         onChange={engine.type}
         onCancel={() => engine.showEntry(false)}

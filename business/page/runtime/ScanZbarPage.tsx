@@ -68,7 +68,7 @@ export default function ScanZbarPage(params: ScannerParams) {
             autoFocus
             autoCapitalize="characters"
             placeholder="请输入运单号"
-            defaultValue={number}
+            value={number}
             onChangeText={setNumber}
             onSubmitEditing={() => scanner.enterNumber(number)}
           />

@@ -3,6 +3,7 @@ import { Keyboard, TextInput, type TextInputProps } from 'react-native';
 import { onPressWrapper } from '@/common/base/press';
 import { PlatformStyleSheet, ThemeColors } from '@/common/base/theme';
 import { fieldStyle, useFieldText } from './fieldText';
+import { useWaybillText } from './waybillText';
 
 export type FieldText = Pick<TextInputProps, 'value' | 'defaultValue' | 'onChangeText'>;
 
@@ -22,7 +23,7 @@ export function BaseTextInput({
   onSubmitEditing,
   ...props
 }: BaseTextInputProps) {
-  const { field, text } = useFieldText(props);
+  const { field, text } = useFieldText(useWaybillText(props));
   useImperativeHandle(textRef, () => field.current as TextInput, [field]);
   useImperativeHandle(ref, () => field.current as TextInput, [field]);
 

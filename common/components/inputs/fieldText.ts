@@ -4,7 +4,8 @@ import type { FieldText } from './BaseTextInput';
 
 /** A phone's own field keeps its text right while an input method composes. */
 export function useFieldText(text: FieldText) {
-  return { field: useRef<TextInput>(null), text };
+  const field = useRef<TextInput>(null);
+  return { field, text };
 }
 
 export const fieldStyle = (_cursorColor: string): TextStyle => ({});

@@ -124,7 +124,13 @@ export default function SendExpressModifyPage({
       </Row>
       {isPaper && (
         <Row title="纸质面单">
-          <Input isAtRight value={paperNumber} placeholder="请输入纸质面单运单号" onChangeText={setPaperNumber} />
+          <Input
+            isAtRight
+            autoCapitalize="characters"
+            value={paperNumber}
+            placeholder="请输入纸质面单运单号"
+            onChangeText={setPaperNumber}
+          />
           <IconButton name="scan" label="扫码" color={ThemeColors.getThemeColor()} onPress={scan} />
         </Row>
       )}
