@@ -106,6 +106,12 @@ test('each field is corrected on a page of its own, and every list shows it', as
       number: 'YT7800000088002',
     },
   );
+
+  await pastDoubleTap();
+  await app.phone.getByLabel('编辑运单号').click();
+  await app.phone.getByRole('textbox').locator('visible=true').fill('yt7800000088003');
+  await button('完成').click();
+  await text('YT7800000088003').waitFor();
 });
 
 test('the parcel moves to another shelf and number, unless that place is taken', async () => {

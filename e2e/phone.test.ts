@@ -146,9 +146,10 @@ test('the scanner page lights, starts and stops its camera, and takes a typed nu
   await app.phone.getByText('扫描单号').click();
   await enter('1234567');
   await shows('单号格式不正确');
-  await enter('YT00000001');
+  await enter('yt00000001');
   await button('手动输入').waitFor({ state: 'detached' });
   assert.ok(await app.opened('HomePickupGoodsPage'));
+  await app.phone.locator('input[value="YT00000001"]').waitFor();
   assert.deepEqual(await app.page.evaluate(commands), ['command 6', 'command 4 open', 'command 5']);
   await restart();
 });

@@ -78,7 +78,8 @@ test('a scan hands out, photographs, and shows what else waits; refusals are spo
 });
 
 test('by shutter without an album copy, and typed without a photo', async () => {
-  const [shot, typed] = [await take(), await take()];
+  const shot = await take();
+  const typed = await stock.take({ recipientMobile: '13900005999', mailNo: 'YT7891204550001' });
   const earlier = albumCopies;
   await flip(['自动拍照', true], ['仅保存上传失败的照片', false]);
   await shows('已开启-手动拍照');
@@ -91,7 +92,7 @@ test('by shutter without an album copy, and typed without a photo', async () => 
 
   await flip(['出库拍照', true]);
   await button('手动输入').click();
-  await field('请输入运单号').fill(typed.mailNo);
+  await field('请输入运单号').fill(typed.mailNo.toLowerCase());
   await app.screenshot('photo-typed');
   await button('确认').click();
   await until('handed out', () => stock.read(typed).parcelStatus === 1);

@@ -223,10 +223,10 @@ test('a paper waybill is bound to the number in its field', async () => {
   await number.fill('7800000000012 4');
   await button('确定').click();
   await shows('单号格式不正确');
-  await number.fill(' 78000000000124 ');
+  await number.fill(' yt78000000000124 ');
   await pastDoubleTap();
   await button('确定').click();
-  await until('the waybill', () => order(id).expressNum === '78000000000124');
+  await until('the waybill', () => order(id).expressNum === 'YT78000000000124');
 });
 
 test('saving the prices of one courier keeps those typed for the next', async () => {

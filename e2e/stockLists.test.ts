@@ -184,6 +184,11 @@ test('the same range and the same company, chosen again, load a list that had fa
   await pastDoubleTap();
   await text('全部').click();
   await shows(later.mailNo);
+
+  const labelled = await stock.take({ recipientMobile: '19900001310', mailNo: 'YT7891204550002' });
+  await search('请输入包裹编号/运单号/手机号', labelled.mailNo.toLowerCase());
+  await shows(labelled.mailNo);
+  await rowCount(1);
 });
 
 test('retained parcels are reminded and handed out; a lost reply keeps the ticks and doubles nothing', async () => {
