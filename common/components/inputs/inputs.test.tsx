@@ -62,7 +62,7 @@ test.each(['its owner', 'itself'])('a money field whose text is kept by %s takes
   expect(accepted.at(-1)).toBe('');
 });
 
-const waybills = { keyboardType: waybillKeyboard() };
+const waybills = { keyboardType: waybillKeyboard() } as const;
 const capitals = { autoCapitalize: 'characters' } as const;
 const name = { ...waybills, autoCapitalize: 'sentences' } as const;
 const search = numberSearchProps();
@@ -72,6 +72,7 @@ test.each([
   [capitals, 'jdx0012-1-1', 'JDX0012-1-1'],
   [{}, 'yt8861234567', 'yt8861234567'],
   [name, 'yt8861234567', 'yt8861234567'],
+  [{ ...capitals, maxLength: 18 }, '11010519491231002x', '11010519491231002x'],
   [search, 'yt8861234567', 'YT8861234567'],
   [{ ...search, ...capitals }, 'jdx00123456-1-1', 'JDX00123456-1-1'],
   [search, 'a12-3-60001', 'a12-3-60001'],
