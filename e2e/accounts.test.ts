@@ -154,7 +154,7 @@ test('an operator proves the real name with two photos, once for all devices', a
   await button('提交').last().click();
   await shows('请勾选协议');
   await app.phone.getByRole('checkbox').click();
-  await field('请填写', true).fill(cardNo.toLowerCase());
+  await field('请填写', true).fill(cardNo.slice(1));
   await app.phone.getByPlaceholder('请填写').first().fill(name);
   await shows('身份证格式有误');
   await field('请填写', true).fill(cardNo);

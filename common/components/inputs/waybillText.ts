@@ -4,7 +4,7 @@ import { waybillKeyboard } from './numberInput';
 
 const raiseAll = (text: string) => text.toUpperCase();
 
-/** Leaves names, identity numbers and pick-up codes alone, whose shelves may have small letters. */
+/** A search takes names and pick-up codes too, whose shelves may have small letters. */
 const raiseWaybills = (text: string) =>
   text.replace(/[a-z\d]{8,}/gi, run => (/[a-z]\d/i.test(run) ? raiseAll(run) : run));
 
@@ -19,7 +19,6 @@ export function useWaybillText({
   keyboardType,
   autoCapitalize,
   returnKeyType,
-  maxLength,
 }: BaseTextInputProps): FieldText {
   /** The last text, and the one before it, which stands again when the owner refuses a letter. */
   const [texts, setTexts] = useState<{ typed: string; reported: string }[]>([]);
@@ -28,8 +27,7 @@ export function useWaybillText({
 
   const takesWaybills = autoCapitalize ? autoCapitalize === 'characters' : keyboardType === waybillKeyboard();
   if (!takesWaybills) return { value, defaultValue, onChangeText };
-  const mayHoldOthers = returnKeyType === 'search' || maxLength !== undefined; // no field limits a waybill
-  const raise = mayHoldOthers ? raiseWaybills : raiseAll;
+  const raise = returnKeyType === 'search' ? raiseWaybills : raiseAll;
   return {
     value: shown?.typed ?? value,
     defaultValue,
