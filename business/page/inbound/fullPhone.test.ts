@@ -91,6 +91,7 @@ test.each([frameSelect, terminalBatch])('what is read while a slow phone stores 
   isFull = false;
   writingTime = 1000;
   engine.life.leave();
+  await rest();
   await scan(waybill(4), phone(4));
   void engine.batch.complete(); // the press before counts
   await pass(1000);

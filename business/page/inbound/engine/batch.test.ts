@@ -511,6 +511,16 @@ test.each<[number, number, boolean, string, number]>([
   },
 );
 
+test('a label goes on whose courier is let in while his bills are asked for', async () => {
+  const { engine, scan, hold, rows } = openInbound(frameSelect, { stationType: 2, openBills: 1 });
+  await scan(w1, phone(1));
+  const bills = hold('bills');
+  await scan(w2, phone(2));
+  engine.bills.letInToday();
+  await bills();
+  expect([rows(), engine.state.barcode]).toEqual([[w1], w2]);
+});
+
 test('a courier let in despite his bills is asked about no more today, and the label that waited counts', async () => {
   const { engine, scan, rows, device } = openInbound(frameSelect, { stationType: 2, openBills: 1 });
   engine.set({ scanResultList: [{ barcode: '78000000' } as never] });
@@ -638,16 +648,9 @@ describe.each([
 ])('late couriers of a company %s', (_, autoObtainCompany) => {
   const open = async (world: Parameters<typeof openInbound>[1] = {}) => {
     const opened = openInbound(frameSelect, { settings: { autoObtainCompany }, ...world });
-    const { services, companies } = opened.engine;
-    const [answers, ask] = [[] as (() => void)[], services.server.getCooperationCourierList];
-    services.server.getCooperationCourierList = companyId =>
-      new Promise(resolve => answers.push(() => resolve(ask(companyId))));
-    if (autoObtainCompany === '2') companies.pick({ expressId: 1 });
+    const answer = opened.hold('couriers');
+    if (autoObtainCompany === '2') opened.engine.companies.pick({ expressId: 1 });
     for (const number of [1, 2, 3]) await opened.scan(waybill(number), phone(number));
-    const answer = async () => {
-      answers.forEach(arrive => arrive());
-      await rest();
-    };
     return { ...opened, answer };
   };
 

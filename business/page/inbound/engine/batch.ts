@@ -2,6 +2,9 @@ import { isEqual } from 'es-toolkit';
 import { pick, pickBy } from 'es-toolkit/object';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { isNumberStr, simpleCheckWayBillNo } from '@/app/format/validators';
+import type { ExpressCompany } from '@/app/store/companyRecords';
+import type { Courier } from '@/business/domain/types/cooperation';
+import { isSameId } from '@/business/domain/types/ids';
 import { allowGoodsRepeat } from '@/business/domain/codes';
 import { withoutLetter } from '@/business/domain/pickupCode/storedCode';
 import { isStored, type ScanResultItem } from '../scanList';
@@ -58,6 +61,15 @@ export class Batch {
     void this.replace(
       this.engine.state.scanResultList.map(row => (row.barcode === mailNo ? { ...row, ...changes } : row)),
     );
+  }
+
+  /** Late couriers reach all rows of their company. One that the form had shown for a row stays: it may have been chosen by hand. */
+  addCourier({ companyId }: Partial<ExpressCompany>, selectCourier: Partial<Courier>) {
+    const { scanResultList } = this.engine.state;
+    const lacksIt = (row: ScanResultItem) =>
+      isSameId(row.selectCompany?.companyId, companyId) && row.selectCourier?.expId === undefined;
+    if (scanResultList.some(lacksIt))
+      void this.replace(scanResultList.map(row => (lacksIt(row) ? { ...row, selectCourier } : row)));
   }
 
   remove(mailNo: string) {

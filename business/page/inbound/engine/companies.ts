@@ -174,11 +174,9 @@ export class Companies {
     if (company.companyId === undefined) return engine.set(noCouriers);
     const couriers = await engine.services.server.getCooperationCourierList(company.companyId).catch(() => undefined);
     this.unanswered = couriers ? undefined : company;
+    if (engine.presence.isClosed) return; // the device's batch may be another page's by now
     if (!couriers?.cooperationCourierList.length) return; // what another parcel has found out stays
-    // One that the form had shown for a row stays: it may have been chosen by hand.
-    for (const { barcode, selectCompany, selectCourier } of engine.state.scanResultList)
-      if (isSameId(selectCompany?.companyId, company.companyId) && selectCourier?.expId === undefined)
-        engine.batch.change(barcode, { selectCourier: couriers.selectCourier });
+    engine.batch.addCourier(company, couriers.selectCourier);
     // The next parcel on the form may have kept the company, and needs its couriers too.
     if (!isSameId(engine.state.selectCompany.companyId, company.companyId)) return;
     engine.set(couriers);

@@ -76,6 +76,7 @@ export class CourierBills {
       state.selectCompany.companyId,
       courier.expId ?? '',
     );
+    if (!this.isYetToBeLetIn(courier)) return true; // the question before has had its answer meanwhile
     if (e !== '200' || !Array.isArray(bills) || !bills.length) {
       this.cleared = parcel;
       return true;

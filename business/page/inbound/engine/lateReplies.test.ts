@@ -73,7 +73,7 @@ describe.each<[string, InboundSwitches]>([
 test('a page that was left writes nothing over the batch of the next one', async () => {
   const device = new Device();
   const left = openInbound(frameSelect, { device, checks: { [w1]: { tag: 7 } } });
-  const check = left.hold('check', w1);
+  const [check, couriers] = [left.hold('check', w1), left.hold('couriers')];
   for (const number of [1, 2]) await left.scan(waybill(number), phone(number));
   left.engine.life.componentWillDisappear();
   left.engine.life.componentWillUnmount();
@@ -81,6 +81,7 @@ test('a page that was left writes nothing over the batch of the next one', async
   const next = openInbound(frameSelect, { device });
   for (const number of [3, 4]) await next.scan(waybill(number), phone(number));
   await check();
+  await couriers();
   expect(device.read('localScanResultList')).toMatchObject([{ barcode: w3 }, { barcode: w1 }]);
 });
 

@@ -126,10 +126,11 @@ export function openInbound(switches: InboundSwitches, world: World = {}) {
       queryShelf: async () => [],
       refreshStation() {},
       getCompanyByMail: mailNo => reply('company', mailNo, mailNo.startsWith('78') ? zhongtong : {}),
-      getCooperationCourierList: async () => ({
-        cooperationCourierList: [{ expId: 7, expName: '范然' }],
-        selectCourier: { expId: 7, expName: '范然' },
-      }),
+      getCooperationCourierList: () =>
+        reply('couriers', '', {
+          cooperationCourierList: [{ expId: 7, expName: '范然' }],
+          selectCourier: { expId: 7, expName: '范然' },
+        }),
       getPhoneByMailNo: query => {
         done.lookUps.push(query);
         return reply('phone', query.mailNo, world.phones?.[query.mailNo]);
