@@ -112,7 +112,7 @@ export class Companies {
     const found = await engine.phones.findWithCompany(mailNo, company.companyId).catch(() => '');
     if (engine.placeOf(mailNo) !== 'form') return;
     engine.set({
-      ...(found && { inputPhone: found, oldUser: {} }),
+      ...(found && found !== engine.state.inputPhone && { ...engine.contacts.forgotten, inputPhone: found }),
       ...numberWith(found || engine.state.inputPhone),
       ...(!this.pickedFor(mailNo) && this.withOwnCourier(company)),
     });

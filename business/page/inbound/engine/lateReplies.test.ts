@@ -148,13 +148,13 @@ test('a row that gets another phone loses the name that came with the first', as
 
 const other = '159****6892';
 
-test.each<[string, string, Partial<ScanResultItem>, string[]]>([
-  ['a contact’s, by its last digits', `*******${phone(1).slice(7)}`, { inputPhone: '', number: '8601' }, ['警告']],
-  ['the label’s', phone(1), { inputPhone: '', number: '8601' }, ['警告']],
-  ['the label’s, and the other can be notified', phone(1), { inputPhone: other, number: '6892' }, []],
-])('a row’s phone that the express company contradicts goes with its contact: %s', async (_, shown, left, warned) => {
+test.each<[string, string, string, Partial<ScanResultItem>, string[]]>([
+  ['a contact’s, by its last digits', `*******${phone(1).slice(7)}`, '0', { inputPhone: '', number: '8601' }, ['警告']],
+  ['the label’s', phone(1), '0', { inputPhone: '', number: '8601' }, ['警告']],
+  ['the label’s, and the other can be notified', phone(1), '1', { inputPhone: other, number: '6892' }, []],
+])('a row’s phone that is contradicted goes with its contact: %s', async (_, shown, substituteSms, left, warned) => {
   const { engine, scan, hold, told, spoken } = openInbound(frameSelect, {
-    settings: { parcelEncodeType: '4', substituteSms: warned.length ? '0' : '1' },
+    settings: { parcelEncodeType: '4', substituteSms },
     contacts: [{ recipientMobile: phone(1), recipientName: '陈志远', recipientLabel: '三楼' }],
     phones: { [w1]: { mobile: other, substituteSms: '1' } },
   });

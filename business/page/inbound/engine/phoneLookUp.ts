@@ -154,10 +154,11 @@ export class PhoneLookUp {
   private async fillForm(mailNo: string, { phone, isContradicted }: ReturnType<typeof settlePhone>) {
     const { engine } = this;
     const { switches, services } = engine;
+    const isOther = isContradicted || (phone && phone !== engine.state.inputPhone);
     if (isContradicted) services.camera.forgetPhone();
     if (phone || !switches.keepsUnsettledPhone || isContradicted) {
       engine.set({
-        ...(isContradicted && engine.contacts.forgotten),
+        ...(isOther && engine.contacts.forgotten),
         inputPhone: phone,
         oldUser: {},
         autoNumber: engine.numbers.numberOf(mailNo, phone, switches.numberWithPhone),

@@ -103,6 +103,24 @@ describe.each<[string, InboundSwitches]>([
   });
 });
 
+test('nor does the contact of an emptied phone leave them to another that comes for the same waybill', async () => {
+  const { engine, scan, hold, saved } = openInbound(fullScreen, {
+    params: { type: 'one' },
+    settings: { substituteSms: '1' },
+    contacts: [{ ...known, recipientLabel: '三楼' }],
+    phones: { [w1]: { mobile: '159****6892', substituteSms: '1' } },
+  });
+  const lookUp = hold('phone', w1);
+  await scan(w1, phone(1));
+  engine.form.leavePhone();
+  await rest();
+  engine.form.typePhone('');
+  await lookUp();
+  engine.form.leaveWaybill();
+  await engine.saving.savePacket();
+  expect(saved).toMatchObject([{ packetInfo: [{ recipientMobile: '159****6892', recipientName: '', comment: '' }] }]);
+});
+
 test('nor does an emptied phone stand for one that the express company has contradicted', async () => {
   const { engine, scan, hold, saved, told } = openInbound(frameSelect, {
     params: { type: 'one' },
