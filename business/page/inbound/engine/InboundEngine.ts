@@ -92,7 +92,7 @@ export class InboundEngine extends StateHolder<InboundState> {
 
   /** While a save or a hand-over runs, the overlay answers the press; questions lie over it and need it gone. */
   showWork() {
-    const isAwaited = (this.state.isSubmitting || this.life.isLeaving) && !this.presence.isClosed;
+    const isAwaited = (this.state.isSubmitting || this.life.isLeaving) && this.presence.isShown;
     const isWorking = isAwaited && !this.questions.areOpen;
     if (isWorking === this.hasOverlay) return;
     this.hasOverlay = isWorking;

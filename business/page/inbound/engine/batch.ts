@@ -169,8 +169,7 @@ export class Batch {
 
   /** Lets a complete parcel join before the page closes. False when it can't, and the operator has been told why. */
   async takeAlong() {
-    const { form, intake, numbers, turns } = this.engine;
-    form.finishTyping();
+    const { intake, numbers, turns } = this.engine;
     return turns.take(async () => {
       await intake.recognised();
       if (this.isAddressed && !(await numbers.known())) return false;

@@ -93,10 +93,10 @@ describe.each<[string, InboundSwitches]>([
     expect([rows(), engine.state.noSaveListModal]).toEqual([[w1], true]);
   });
 
-  test('on a dead line the page closes after three seconds', async () => {
-    const { opened } = await leaveOnly();
+  test('on a dead line the page closes after three seconds, and the parcel is heard to be lost', async () => {
+    const { opened, spoken } = await leaveOnly();
     await pass(100);
-    expect(opened).toEqual([{ page: 'back' }]);
+    expect([opened, spoken.at(-1)]).toEqual([[{ page: 'back' }], '错误']);
   });
 
   test('an intercepted parcel is asked about before "稍后处理" closes the page, and stays known for one', async () => {
@@ -113,6 +113,46 @@ describe.each<[string, InboundSwitches]>([
     await rest();
     expect(opened).toEqual([{ page: 'back' }]);
     expect(device.read('localScanResultList')).toMatchObject([{ barcode: w2 }, { barcode: w1, type: '3' }]);
+  });
+
+  test('a page that comes on top meanwhile isn’t closed, and has no overlay', async () => {
+    const { engine, opened, overlays } = await leaveOnly();
+    engine.life.componentWillDisappear();
+    expect(overlays.at(-1)).toBe(false);
+    await pass(100);
+    expect(opened).toEqual([]);
+  });
+
+  test('"稍后处理" asks once more for a check whose answer was lost', async () => {
+    const { engine, scan } = openInbound(page, { checks: { [w1]: { tag: 3 } } });
+    const { server } = engine.services;
+    const { checkMailNo } = server;
+    server.checkMailNo = () => Promise.reject(new Error('系统繁忙'));
+    await scan(w1, phone(1));
+    server.checkMailNo = checkMailNo;
+    engine.life.onBackPressed();
+    await rest();
+    engine.life.leave();
+    await rest();
+    expect(engine.state.commonErrorModal).toBe(true);
+  });
+
+  test('a parcel that couldn’t join does so with "稍后处理" when its late phone has given it another number', async () => {
+    const { engine, scan, hold, rows } = openInbound(page, {
+      settings: { parcelEncodeType: '4' },
+      phones: { [w2]: { mobile: phone(2) } },
+    });
+    const lookUp = hold('phone', w2);
+    await scan(w1, phone(1));
+    await scan(w2, `1591234${phone(1).slice(7)}`);
+    for (let press = 0; press < 2; press++) {
+      engine.life.onBackPressed();
+      await rest();
+    }
+    await lookUp();
+    engine.life.leave();
+    await rest();
+    expect(rows()).toEqual([w2, w1]);
   });
 });
 

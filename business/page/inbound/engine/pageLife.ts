@@ -68,6 +68,7 @@ export class PageLife {
     void engine.presence
       .arrive(() => Promise.allSettled([batch.restore(), numbers.initAutoNumber()]))
       .then(() => engine.questions.openNext());
+    engine.showWork();
   };
 
   /** When the page comes to the front, and when the notice settings arrive after it. */
@@ -85,6 +86,7 @@ export class PageLife {
   componentWillDisappear = () => {
     this.listeners.splice(0).forEach(remove => remove());
     this.engine.presence.leave();
+    this.engine.showWork();
   };
 
   componentWillUnmount = () => {
@@ -180,13 +182,15 @@ export class PageLife {
     const { engine } = this;
     if (!awaitsAnswers && !engine.state.barcode && engine.turns.areOver) return go();
     engine.set({ isSubmitting: true });
+    engine.form.finishTyping();
     if (awaitsAnswers) await this.answersIn();
     const { isSecondTry } = this;
-    const isLost = awaitsAnswers && engine.turns.areOver && (isSecondTry || !engine.batch.isAddressed);
+    const isLost = awaitsAnswers && engine.turns.areOver && !engine.batch.isAddressed;
+    if (isLost && engine.state.barcode && engine.isChecking) engine.services.voice.sayAtOnce('错误'); // it sounded taken
     const hasJoined = isLost || (await this.takeAllAlong().catch(() => false));
     engine.set({ isSubmitting: false });
     if (!hasJoined) this.leftBehind = engine.state.barcode;
-    if (hasJoined || isSecondTry) go();
+    if (engine.presence.isShown && (hasJoined || isSecondTry)) go();
   }
 
   /** A label may come meanwhile. */
@@ -197,8 +201,7 @@ export class PageLife {
   /** On a dead line the page closes all the same, but not over a question. */
   private async answersIn() {
     const { engine } = this;
-    engine.form.finishTyping();
-    await withTimeout(() => engine.checksAnswered(), patience).catch(() => {});
+    await withTimeout(() => engine.checksComplete(), patience).catch(() => {});
     await engine.questions.answered();
   }
 }
