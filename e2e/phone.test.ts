@@ -18,6 +18,18 @@ const home = () => app.phone.getByText('幸福里店').waitFor();
 const { button, shows, switchOf } = locators(() => app);
 const panel = (name: string) => app.page.getByRole('article', { name, exact: true });
 const panelButton = (name: string | RegExp) => app.page.getByRole('button', { name, exact: true });
+/** Lists what the phone tells the app from now on. */
+const listen = () =>
+  app.page.evaluateHandle(() => {
+    const told: string[] = [];
+    const { device } = window;
+    const emit = device.emit.bind(device);
+    device.emit = (event, payload) => {
+      told.push(event);
+      emit(event, payload);
+    };
+    return told;
+  });
 const openTab = (name: string) => app.page.getByRole('tab', { name, exact: true }).click();
 const firstOf = async (list: string) => (await app.console<{ mailNo: string }[]>(`${list}?stationId=1001`))[0]!.mailNo;
 
@@ -108,19 +120,11 @@ test('a run of labels fills a batch, and waits while the app asks', async () => 
 });
 
 test('a page without label photos gets none, also after one that takes them lay over it', async () => {
-  const isPhotographed = () =>
-    app.page.evaluate(async () => {
-      const { device } = window;
-      const events: string[] = [];
-      const emit = device.emit.bind(device);
-      device.emit = (event, payload) => {
-        events.push(event);
-        emit(event, payload);
-      };
-      await device.scan({ code: '1234567' }); // no waybill, which would stay on the form
-      device.emit = emit;
-      return events.includes('takePhoto');
-    });
+  const isPhotographed = async () => {
+    const told = await listen();
+    await app.page.evaluate(() => window.device.scan({ code: '1234567' })); // no waybill, which would stay on the form
+    return (await told.jsonValue()).includes('takePhoto');
+  };
   await openPage(app.page, 'BatchInputGoodsPage', { type: 'more' });
   await until('a parcel number', () => app.phone.getByLabel('包裹编号').inputValue());
   await openPage(app.page, 'BatchInputGoodsPage', { type: 'one' });
@@ -201,27 +205,17 @@ test('a push notice brings the app back with its page', async () => {
 });
 
 test('the end of a sound is told, also of one that the browser refuses to play', async () => {
-  const ends = await app.page.evaluate(async () => {
-    const told: string[] = [];
+  const told = await listen();
+  const missing = await app.page.evaluate(async () => {
     const { device } = window as unknown as {
-      device: {
-        emit(event: string): void;
-        getModule(name: string): { playSoundFile(name: string, ending: string): Promise<void> };
-      };
-    };
-    const emit = device.emit.bind(device);
-    device.emit = event => {
-      told.push(event);
-      emit(event);
+      device: { getModule(name: string): { playSoundFile(name: string, ending: string): Promise<void> } };
     };
     const player = device.getModule('RNAndroidSoundPlayerUtils');
     await player.playSoundFile('vos17', 'wav');
-    const missing = await player.playSoundFile('nothing', 'wav').catch((error: Error) => error.message);
-    while (!told.length) await new Promise(resolve => setTimeout(resolve, 50));
-    device.emit = emit;
-    return [...told, missing];
+    return player.playSoundFile('nothing', 'wav').catch((error: Error) => error.message);
   });
-  assert.deepEqual(ends, ['FinishedPlaying', '应用里没有声音文件 nothing.wav']);
+  await until('the end of the sound', async () => (await told.jsonValue()).length);
+  assert.deepEqual([...(await told.jsonValue()), missing], ['FinishedPlaying', '应用里没有声音文件 nothing.wav']);
   assert.equal((await app.page.evaluate(() => window.device.spoken)).at(-1), '运单号重复');
 });
 

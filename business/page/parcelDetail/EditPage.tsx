@@ -69,7 +69,7 @@ export default function EditPage({ title, content = '', parcelId, lastTimestamp,
               placeholder: `请输入${title}`,
               placeholderColor: ThemeColors.fontGray,
               keyboardType: isPhone ? 'phone-pad' : 'numbers-and-punctuation',
-              autoCapitalize: isWaybill ? 'characters' : 'sentences',
+              autoCapitalize: isWaybill ? 'characters' : 'sentences', // names have a waybill's keyboard, too
               clearButtonMode: 'while-editing',
               accessibilityLabel: title,
               onChangeText: setText,

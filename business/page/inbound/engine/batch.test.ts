@@ -659,7 +659,7 @@ describe.each([
     expect(rows()).toEqual([w2, w1]);
     await answer();
     const { selectCompany, selectCourier, scanResultList } = engine.state;
-    expect([selectCompany, selectCourier.expId]).toEqual([zhongtong, 7]);
+    expect([selectCompany, selectCourier]).toEqual([zhongtong, { expId: 7, expName: '范然' }]);
     expect(scanResultList).toMatchObject([{ selectCourier: { expId: 7 } }, { selectCourier: { expId: 7 } }]);
   });
 

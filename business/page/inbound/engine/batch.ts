@@ -66,6 +66,7 @@ export class Batch {
   /** Late couriers reach all rows of their company. One that the form had shown for a row stays: it may have been chosen by hand. */
   addCourier({ companyId }: Partial<ExpressCompany>, selectCourier: Partial<Courier>) {
     const { scanResultList } = this.engine.state;
+    if (selectCourier.expId === undefined) return; // none is the usual one
     const lacksIt = (row: ScanResultItem) =>
       isSameId(row.selectCompany?.companyId, companyId) && row.selectCourier?.expId === undefined;
     if (scanResultList.some(lacksIt))

@@ -1,5 +1,4 @@
 import dayjs from 'dayjs';
-import { withTimeout } from 'es-toolkit/promise';
 import { isDataNumberStr } from '@/app/format/validators';
 import type { ShelvesMax } from '@/app/store/shelfRecords';
 import { modeOf, serialNumberMapKey } from '@/business/domain/pickupCode/modes';
@@ -14,11 +13,9 @@ import {
 } from '@/business/domain/pickupCode/numbering';
 import type { ScanResultItem } from '../scanList';
 import type { InboundEngine } from './InboundEngine';
+import { waitBriefly } from './patience';
 import type { PhoneEnd } from './switches';
 import { isTyped } from './typed';
-
-/** In milliseconds. */
-const patience = 3000;
 
 const endOf = (phone: string, way: PhoneEnd) => (way === 'lastFour' ? phone.slice(-4) : phone.slice(7));
 
@@ -121,9 +118,8 @@ export class Numbers {
     return !this.maxima || this.shelvesMax[this.maxima] !== undefined;
   }
 
-  /** Parcels don't wait for it any longer than that. */
   private askAgain() {
-    return withTimeout(() => this.loadHighest(this.shelvesMax), patience).catch(() => {});
+    return waitBriefly(() => this.loadHighest(this.shelvesMax));
   }
 
   private async loadHighest(known?: ShelvesMax) {

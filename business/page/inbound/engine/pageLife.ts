@@ -1,10 +1,7 @@
 import dayjs from 'dayjs';
-import { withTimeout } from 'es-toolkit/promise';
 import { notice } from '@/business/domain/codes';
 import type { InboundEngine } from './InboundEngine';
-
-/** In milliseconds. */
-const patience = 3000;
+import { waitBriefly } from './patience';
 
 /** What an inbound page does when it opens, comes to the front, is covered and closes. */
 export class PageLife {
@@ -183,7 +180,10 @@ export class PageLife {
     if (!awaitsAnswers && !engine.state.barcode && engine.turns.areOver) return go();
     engine.set({ isSubmitting: true });
     engine.form.finishTyping();
-    if (awaitsAnswers) await this.answersIn();
+    if (awaitsAnswers) {
+      await waitBriefly(() => engine.checksComplete());
+      await engine.questions.answered(); // the page closes on a dead line, but never over one
+    }
     const { isSecondTry } = this;
     const isLost = awaitsAnswers && engine.turns.areOver && !engine.batch.isAddressed;
     if (isLost && engine.state.barcode && engine.isChecking) engine.services.voice.sayAtOnce('错误'); // it sounded taken
@@ -196,12 +196,5 @@ export class PageLife {
   /** A label may come meanwhile. */
   private async takeAllAlong(): Promise<boolean> {
     return (await this.engine.batch.takeAlong()) && (this.engine.turns.areOver || this.takeAllAlong());
-  }
-
-  /** On a dead line the page closes all the same, but not over a question. */
-  private async answersIn() {
-    const { engine } = this;
-    await withTimeout(() => engine.checksComplete(), patience).catch(() => {});
-    await engine.questions.answered();
   }
 }

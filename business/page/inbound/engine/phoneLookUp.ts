@@ -6,11 +6,11 @@ import { isIos } from '@/native/platform';
 import type { Id } from '@/business/domain/types/ids';
 import { isUsablePhone } from './batch';
 import type { InboundEngine } from './InboundEngine';
+import { patience } from './patience';
 import { settlePhone } from './phoneAnswer';
 import { isTyped, nameOf, type TypedParcel } from './typed';
 
-/** In milliseconds. */
-const patience = 3000;
+type Settled = ReturnType<typeof settlePhone>;
 
 const isMasked = (phone: string) => phone.length === 11 && phone.includes('****');
 
@@ -151,7 +151,7 @@ export class PhoneLookUp {
     else await this.fillRow(mailNo, settled);
   }
 
-  private async fillForm(mailNo: string, { phone, isContradicted }: ReturnType<typeof settlePhone>) {
+  private async fillForm(mailNo: string, { phone, isContradicted }: Settled) {
     const { engine } = this;
     const { switches, services } = engine;
     const isOther = isContradicted || (phone && phone !== engine.state.inputPhone);
@@ -171,7 +171,7 @@ export class PhoneLookUp {
   }
 
   /** A row's phone goes only when it is contradicted or another takes its place, and then with what was known of its recipient. */
-  private async fillRow(mailNo: string, { phone, isContradicted }: ReturnType<typeof settlePhone>) {
+  private async fillRow(mailNo: string, { phone, isContradicted }: Settled) {
     const { batch, contacts, numbers, services } = this.engine;
     const row = batch.find(mailNo);
     if (!row) return;

@@ -71,12 +71,12 @@ describe.each<[string, InboundSwitches]>([
   ['terminal', terminalBatch],
 ])('the contact of the parcel before a typed waybill: %s', (_, page) => {
   const masked = '159****6892';
-  const typeOver = async () => {
+  const typeOver = async (mobile = '') => {
     const opened = openInbound(page, {
       params: { type: 'one' },
       settings: { substituteSms: '1' },
       contacts: [{ ...known, recipientLabel: '三楼' }],
-      phones: { [corrected]: { mobile: masked, substituteSms: '1' } },
+      phones: { [corrected]: { mobile, substituteSms: '1' } },
     });
     const { form } = opened.engine;
     await opened.scan(w1, phone(1));
@@ -92,11 +92,11 @@ describe.each<[string, InboundSwitches]>([
   test('isn’t meant by its emptied phone, though that was looked at again', async () => {
     const { engine, saved, told } = await typeOver();
     await engine.saving.savePacket();
-    expect([saved, told.at(-1)]).toEqual([[], '信息填写不完整']);
+    expect([saved, told]).toEqual([[], ['信息填写不完整']]);
   });
 
   test('leaves neither name nor label to the phone that the express company gives', async () => {
-    const { engine, saved } = await typeOver();
+    const { engine, saved } = await typeOver(masked);
     engine.form.leaveWaybill();
     await engine.saving.savePacket();
     expect(saved).toMatchObject([{ packetInfo: [{ recipientMobile: masked, recipientName: '', comment: '' }] }]);
