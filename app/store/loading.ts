@@ -30,27 +30,20 @@ export const callWithLoading =
     return [];
   };
 
-/** Runs a function of the state without the overlay, which is allowed again however the work ends. */
+/**
+ * Runs a function of the state without the overlay, and dispatches what it yields without it too. The switch is off only
+ * while the work starts: whatever else begins meanwhile has its overlay.
+ */
 export const disableLoadingAction = <Args extends unknown[]>(
   work: (state: RootState, ...args: Args) => unknown,
   ...args: Args
 ) => [
   disableLoading(),
-  async (state: RootState) => {
-    try {
-      return [await work(state, ...args), enableLoading()];
-    } catch (error) {
-      return [rejected(error), enableLoading()];
-    }
-  },
+  callableNotLoading((state: RootState) => {
+    const run = async () => callableNotLoading(await work(state, ...args));
+    return [run(), enableLoading()];
+  }),
 ];
-
-/** A failure that travels through the dispatch, so that whoever waits on it sees it. */
-function rejected(error: unknown) {
-  const failure = callableNotLoading(Promise.reject(error as Error));
-  failure.catch(() => {});
-  return failure;
-}
 
 /** @public */
 export const disableLoadingActionWrapper =

@@ -1,5 +1,12 @@
-import { bindActions } from './hooks';
-import { callWithLoading, callWithoutLoading, cancelLoading, finishLoading, startLoading } from './loading';
+import { bindActions, settled } from './hooks';
+import {
+  callWithLoading,
+  callWithoutLoading,
+  cancelLoading,
+  disableLoadingAction,
+  finishLoading,
+  startLoading,
+} from './loading';
 import { addReducer, removeReducer, unionByReducer, updateReducer } from './reducerFactories';
 import { rootReducer } from './slices';
 import { createStoreWithDevTool, type AppStore } from './store';
@@ -57,6 +64,21 @@ describe.each([
     await run(() => Promise.reject(refusal), { callback, handleError: true });
     expect(callback.mock.calls).toEqual([[null, refusal]]);
   });
+});
+
+test('work without the overlay keeps quiet to its end, and leaves the overlay to whatever begins meanwhile', async () => {
+  let answer = (_value: unknown) => {};
+  const reply = new Promise(resolve => (answer = resolve));
+  const covered: boolean[] = [];
+  store.subscribe(() => covered.push(loading().enableLoading && loading().loadingQueue > 0));
+  const quiet = settled(store.dispatch(disableLoadingAction(() => reply)));
+  expect(covered).not.toContain(true);
+  await store.dispatch(Promise.resolve());
+  expect(covered.splice(0)).toContain(true);
+  answer(() => Promise.resolve(select(3)));
+  await quiet;
+  expect(covered).toEqual([false]);
+  expect(selectedTab()).toBe(3);
 });
 
 test('cancelling runs the waiting handlers once, with the state, and lowers one load', () => {

@@ -67,7 +67,6 @@ export const setInputParcelWayApi = createApi<{ inputParcelWay: string }>('confi
 export const getUserConfigApi = createApi<UserRequest & { configCode: string }, { status?: Id }>(
   'configApi/getUserConfig.do',
 );
-/** @public */
 export const getUserConfigAction = callWithoutLoading(getUserConfigApi);
 export const setUserConfigApi = createApi<UserRequest & { configCode: string; status: Switch }>(
   'configApi/setUserConfig.do',

@@ -34,7 +34,7 @@ export function greetUser(userId: Id) {
 export const loadForStation = (userId: Id) => [
   queryDeliveryCompanyGroupAction({}),
   initNoticeSetAction({ userId }),
-  queryAdListAction({ cateId: '-2' }),
+  quietly(queryAdListAction({ cateId: '-2' })),
   loadSavedMenuAction(userId),
 ];
 

@@ -1,11 +1,12 @@
 import { SettingGroup } from '@/common/components/rows/SettingGroup';
+import { useAsk } from '@/app/hooks/useAsk';
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { useActions, useAppSelector, useStationId } from '@/app/store/hooks';
 import { tickIf } from '@/common/components/page/ChoicePage';
 import { ScrollPage } from '@/common/components/page/Page';
 import { encodeTypes, serialNumberModel } from '@/business/domain/pickupCode/modes';
-import { getUserConfigApi } from '@/business/domain/setting/configApi';
+import { getUserConfigAction } from '@/business/domain/setting/configApi';
 import { setRkSettingData } from '@/business/domain/setting/settingRecords';
 import { setParcelEncodeTypeAction, setUserConfigAction } from '@/business/domain/setting/settingSavers';
 
@@ -13,13 +14,13 @@ const configCode = 'needFrameCode';
 
 /** Whether recipients see the letter that pick-up codes begin with; the server keeps "0" for hidden. */
 function useHiddenLetter(userId: string | number) {
+  const ask = useAsk();
   const { setUserConfigTo, setRkSettingDataTo } = useActions({
     setUserConfigTo: setUserConfigAction,
     setRkSettingDataTo: setRkSettingData,
   });
-  // Its action would keep the overlay off for a mode that is chosen meanwhile.
   const { data: isHidden = false, setData } = useLoad(
-    async () => String((await getUserConfigApi({ userId, configCode }))?.status) === '0',
+    async () => String((await ask(getUserConfigAction, { userId, configCode }))?.status) === '0',
   );
   const hide = useSubmit((noShowCharacter: boolean) => {
     setData(() => noShowCharacter);

@@ -112,16 +112,17 @@ export class ParcelTab extends StateHolder<ParcelTabState> {
     this.set({ dayCount });
   }
 
-  private change(changes: Partial<ParcelTabState>) {
+  private change(changes: Partial<ParcelTabState>, options?: { isQuiet: boolean }) {
     this.set(changes);
-    void this.load();
+    void this.load(options);
   }
 
-  /** Loads, and returns whether it does. */
+  /** Loads, and returns whether it does. A list that is already there goes on taking taps. */
   show = () => {
     if (Date.now() - this.turnedAt < freshTime) return false;
     const { isShowFilterView, topMenuFilterIndex } = this.state;
-    this.change(isShowFilterView ? {} : panelOf(topMenuFilterIndex)); // a quick hand is already choosing
+    const isQuiet = Boolean(this.searchList.state.reply);
+    this.change(isShowFilterView ? {} : panelOf(topMenuFilterIndex), { isQuiet }); // a quick hand is already choosing
     return true;
   };
 

@@ -20,7 +20,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 describe('the parcel tab', () => {
-  test('loads whenever it is shown; a counter that turns it as it opens loads in place of that showing', () => {
+  test('loads whenever it is shown; a counter that turns it as it opens loads in place of that showing', async () => {
     const tab = new ParcelTab(fetchParcels);
     expect([tab.show(), tab.show(), sent.length]).toEqual([true, true, 2]);
     expect(last()).toEqual([usual, true]);
@@ -32,6 +32,8 @@ describe('the parcel tab', () => {
     expect(last()[1]).toBe(true);
     jest.advanceTimersByTime(60_000);
     expect([tab.show(), last()]).toEqual([true, [{ ...usual, parcelStatus: '3,4,6,7' }, true]]);
+    await tab.searchList.fetchNextData('1');
+    expect([tab.show(), last()[1]]).toEqual([true, false]); // its list takes taps meanwhile
   });
 
   test('the load after a showing leaves the choices of an open filter panel alone', () => {
