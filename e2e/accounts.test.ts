@@ -6,6 +6,7 @@ import { TestApp } from './app';
 import { openPage } from './openPage';
 import { untilStored } from './readStored';
 import { locators } from './locators';
+import { quietTime } from './waits';
 
 let app: TestApp;
 before(async () => {
@@ -75,6 +76,21 @@ test('a forgotten password is replaced', async () => {
   await shows('望江苑店');
 });
 
+const accountRow = (name: string) => app.phone.getByRole('button', { name });
+
+test('a change of accounts that was left before its answer came leaves the app and the phone as they were', async () => {
+  await openPage(app.page, 'ChangeAccountLoginPage');
+  await app.fault('userApi/login.do', 'delay', 3000);
+  const answered = app.page.waitForResponse(/userApi\/login\.do/);
+  await accountRow('Tovik快收学府路店').click();
+  await app.goBack();
+  await (await answered).finished();
+  await quietTime();
+  await showsHome('望江苑店');
+  await app.restart();
+  await showsHome('望江苑店');
+});
+
 test('a remembered account is one tap away, another is forgotten', async () => {
   await untilStored<{ userName: string }[]>(
     app.page,
@@ -84,29 +100,28 @@ test('a remembered account is one tap away, another is forgotten', async () => {
   await openPage(app.page, 'ChangeAccountLoginPage');
   await shows('切换账号');
   await app.screenshot('change-account');
-  const row = (name: string) => app.phone.getByRole('button', { name });
-  await row('Tovik快收望江苑店').click({ delay: 800 });
+  await accountRow('Tovik快收望江苑店').click({ delay: 800 });
   await shows('无法删除登录的用户');
   await app.fault('userApi/login.do');
-  await row('Tovik快收学府路店').click();
+  await accountRow('Tovik快收学府路店').click();
   await shows('系统繁忙');
   const recounted = app.page.waitForResponse(/getTodayPacelCount\.do/);
   await app.goBack();
   assert.equal(((await (await recounted).json()) as { e: string }).e, '200'); // the present login still holds
-  await row('Tovik快收学府路店').waitFor({ state: 'detached' });
+  await accountRow('Tovik快收学府路店').waitFor({ state: 'detached' });
   await openPage(app.page, 'ChangeAccountLoginPage');
-  await row('Tovik快收学府路店').click();
+  await accountRow('Tovik快收学府路店').click();
   await showsHome('学府路店');
   await openPage(app.page, 'ChangeAccountLoginPage');
-  await row('Tovik快收望江苑店').click({ delay: 800 });
+  await accountRow('Tovik快收望江苑店').click({ delay: 800 });
   await app.phone.getByRole('alertdialog').getByText('确定', { exact: true }).click();
-  await row('Tovik快收望江苑店').waitFor({ state: 'detached' });
+  await accountRow('Tovik快收望江苑店').waitFor({ state: 'detached' });
   await untilStored<object[]>(app.page, '111/loginHistoryAccount', accounts => accounts?.length === 1);
   await app.restart();
   await shows('学府路店');
   await openPage(app.page, 'ChangeAccountLoginPage');
-  await row('Tovik快收学府路店').waitFor();
-  assert.equal(await row('Tovik快收望江苑店').count(), 0);
+  await accountRow('Tovik快收学府路店').waitFor();
+  assert.equal(await accountRow('Tovik快收望江苑店').count(), 0);
 });
 
 test('a signed-in user changes the password and signs in with it', async () => {

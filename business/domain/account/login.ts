@@ -44,12 +44,17 @@ export const clientProof = () => encryptByDES(ENCRYPT_3DES_KEY);
 const loginApi = createApi<LoginFields, LoginReply>('userApi/login.do');
 const loginBySMSCodeApi = createApi<LoginFields, LoginReply>('userApi/loginBySMSCode.do');
 
-/** The one login flow: judges the reply, stores the user and opens the next page. */
-export async function loginAction(request: LoginRequest, openRoute: OpenRoute): Promise<unknown[]> {
+/** The one login flow: judges the reply, stores the user and opens the next page, unless nobody wants it by then. */
+export async function loginAction(
+  request: LoginRequest,
+  openRoute: OpenRoute,
+  isWanted = () => true,
+): Promise<unknown[]> {
   const { callback, subName = '', ...fields } = request;
   const api = fields.type === 'phone' ? loginBySMSCodeApi : loginApi;
   const reply = await api({ ...fields, _options: { withRaw: true, shouldHandleError: false } }).catch(() => undefined);
   if (!reply) return []; // the request layer has shown a toast
+  if (!isWanted()) return [];
   callback?.(reply);
   const payload = reply.data ?? {};
   switch (reply.e) {

@@ -1,14 +1,15 @@
 import { useAsk } from '@/app/hooks/useAsk';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { Toast } from '@/common/base/toast';
-import { useNavigation, usePageActions } from '@/app/navigation/hooks';
+import { useNavigation } from '@/app/navigation/hooks';
 import { checkVerifyCodeAction } from '@/app/request/commonApi';
 import { useAppSelector } from '@/app/store/hooks';
 import { IconField } from '@/business/components/fields/IconField';
 import { CodeFields } from '@/business/components/smsCode/CodeFields';
 import { useAccountVerification } from '@/business/components/smsCode/useSmsVerification';
-import { loginAction, type LoginRequest } from '@/business/domain/account/login';
+import type { LoginRequest } from '@/business/domain/account/login';
 import { FormPage } from '@/common/components/page/FormPage';
+import { useSignIn } from './useSignIn';
 
 interface Props {
   /** The login that the server wants proved. */
@@ -25,7 +26,7 @@ export default function LoginVerityPage({ loginParams, type }: Props) {
   const { verifyCode, verifyId } = check;
   const { pushTo } = useNavigation();
   const ask = useAsk();
-  const { loginTo } = usePageActions({ loginTo: loginAction });
+  const signIn = useSignIn();
 
   const submit = useSubmit(async () => {
     if (!check.captchaText) return Toast.showShortBottom('请输入图形验证码~');
@@ -35,7 +36,7 @@ export default function LoginVerityPage({ loginParams, type }: Props) {
       await ask(checkVerifyCodeAction, { mobile, verifyCode, verifyId });
       await pushTo({ page: 'ModifyPasswordPage', params: { verifyId, verifyCode, userMobile: mobile } });
     } else if (loginParams) {
-      await loginTo({ ...loginParams, verifyId, verifyCode }, route => void pushTo(route));
+      await signIn({ ...loginParams, verifyId, verifyCode });
     }
   });
 

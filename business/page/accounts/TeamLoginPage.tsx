@@ -3,18 +3,17 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
-import { useNavigation, usePageActions } from '@/app/navigation/hooks';
 import { IconField } from '@/business/components/fields/IconField';
-import { clientProof, loginAction } from '@/business/domain/account/login';
+import { clientProof } from '@/business/domain/account/login';
 import { FormPage } from '@/common/components/page/FormPage';
+import { useSignIn } from './useSignIn';
 
 /** A member of a station's team signs in under the owner's number and two digits of their own. */
 export default function TeamLoginPage() {
   const [mobile, setMobile] = useState('');
   const [subName, setSubName] = useState('');
   const [password, setPassword] = useState('');
-  const { pushTo } = useNavigation();
-  const { loginTo } = usePageActions({ loginTo: loginAction });
+  const signIn = useSignIn();
 
   const submit = useSubmit(async () => {
     if (!mobile) return Toast.showShortBottom('请填写主账号手机号~');
@@ -22,10 +21,7 @@ export default function TeamLoginPage() {
     if (!password) return Toast.showShortBottom('请填写密码~');
     const userName = `${mobile}-${subName}`;
     // The server expects a member's password as typed.
-    await loginTo(
-      { userName, userPwd: password, subUser: '1', subName, sign: clientProof() },
-      route => void pushTo(route),
-    );
+    await signIn({ userName, userPwd: password, subUser: '1', subName, sign: clientProof() });
   });
 
   return (

@@ -1,22 +1,21 @@
 import { useLoad } from '@/app/hooks/useLoad';
 import { useSubmit } from '@/app/hooks/useSubmit';
 import { AppAlert, Toast } from '@/common/base/toast';
-import { useNavigation, usePageActions } from '@/app/navigation/hooks';
 import { getPwdMD5 } from '@/app/request/signature';
 import { useAppSelector } from '@/app/store/hooks';
-import { clientProof, loginAction } from '@/business/domain/account/login';
+import { clientProof } from '@/business/domain/account/login';
 import { forgetAccount, readAccounts, type LoginHistoryEntry } from './rememberedAccounts';
+import { useSignIn } from './useSignIn';
 
 export function useAccountSwitch() {
   const { data: accounts, setData: setAccounts } = useLoad(() => readAccounts().catch(() => []));
   const currentName = useAppSelector(({ user }) => user.userInfo.userName);
-  const { pushTo } = useNavigation();
-  const { loginTo } = usePageActions({ loginTo: loginAction });
+  const signIn = useSignIn();
 
   const change = useSubmit(async ({ userName, password }: LoginHistoryEntry) => {
     if (userName === currentName) return;
     const fields = { userName, password, userPwd: getPwdMD5(password), sign: clientProof(), type: 'account' } as const;
-    await loginTo({ ...fields, tag: '', userMobile: '', verifyCode: '', verifyId: '' }, route => void pushTo(route));
+    await signIn({ ...fields, tag: '', userMobile: '', verifyCode: '', verifyId: '' });
   });
 
   function forget({ userName }: LoginHistoryEntry) {

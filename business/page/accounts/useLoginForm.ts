@@ -4,13 +4,13 @@ import { useSubmit } from '@/app/hooks/useSubmit';
 import { Toast } from '@/common/base/toast';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { isNumberStr } from '@/app/format/validators';
-import { useNavigation, usePageActions } from '@/app/navigation/hooks';
 import { getPwdMD5 } from '@/app/request/signature';
 import { clickRecord } from '@/app/voice/clickRecord';
 import { useSmsCountdown } from '@/business/components/smsCode/useSmsCountdown';
 import { sendSmsCodeAction } from '@/business/domain/account/accountApi';
-import { clientProof, loginAction, type LoginRequest } from '@/business/domain/account/login';
+import { clientProof, type LoginRequest } from '@/business/domain/account/login';
 import { readLastLogin, rememberAccount, storeLastLogin } from './rememberedAccounts';
+import { useSignIn } from './useSignIn';
 
 const emptyFields = { userName: '', password: '', userMobile: '', verifyCode: '' };
 type Field = keyof typeof emptyFields;
@@ -27,9 +27,8 @@ export function useLoginForm() {
   const [isPasswordStored, setIsPasswordStored] = useState(false);
   const hasTyped = useRef(false);
   const { secondsLeft: sendSecond, isCounting: isSendSms, startCountdown } = useSmsCountdown();
-  const { pushTo } = useNavigation();
   const ask = useAsk();
-  const { loginTo } = usePageActions({ loginTo: loginAction });
+  const signIn = useSignIn();
 
   useEffect(() => {
     readLastLogin().then(
@@ -80,18 +79,15 @@ export function useLoginForm() {
       if (e !== '200' || type !== 'account') return;
       rememberAccount({ userName, password, stationName: data?.stationName, url: data?.url ?? '' }).catch(() => {});
     };
-    await loginTo(
-      {
-        ...fields,
-        userPwd: getPwdMD5(password),
-        tag: '',
-        sign: clientProof(),
-        type,
-        verifyId,
-        callback: rememberLogin,
-      },
-      route => void pushTo(route),
-    );
+    await signIn({
+      ...fields,
+      userPwd: getPwdMD5(password),
+      tag: '',
+      sign: clientProof(),
+      type,
+      verifyId,
+      callback: rememberLogin,
+    });
   });
 
   return {
