@@ -143,6 +143,18 @@ test('inbound knows the contact without a sync, and takes back what is saved fro
   await button('继续入库').click();
   await button('通知方式').getByText('派送').waitFor();
   assert.equal(held("recipientName = '周小岚' AND recipientPhone = '057188886666' AND sendType = 4 AND status = 2"), 1);
+
+  const marks = button('通知方式');
+  await pastDoubleTap(2000);
+  await marks.click();
+  await radio('普通').click();
+  await text('操作成功').waitFor();
+  await app.goBack();
+  await pastDoubleTap(2000);
+  await marks.click(); // the parcel's form still holds him as he was
+  await save();
+  await text('修改成功~').waitFor();
+  assert.equal(held("recipientName = '周小岚' AND status = 0"), 1);
   await app.goBack();
 });
 

@@ -8,6 +8,16 @@ import { otherThan } from '@/business/domain/contactBook/query';
 import type { Id } from '@/business/domain/types/ids';
 import type { RecipientRecord, SaveRecipientRequest } from '@/business/domain/types/recipient';
 
+/**
+ * A parcel's form opens the detail page with the mark of when its phone was looked up, and without the landline: a save
+ * would bring back the one and wipe the other.
+ */
+export const withStored = (opened: Partial<Contact>, stored?: Contact) => ({
+  ...opened,
+  status: stored?.status ?? opened.status,
+  recipientPhone: opened.recipientPhone || stored?.recipientPhone,
+});
+
 /** What the detail page holds of a contact. It is new while it has no `id`. */
 export const formOf = (contact: Partial<Contact>) => ({
   id: contact.id,

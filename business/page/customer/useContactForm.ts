@@ -10,7 +10,16 @@ import { AppAlert, Toast } from '@/common/base/toast';
 import { findCustomerByName, type Contact } from '@/business/domain/contactBook/contactBook';
 import { updateBlackListAction, updateRecipientAction } from '@/business/domain/recipient/recipientApi';
 import type { RecipientRecord } from '@/business/domain/types/recipient';
-import { complaintAbout, formOf, keepSaved, keepStatus, requestOf, savedOf, type ContactForm } from './contactForm';
+import {
+  complaintAbout,
+  formOf,
+  keepSaved,
+  keepStatus,
+  requestOf,
+  savedOf,
+  withStored,
+  type ContactForm,
+} from './contactForm';
 import { useContactId } from './useContactId';
 import { useDeleteContact } from './useDeleteContact';
 
@@ -28,17 +37,13 @@ export function useContactForm({ modifyInfo, callback }: CustomerDetailParams) {
   const ask = useAsk();
   const { pushTo } = useNavigation();
   const close = useClosePage();
-  const [form, setForm] = useState(() => formOf(modifyInfo));
-  const change = (fields: Partial<ContactForm>) => setForm(last => ({ ...last, ...fields }));
-  const { id } = form;
+  const { id } = modifyInfo;
+  const { data: stored } = useLoad(async () => (id ? (await findCustomerByName({ userId, id }))[0] : undefined));
+  const [entered, setEntered] = useState<Partial<ContactForm>>({});
+  const change = (fields: Partial<ContactForm>) => setEntered(last => ({ ...last, ...fields }));
+  const form: ContactForm = { ...formOf(withStored(modifyInfo, stored)), ...entered };
 
   useDeviceEvent('setLabel', recipientLabel => change({ recipientLabel }));
-  // Inbound passes the landline empty, and a save would wipe it.
-  useLoad(async () => {
-    if (!id || modifyInfo.recipientPhone) return;
-    const [stored] = await findCustomerByName({ userId, id });
-    setForm(last => ({ ...last, recipientPhone: last.recipientPhone || (stored?.recipientPhone ?? '') }));
-  });
 
   const send = useSubmit(async () => {
     const saved = savedOf(await ask(updateRecipientAction, requestOf(form, userId)), form, userId);
@@ -55,8 +60,10 @@ export function useContactForm({ modifyInfo, callback }: CustomerDetailParams) {
   };
 
   const withId = useContactId();
+  // Without an id, another number is another contact.
+  const opened = id || form.recipientMobile === modifyInfo.recipientMobile ? modifyInfo : {};
   const setStatus = useSubmit(async (status: number) => {
-    const { id: recipientId } = (await withId(modifyInfo)) ?? {};
+    const { id: recipientId } = (await withId(opened)) ?? {};
     if (!recipientId) return tellToSaveFirst();
     await ask(updateBlackListAction, {
       recipientId,
@@ -80,7 +87,7 @@ export function useContactForm({ modifyInfo, callback }: CustomerDetailParams) {
   });
 
   const remove = useSubmit(async () => {
-    const contact = await withId(modifyInfo);
+    const contact = await withId(opened);
     if (contact) deleteContact({ ...contact, status: form.status ?? contact.status });
     else tellToSaveFirst();
   });
