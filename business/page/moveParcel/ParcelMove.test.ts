@@ -2,6 +2,7 @@ import type { ParcelRecord } from '@/business/domain/types/parcel';
 import { ParcelMove, type MoveServices } from './ParcelMove';
 
 const [first, second] = ['78000000000001', '78000000000002'];
+const stored = { selectPickerValue: ['F', '3', '2'], autoNumber: '171', phone: '13857128642', name: '' };
 
 function open(frameCode = 'F3-2', contact = {}) {
   const parcels = { [first]: 1, [second]: 2 };
@@ -54,7 +55,6 @@ test('while the field holds another waybill, nothing is moved', async () => {
 
 test('what is entered for a parcel outlasts every fetch of its waybill; the next parcel brings all its own', async () => {
   const { move } = open();
-  const stored = { selectPickerValue: ['F', '3', '2'], autoNumber: '171', phone: '13857128642', name: '' };
   const fetch = move.enterWaybill(first);
   const { selectPickerValue } = move.state;
   move.selectPicker(selectPickerValue); // the shelf on show may be the right one
@@ -107,4 +107,30 @@ test('the second tap of a double tap leaves the success standing', async () => {
   await move.save();
   await move.save();
   expect(tell.mock.calls).toEqual([['移库成功']]);
+});
+
+const emptied = { phone: '', name: '', autoNumber: '', selectPickerValue: ['A普通', '1', '1'], selectCompany: {} };
+
+test.each<[string, (move: ParcelMove) => unknown, object]>([
+  ['half typed', move => move.change({ mailNo: '7800000' }), { ...emptied, mailNo: '7800000' }],
+  [
+    'typed with its phone',
+    move => [{ mailNo: second }, { phone: '13857128643' }].forEach(move.change),
+    { ...emptied, mailNo: second, phone: '13857128643' },
+  ],
+  ['scanned', move => move.enterWaybill(second), { ...stored, mailNo: second }],
+  ['the same again', move => ['', first].forEach(mailNo => move.change({ mailNo })), { ...emptied, mailNo: '' }],
+])('a moved parcel leaves the form with all that is its own; the next waybill is %s', async (_, enter, form) => {
+  const { move, transfer } = open();
+  let answer = () => {};
+  transfer.mockReturnValueOnce(new Promise<void>(resolve => (answer = resolve)));
+  await move.enterWaybill(first);
+  move.change({ name: '陈志远', autoNumber: '9' });
+  const save = move.save();
+  await enter(move);
+  answer();
+  await save;
+  expect(move.state).toMatchObject(form);
+  await move.enterWaybill(first); // it brings back nothing that was entered before
+  expect(move.state).toMatchObject(stored);
 });

@@ -178,6 +178,13 @@ export class ParcelMove extends StateHolder<MoveState> {
     });
     this.movedAt = Date.now();
     services.tell('移库成功');
-    this.resetData();
+    if (this.state.mailNo === mailNo) this.resetData();
+    else this.keepNext();
   };
+
+  /** The next waybill was typed or scanned while the parcel before it moved: all that isn't its own goes. */
+  private keepNext() {
+    this.entered = this.ownEntries;
+    if (!this.goodsInfo) this.set({ ...emptyForm, mailNo: this.state.mailNo, ...this.entered });
+  }
 }
