@@ -15,7 +15,7 @@ before(async () => {
 after(() => app.stop());
 
 const home = () => app.phone.getByText('幸福里店').waitFor();
-const { button, shows, switchOf } = locators(() => app);
+const { button, shows, switchOf, tab, text } = locators(() => app);
 const panel = (name: string) => app.page.getByRole('article', { name, exact: true });
 const panelButton = (name: string | RegExp) => app.page.getByRole('button', { name, exact: true });
 /** Lists what the phone tells the app from now on. */
@@ -65,6 +65,18 @@ test('an unknown page in a link is named in sight of the phone', async () => {
   await app.followLink('rnpage:NoSuchPage');
   const line = await panel('记录').getByText('NoSuchPage').boundingBox();
   assert.ok(line && line.y + line.height < 800);
+});
+
+test('the clock keeps its ground while the tab 我 scrolls', async () => {
+  await tab('我').click();
+  await shows('可提现金额');
+  const bar = (await app.page.locator('.status').boundingBox())!;
+  const besideClock = { ...bar, x: bar.x + 100, width: bar.width - 200 };
+  const ground = () => app.page.screenshot({ clip: besideClock });
+  const atTop = await ground();
+  await text('关于').scrollIntoViewIfNeeded();
+  assert.deepEqual(await ground(), atTop);
+  await tab('首页').click();
 });
 
 test('a parcel picked in the panel is read by the open camera, unless the app is in the background', async () => {

@@ -2,11 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { navBarStyle } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
-import { Icon } from '@/common/components/media/Icon';
 
-const top = navBarStyle().paddingTop;
-
-/** Behind the station's card: a shop on the theme colour, which fades into the page. */
+/** The theme colour, which fades into the page. The clock lies on it also when the station's card has scrolled away. */
 export function CardGround() {
   const theme = ThemeColors.getThemeColor();
   return (
@@ -20,12 +17,10 @@ export function CardGround() {
         </Defs>
         <Rect width="100%" height="100%" fill="url(#cardGround)" />
       </Svg>
-      <Icon name="shop" size={96} color={theme} strokeWidth={0.5} style={styles.shop} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  ground: { position: 'absolute', top: 0, left: 0, right: 0, height: 260 + top },
-  shop: { position: 'absolute', top: top + 44, right: 15, opacity: 0.2 },
+  ground: { position: 'absolute', top: 0, left: 0, right: 0, height: 260 + navBarStyle().paddingTop },
 });

@@ -4,7 +4,6 @@ import type { TargetArgs } from '@/app/navigation/targets';
 import { callPhone } from '@/app/device/callPhone';
 import { apiDeps } from '@/app/request/apiDeps';
 import { hostURL } from '@/app/request/hosts';
-import { navBarStyle } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import type { IconName } from '@/common/components/media/drawings';
 import { Icon } from '@/common/components/media/Icon';
@@ -16,7 +15,6 @@ import { IconButton } from '@/common/components/inputs/IconButton';
 import { getDefaultAvatar, stationAvatar } from '@/business/domain/editionPictures';
 import type { Id } from '@/business/domain/types/ids';
 import { getH5Url, staticPage } from '@/business/domain/webAddresses';
-import { CardGround } from './CardGround';
 import { Tag } from './Tag';
 
 interface Props {
@@ -83,8 +81,8 @@ export function MeHeaderCard({
     onPress('SmsRechargePage', { uri });
   };
   return (
-    <View style={[styles.card, { paddingTop: navBarStyle().paddingTop }]}>
-      <CardGround />
+    <View style={styles.card}>
+      <Icon name="shop" size={96} color={ThemeColors.getThemeColor()} strokeWidth={0.5} style={styles.shop} />
       <View style={styles.headButtons}>
         <HeadButton
           name="service"
@@ -156,6 +154,7 @@ export function MeHeaderCard({
 
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 15 },
+  shop: { position: 'absolute', top: 44, right: 15, opacity: 0.2 },
   headButtons: { height: 44, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', marginRight: -10 },
   identity: { flexDirection: 'row', alignItems: 'center', gap: 15 },
   avatar: { width: 60, height: 60, borderRadius: 30, backgroundColor: 'white' },

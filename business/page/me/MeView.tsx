@@ -8,6 +8,7 @@ import { fullYuan } from '@/app/format/money';
 import { useNavigation } from '@/app/navigation/hooks';
 import { apiDeps } from '@/app/request/apiDeps';
 import { useAppSelector } from '@/app/store/hooks';
+import { navBarStyle } from '@/common/base/screen';
 import { ThemeColors } from '@/common/base/theme';
 import { Toast } from '@/common/base/toast';
 import { AlertDialog } from '@/common/components/dialogs/CommonDialog';
@@ -17,6 +18,7 @@ import { copyText } from '@/native/clipboard';
 import { settings } from '@/settings';
 import { useWebLinks } from '@/business/components/webLinks/useWebLinks';
 import { updateApp } from './appVersion';
+import { CardGround } from './CardGround';
 import { MeHeaderCard } from './MeHeaderCard';
 import { adTitle, shopTitle, type MeMenuItem } from './meMenu';
 import { Tag } from './Tag';
@@ -65,53 +67,57 @@ export default function MeView() {
     关于: exist && '您有新的回复',
   };
   return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-      <MeHeaderCard
-        url={url}
-        stationName={stationName}
-        userName={apiDeps.subName ? `${userName}-${apiDeps.subName}` : userName}
-        fundMoney={fundMoney}
-        smsCount={fullYuan(consumeMoney)}
-        userId={userId}
-        professional={professional}
-        onPress={goPageByParams}
-      />
-      {userInfoMenu.map((items, group) => (
-        <View key={group} style={styles.group}>
-          <SettingGroup
-            hasGap={false}
-            rows={items.map(item => ({
-              leftEl: (
-                <Icon
-                  name={item.imageUrl}
-                  size={20}
-                  color={ThemeColors.titleColor}
-                  accentColor={ThemeColors.getThemeColor()}
-                  style={styles.icon}
-                />
-              ),
-              title: item.title,
-              value: item.content,
-              contentEl: tags[item.title] && <Tag text={tags[item.title] || ''} />,
-              ...(item.page || item.title in presses ? { onPress: () => press(item) } : { right: null }),
-            }))}
-          />
-        </View>
-      ))}
-      <AlertDialog
-        visible={isAddressShown}
-        title="网页版地址"
-        content={settings.webEdition}
-        onCancel={() => setIsAddressShown(false)}
-        button={[{ text: '取消' }, { text: '点击复制网址', onPress: copyAddress, textStyle: styles.copy }]}
-      />
-      {shareModal}
-    </ScrollView>
+    <View style={styles.page}>
+      <CardGround />
+      <ScrollView contentContainerStyle={styles.content}>
+        <MeHeaderCard
+          url={url}
+          stationName={stationName}
+          userName={apiDeps.subName ? `${userName}-${apiDeps.subName}` : userName}
+          fundMoney={fundMoney}
+          smsCount={fullYuan(consumeMoney)}
+          userId={userId}
+          professional={professional}
+          onPress={goPageByParams}
+        />
+        {userInfoMenu.map((items, group) => (
+          <View key={group} style={styles.group}>
+            <SettingGroup
+              hasGap={false}
+              rows={items.map(item => ({
+                leftEl: (
+                  <Icon
+                    name={item.imageUrl}
+                    size={20}
+                    color={ThemeColors.titleColor}
+                    accentColor={ThemeColors.getThemeColor()}
+                    style={styles.icon}
+                  />
+                ),
+                title: item.title,
+                value: item.content,
+                contentEl: tags[item.title] && <Tag text={tags[item.title] || ''} />,
+                ...(item.page || item.title in presses ? { onPress: () => press(item) } : { right: null }),
+              }))}
+            />
+          </View>
+        ))}
+        <AlertDialog
+          visible={isAddressShown}
+          title="网页版地址"
+          content={settings.webEdition}
+          onCancel={() => setIsAddressShown(false)}
+          button={[{ text: '取消' }, { text: '点击复制网址', onPress: copyAddress, textStyle: styles.copy }]}
+        />
+        {shareModal}
+      </ScrollView>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: ThemeColors.defaultBackgroundColor },
+  /** Nothing scrolls under the status bar. */
+  page: { flex: 1, paddingTop: navBarStyle().paddingTop, backgroundColor: ThemeColors.defaultBackgroundColor },
   content: { paddingBottom: 20 },
   group: { marginTop: 10, marginHorizontal: 15, borderRadius: 10, overflow: 'hidden' },
   icon: { marginRight: 10 },
