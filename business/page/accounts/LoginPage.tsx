@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { IconButton } from '@/common/components/inputs/IconButton';
-import { getStatusBarHeightAndroid, iosBottom, iosTop } from '@/common/base/screen';
+import { iosBottom, navBarStyle } from '@/common/base/screen';
 import { appNameTitle, ThemeColors } from '@/common/base/theme';
 import { KeyboardAwareScroll } from '@/common/components/page/KeyboardAwareScroll';
 import { ThemeButton } from '@/common/components/inputs/ThemeButton';
-import { isIos } from '@/native/platform';
 import { checkIsPhoneNum } from '@/app/format/phones';
 import { useNavigation, usePageFocus } from '@/app/navigation/hooks';
 import { apiDeps } from '@/app/request/apiDeps';
@@ -161,13 +160,9 @@ export default function LoginPage() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
-  content: {
-    flexGrow: 1,
-    paddingTop: (isIos() ? iosTop : getStatusBarHeightAndroid()) + 45,
-    paddingHorizontal: 20,
-    paddingBottom: iosBottom + 20,
-  },
+  /** Nothing scrolls under the status bar. */
+  page: { flex: 1, paddingTop: navBarStyle().paddingTop, backgroundColor: 'white' },
+  content: { flexGrow: 1, paddingTop: 45, paddingHorizontal: 20, paddingBottom: iosBottom + 20 },
   title: { fontSize: 26, lineHeight: 36, fontWeight: '700', color: ThemeColors.titleColor },
   tabs: { flexDirection: 'row', gap: 30, marginTop: 40, marginBottom: 10 },
   tab: { minHeight: 44, justifyContent: 'center' },
