@@ -31,7 +31,7 @@ export interface LoginFields {
 export interface LoginRequest extends LoginFields {
   /** The sub-account that signs in, empty for an owner. Takes effect once the login completes and isn't sent. */
   subName?: string;
-  /** Gets every reply that arrives, before anything else happens with it. */
+  /** Gets every reply that is still wanted, before anything else happens with it. */
   callback?: (reply: ApiEnvelope<LoginReply>) => void;
 }
 
