@@ -1,5 +1,5 @@
 import { isEqual } from 'es-toolkit';
-import { pick, pickBy } from 'es-toolkit/object';
+import { pick } from 'es-toolkit/object';
 import { checkSimpleMobilePhone } from '@/app/format/phones';
 import { isNumberStr, simpleCheckWayBillNo } from '@/app/format/validators';
 import type { ExpressCompany } from '@/app/store/companyRecords';
@@ -23,8 +23,9 @@ export const isUsablePhone = (phone: string) => checkSimpleMobilePhone(phone) ||
 
 /** The rows that are collected on the device until the operator submits them. */
 export class Batch {
-  /** The row in the editor, as it was. */
+  /** The row in the editor, as it was, and what has been typed there. */
   private edited: Partial<ScanResultItem> = {};
+  private corrections: Partial<ScanResultItem> = {};
 
   constructor(private readonly engine: InboundEngine) {}
 
@@ -225,12 +226,15 @@ export class Batch {
 
   edit = (row: ScanResultItem) => {
     this.edited = row;
+    this.corrections = {};
     this.engine.stopScan = true;
     this.engine.set({ inputShelfModal: true, updateInfo: row });
   };
 
-  type = (changes: Partial<ScanResultItem>) =>
+  type = (changes: Partial<ScanResultItem>) => {
+    this.corrections = { ...this.corrections, ...changes };
     this.engine.setNow({ updateInfo: { ...this.engine.state.updateInfo, ...changes } });
+  };
 
   closeEditor = () => {
     this.engine.stopScan = false;
@@ -241,19 +245,20 @@ export class Batch {
     const { updateInfo, scanResultList } = this.engine.state;
     const { tell } = this.engine.services;
     if (!simpleCheckWayBillNo(updateInfo.barcode)) return tell.center('请检查单号');
-    // The other fields may hold a late reply by now.
-    const changes = pickBy(
-      pick(updateInfo, ['barcode', 'inputPhone', 'inputName']),
-      (text, field) => text !== this.edited[field],
-    );
-    // The editor doesn't show what else is known of the recipient.
-    const unknown = changes.inputPhone !== undefined && { recipientLabel: '', status: undefined };
     // A correction may give two rows one waybill: the code tells them apart, unless a late reply has changed it.
     const twins = scanResultList.filter(({ barcode }) => barcode === this.edited.barcode);
     const edited = twins.find(({ autoNumber }) => autoNumber === this.edited.autoNumber) ?? twins[0];
     this.closeEditor();
     if (!edited) return; // a late reply has taken the parcel out
-    const corrected = { ...edited, ...changes, ...unknown, typed: { ...edited.typed, ...changes } };
+    const { corrections } = this; // the other fields may hold a late reply by now
+    const hasOtherPhone = corrections.inputPhone !== undefined && corrections.inputPhone !== edited.inputPhone;
+    // The editor showed name and code beside the phone, but not what else is known of the recipient.
+    const recipient = hasOtherPhone && {
+      ...pick(this.edited, ['inputName', 'number', 'autoNumber']),
+      recipientLabel: '',
+      status: undefined,
+    };
+    const corrected = { ...edited, ...recipient, ...corrections, typed: { ...edited.typed, ...corrections } };
     void this.replace(scanResultList.map(row => (row === edited ? corrected : row)));
     tell.center('修改成功');
   };

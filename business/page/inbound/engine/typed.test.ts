@@ -253,6 +253,43 @@ test.each([
 });
 
 test.each([
+  ['the same phone', 'has contradicted it', phone(1), '159****8888'],
+  ['the same phone', 'has found another', phone(1), phone(9)],
+  ['another phone', 'has found a third one', phone(8), phone(9)],
+])(
+  'a row gets %s, typed in its editor after the express company %s; name and code stay as shown there',
+  async (_, __, inputPhone, mobile) => {
+    const { engine, scan, hold } = openInbound(frameSelect, {
+      settings: { parcelEncodeType: '4' },
+      contacts: [{ recipientMobile: phone(9), recipientName: '王芳', recipientLabel: '五楼', status: 2 }],
+      phones: { [w1]: { mobile } },
+    });
+    const lookUp = hold('phone', w1);
+    for (const number of [1, 2]) await scan(waybill(number), phone(number));
+    const [row] = engine.state.scanResultList;
+    engine.batch.edit(row!);
+    await lookUp();
+    for (const text of ['', inputPhone]) engine.batch.type({ inputPhone: text });
+    engine.batch.saveEdit();
+    expect(engine.state.scanResultList).toEqual([{ ...row, inputPhone, typed: { inputPhone } }]);
+  },
+);
+
+test('a phone that was typed anew in the row editor stays when the express company contradicts it later', async () => {
+  const { engine, scan, hold } = openInbound(frameSelect, {
+    contacts: [known],
+    phones: { [w1]: { mobile: '159****8888' } },
+  });
+  const lookUp = hold('phone', w1);
+  for (const number of [1, 2]) await scan(waybill(number), phone(number));
+  engine.batch.edit(engine.state.scanResultList[0]!);
+  engine.batch.type({ inputPhone: phone(1) });
+  engine.batch.saveEdit();
+  await lookUp();
+  expect(engine.state.scanResultList).toMatchObject([{ inputPhone: phone(1), inputName: '陈志远' }]);
+});
+
+test.each([
   ['4', phone(1).slice(7)],
   ['8', '177401'],
 ])('a number by way %s is the parcel’s own on every shelf, also on one that was used today', async (way, number) => {
