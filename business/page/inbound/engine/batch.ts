@@ -195,10 +195,11 @@ export class Batch {
     const isNumbered = !this.isAddressed || (await engine.numbers.known());
     await engine.presence.ready;
     const added = isNumbered ? await this.addScanResult(noParcel, { isLast: true }) : 'waiting';
-    const { scanResultList } = engine.state;
-    const leavesForm =
-      added === 'full' || (added === 'incomplete' && engine.switches.leavesIncomplete && scanResultList.length > 0);
+    const hasRows = engine.state.scanResultList.length > 0;
+    const leavesForm = added === 'full' || (added === 'incomplete' && engine.switches.leavesIncomplete && hasRows);
     if (added !== 'added' && added !== 'nothing' && !leavesForm) return engine.set({ isSubmitting: false });
+    await engine.presence.ready; // another page may have come on top
+    const { scanResultList } = engine.state;
     if (!leavesForm) engine.form.resetData();
     engine.numbers.endBatch();
     engine.set({ scanResultList: [], isSubmitting: false });

@@ -1,4 +1,6 @@
 import type { SavePacketResult } from '@/business/domain/types/parcel';
+import type { ScanResultItem } from '../scanList';
+import type { InboundEngine } from './InboundEngine';
 import { frameSelect, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
 import { Device, openInbound, phone, rest, stopClock, waybill } from './testing';
 
@@ -156,6 +158,46 @@ describe.each<[string, InboundSwitches]>([
   });
 });
 
+describe.each<[string, InboundSwitches]>([
+  ['camera', frameSelect],
+  ['terminal', terminalBatch],
+])('a page that comes on top while the phone stores the batch: %s', (_, page) => {
+  /** `step`: what the phone is slow with. */
+  const cover = async (step: 'storeScanList' | 'writeScanList', press: (engine: InboundEngine) => void) => {
+    const { engine, scan, ...opened } = openInbound(page);
+    const { storage } = engine.services;
+    const act: (rows: ScanResultItem[]) => Promise<void> = storage[step];
+    let store = () => {};
+    const stored = new Promise<void>(resolve => (store = resolve));
+    for (const number of [1, 2]) await scan(waybill(number), phone(number));
+    Object.assign(storage, { [step]: (rows: ScanResultItem[]) => act(rows).then(() => stored) });
+    press(engine);
+    await rest();
+    engine.life.componentWillDisappear();
+    store();
+    await rest();
+    expect(opened.opened).toEqual([]);
+    engine.life.componentWillAppear();
+    await rest();
+    return { engine, ...opened };
+  };
+
+  test('isn’t closed by "稍后处理", and the batch is there again below it', async () => {
+    const { engine, opened, rows } = await cover('storeScanList', ({ life }) => life.leave());
+    expect([opened, rows(), engine.state.isSubmitting]).toEqual([[], [w2, w1], false]);
+    engine.life.leave();
+    await rest();
+    expect(opened).toEqual([{ page: 'back' }]);
+  });
+
+  test('stays on top of the unsent parcels, which follow when it is closed', async () => {
+    const { opened } = await cover('writeScanList', ({ batch }) => void batch.complete());
+    expect(opened).toMatchObject([
+      { page: 'BatchLocalNoUploadPage', params: { localScanResultList: [{ barcode: w2 }, { barcode: w1 }] } },
+    ]);
+  });
+});
+
 test('a page that goes while it works, as when the account signs in elsewhere, leaves no overlay behind', async () => {
   const { engine, scan, hold, overlays } = openInbound(frameSelect);
   const recognise = hold('company', w1);
@@ -203,6 +245,18 @@ describe('the back key behind a parcel that is saved by itself', () => {
     const next = openInbound(terminalSingle, { device });
     await rest();
     expect(next.engine.state.autoNumber).toBe('17003');
+  });
+
+  test('closes no page that has come on top meanwhile', async () => {
+    const { engine, scan, hold, saved, opened } = openInbound(terminalSingle, { contacts });
+    await rest();
+    engine.saving.setAutoPacket(true);
+    const check = hold('check', w1);
+    await scan(w1, phone(1));
+    engine.life.onBackPressed();
+    engine.life.componentWillDisappear();
+    await check();
+    expect([saved.length, opened]).toEqual([1, []]);
   });
 
   test('keeps the page open for one that isn’t stored, and tells why', async () => {

@@ -147,7 +147,7 @@ export class PageLife {
     this.setLeaving(false);
     if (engine.presence.isClosed) return;
     this.leftBehind = engine.state.barcode;
-    if (!this.leftBehind) return this.leaveSingle();
+    if (!this.leftBehind) return engine.presence.isShown && this.leaveSingle();
     services.voice.say('错误');
     if (!engine.questions.areOpen) services.tell.long(saving.obstacle);
   }
@@ -164,7 +164,7 @@ export class PageLife {
     engine.set({ noSaveListModal: false });
     const go = async () => {
       const { barcode } = engine.state;
-      if (!(await engine.batch.isKept())) return;
+      if (!(await engine.batch.isKept()) || !engine.presence.isShown) return;
       if (engine.state.barcode === barcode) engine.services.popTo();
       else this.leave();
     };
