@@ -14,6 +14,7 @@ import {
 import type { ScanResultItem } from '../scanList';
 import type { InboundEngine } from './InboundEngine';
 import { waitBriefly } from './patience';
+import type { InboundState } from './state';
 import type { PhoneEnd } from './switches';
 import { isTyped } from './typed';
 
@@ -203,12 +204,13 @@ export class Numbers {
     return isOnForm && claimed.mailNo !== mailNo ? claimed : undefined;
   }
 
-  /** After a save without an answer: no other parcel gets the number on the form, also after a restart. */
-  claim() {
-    const { barcode, autoNumber } = this.engine.state;
-    if (!barcode) return; // no station takes that
+  /** After a save without an answer: no other parcel gets its number, also one typed meanwhile, or after a restart. */
+  claim({ barcode: mailNo, autoNumber: number }: Pick<InboundState, 'barcode' | 'autoNumber'>) {
+    if (!mailNo) return; // no station takes that
     const next = this.mode?.tailOf ? '' : this.use();
-    this.claimed = { number: autoNumber, shelf: this.shelf, mailNo: barcode, next };
+    this.claimed = { number, shelf: this.shelf, mailNo, next };
+    const { barcode, inputPhone } = this.engine.state;
+    if (barcode && barcode !== mailNo) this.engine.set({ autoNumber: this.numberOf(barcode, inputPhone) });
   }
 
   /** Whose counter is on the form. */

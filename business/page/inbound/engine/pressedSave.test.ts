@@ -1,4 +1,5 @@
 import type { SavePacketResult } from '@/business/domain/types/parcel';
+import type { InboundEngine } from './InboundEngine';
 import { frameSelect, fullScreen, terminalBatch, terminalSingle, type InboundSwitches } from './switches';
 import { openInbound, phone, rest, stopClock, waybill } from './testing';
 
@@ -136,4 +137,36 @@ test.each<[string, InboundSwitches, SavePacketResult, string, string]>([
   answer();
   await rest();
   expect([engine.state.barcode, spoken.filter(said => !said.includes('中通')).at(-1)]).toEqual([onForm, phrase]);
+});
+
+test.each<[string, string, (engine: InboundEngine) => void]>([
+  ['the next number', '17002', ({ form }) => form.typeWaybill(w2)],
+  ['the next number, once the field was emptied', '17002', ({ form }) => form.typeWaybill('')],
+  [
+    'the number typed for it',
+    '500',
+    ({ form, numbers }) => {
+      form.typeWaybill('');
+      numbers.type('500');
+    },
+  ],
+])('behind a save whose answer is lost, another parcel gets %s', async (_, number, type) => {
+  let lose = () => {};
+  const { engine, scan, saved } = openInbound(frameSelect, {
+    params: one,
+    save: () => new Promise((_, reject) => (lose = () => reject(new Error('无法连接网络', { cause: 'no network' })))),
+  });
+  await scan(w1, phone(1));
+  void engine.saving.savePacket();
+  await rest();
+  type(engine);
+  lose();
+  await pass(1000);
+  await scan(w2, phone(2));
+  void engine.saving.savePacket();
+  await rest();
+  expect(saved.map(({ packetInfo }) => packetInfo[0])).toMatchObject([
+    { mailNo: w1, num: '17001' },
+    { mailNo: w2, num: number },
+  ]);
 });

@@ -170,7 +170,7 @@ export class Saving {
     numbers.reserve();
     const result = await notingNoReply(services.server.savePacket(request), () => {
       this.unanswered = request;
-      numbers.claim();
+      numbers.claim(state);
     }).catch((failure: unknown) => {
       numbers.giveBack();
       throw failure;
