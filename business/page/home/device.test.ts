@@ -1,5 +1,6 @@
 import { apiDeps } from '@/app/request/apiDeps';
 import { settled } from '@/app/store/hooks';
+import { callableNotLoading } from '@/app/store/middleware';
 import { rootReducer } from '@/app/store/slices';
 import { createStoreWithDevTool } from '@/app/store/store';
 import { setSerializer } from '@/app/storage/storage';
@@ -37,7 +38,10 @@ test.each([
     await setSerializer({ userId: 7, key: 'inputParcelWay', value: chosen });
 
     const store = createStoreWithDevTool(rootReducer);
-    await settled(store.dispatch(setUpDevice(7)));
+    const loads: number[] = [];
+    store.subscribe(() => loads.push(store.getState().loading.loadingQueue));
+    await settled(store.dispatch(callableNotLoading(setUpDevice(7))));
+    expect(Math.max(...loads)).toBe(0); // no start shows the overlay
     expect(store.getState().setting.rkSettingData.inputParcelWay).toBe(inputParcelWay);
     const isTerminal = boardcastList !== undefined;
     expect(apiDeps.pdaToken).toBe(isTerminal ? '1' : '2');

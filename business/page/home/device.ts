@@ -2,6 +2,7 @@ import { ensurePermissions } from '@/app/device/permissions';
 import { openScanBroadcast } from '@/app/device/scanBroadcast';
 import { barGunModelDevice } from '@/app/device/scannerModels';
 import { apiDeps } from '@/app/request/apiDeps';
+import { callableNotLoading } from '@/app/store/middleware';
 import { deviceModel, readDeviceName } from '@/native/appInfo';
 import { DeviceUtils, LocationUtils } from '@/native/modules';
 import { isAndroid } from '@/native/platform';
@@ -34,10 +35,10 @@ export async function setUpDevice(userId: Id) {
   if (!hasScanner) return loadInputParcelWayAction(userId, { hasScanner });
   await startScanner();
   const { deviceName, serialNumber } = apiDeps;
-  return [
+  return callableNotLoading([
     loadInputParcelWayAction(userId, { hasScanner }),
     getPDATokenAction({ userId, deviceName, deviceCode: serialNumber }),
-  ];
+  ]);
 }
 
 /** Requests say where the phone is. */
