@@ -51,6 +51,16 @@ test('Escape and the browser’s back button are the back key, which leaves the 
   }
 });
 
+test('in a low window the sign-in page scrolls only as far as the clock', async () => {
+  await app.page.setViewportSize({ width: 1280, height: 480 });
+  await app.page.reload(); // one that opened in a narrow window has no clock
+  const title = app.phone.getByText('登录Tovik快收');
+  await title.evaluate(element => element.scrollIntoView());
+  const clock = (await app.page.locator('.status').boundingBox())!;
+  assert.ok((await title.boundingBox())!.y >= clock.y + clock.height);
+  await app.page.setViewportSize({ width: 1280, height: 800 });
+});
+
 test('the panel tells a newcomer how to sign in', async () => {
   const [userName = '', password = ''] = await panel('先登录').locator('kbd').allTextContents();
   await app.screenshot('panel-first-sight');
