@@ -176,6 +176,9 @@ describe.each<[string, InboundSwitches]>([
     engine.life.componentWillDisappear();
     store();
     await rest();
+    engine.life.componentWillAppear(); // only for a moment: its batch is still being read
+    engine.life.componentWillDisappear();
+    await rest();
     expect(opened.opened).toEqual([]);
     engine.life.componentWillAppear();
     await rest();

@@ -37,8 +37,9 @@ export class Presence {
     this.isClosed = false;
     if (!this.isShown) this.coveredFor += this.now() - this.coveredAt;
     this.isShown = true;
-    const { open } = this;
+    const { open, ready } = this;
     await load();
+    if (this.ready !== ready) await this.ready; // covered again meanwhile
     open();
   }
 }
