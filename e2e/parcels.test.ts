@@ -130,13 +130,15 @@ test('days are chosen in the calendar, three months back at most', async () => {
 
 test('the list keeps its place while a parcel is looked at, another tab begins at the top', async () => {
   const row = parcelRows().filter({ hasText: (await list({ parcelStatus: '0,2,5' })).resultList[9]!.mailNo });
+  const isInSight = async () => (await row.boundingBox())!.y < 750;
   await parcelRows().first().hover();
   await app.page.mouse.wheel(0, 700);
+  await until('the tenth row in sight', isInSight); // the click would scroll there too, and both together reach the end
   await row.click();
   await button('重发通知').waitFor();
   await whileListing(() => app.goBack());
   await quietTime(); // time to jump
-  assert.ok((await row.boundingBox())!.y < 750);
+  assert.ok(await isInSight());
   await openTab('已出库');
   const first = parcelRows().filter({ hasText: (await list({ parcelStatus: '1' })).resultList[0]!.mailNo });
   await first.waitFor();
