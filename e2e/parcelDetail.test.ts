@@ -4,7 +4,7 @@ import type { Parcel } from '@/station/topics/parcels/parcels';
 import { TestApp } from './app';
 import { Stock } from './Stock';
 import { locators } from './locators';
-import { pastDoubleTap, quietTime } from './waits';
+import { dialogAtRest, pastDoubleTap, quietTime } from './waits';
 
 let app: TestApp;
 let stock: Stock;
@@ -231,6 +231,7 @@ test('the log tells the parcel’s whole life', async () => {
   await button('重发通知').waitFor();
   await button('更多').last().click();
   await app.phone.getByText('问题件', { exact: true }).locator('visible=true').last().click();
+  await dialogAtRest();
   await radio('异常件').click();
   await radio('其他原因').click();
   await app.phone.getByText('拍照出库').waitFor({ state: 'hidden' }); // the fading sheet takes the focus as it goes

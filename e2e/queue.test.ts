@@ -7,7 +7,7 @@ import { locators } from './locators';
 import { openPage } from './openPage';
 import { savedQrCode, sharedQrCode } from './qrPictures';
 import { Stock } from './Stock';
-import { pastDoubleTap, quietTime, until } from './waits';
+import { dialogAtRest, pastDoubleTap, quietTime, until } from './waits';
 
 let app: TestApp;
 let stock: Stock;
@@ -98,6 +98,7 @@ test('a task also ends when all its parcels are problems, or by hand; a refusal 
   await shows('系统繁忙');
   assert.equal((await taskOf('13900002222'))?.endTime, null);
   await button('问题件').click();
+  await dialogAtRest();
   await radio('异常件').click();
   await button('确定').click();
   await finished('13900002222');

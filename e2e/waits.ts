@@ -12,6 +12,9 @@ export async function until(what: string, isTrue: () => unknown) {
 /** The app drops a step that follows another too soon, and shows no sign of when it takes one again. */
 export const pastDoubleTap = (milliseconds = 800) => sleep(milliseconds);
 
+/** A dialog shrinks into place as it opens: its rows slip away under a press that takes as long. */
+export const dialogAtRest = () => sleep(400);
+
 /** So long a label stays away from the camera that has just read it, to count again. */
 export const outOfSight = () => sleep(1100);
 
