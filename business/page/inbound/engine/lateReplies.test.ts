@@ -101,17 +101,6 @@ test('a parcel taken out while its courier’s bills are asked for leaves no emp
   expect([rows(), engine.state.barcode]).toEqual([[w1], w3]);
 });
 
-test('a row corrected by hand keeps its phone when the look-up answers', async () => {
-  const { engine, scan, hold } = openInbound(frameSelect, { phones: { [w1]: {} } });
-  const lookUp = hold('phone', w1);
-  for (const number of [1, 2]) await scan(waybill(number), phone(number));
-  engine.batch.edit(engine.state.scanResultList[0]!);
-  engine.batch.type({ inputPhone: phone(9) });
-  engine.batch.saveEdit();
-  await lookUp();
-  expect(engine.state.scanResultList[0]?.inputPhone).toBe(phone(9));
-});
-
 test.each([
   ['4', '', phone(9).slice(7)],
   ['7', '', `17${phone(9).slice(7)}`],

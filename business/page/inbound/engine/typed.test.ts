@@ -275,18 +275,18 @@ test.each([
   },
 );
 
-test('a phone that was typed anew in the row editor stays when the express company contradicts it later', async () => {
-  const { engine, scan, hold } = openInbound(frameSelect, {
-    contacts: [known],
-    phones: { [w1]: { mobile: '159****8888' } },
-  });
+test.each([
+  ['another phone', {}, { inputPhone: phone(9) }],
+  ['the same phone', { mobile: '159****8888' }, { inputPhone: phone(1), inputName: '陈志远' }],
+])('a row keeps %s, typed in its editor, when the look-up answers later', async (_, found, kept) => {
+  const { engine, scan, hold } = openInbound(frameSelect, { contacts: [known], phones: { [w1]: found } });
   const lookUp = hold('phone', w1);
   for (const number of [1, 2]) await scan(waybill(number), phone(number));
   engine.batch.edit(engine.state.scanResultList[0]!);
-  engine.batch.type({ inputPhone: phone(1) });
+  engine.batch.type({ inputPhone: kept.inputPhone });
   engine.batch.saveEdit();
   await lookUp();
-  expect(engine.state.scanResultList).toMatchObject([{ inputPhone: phone(1), inputName: '陈志远' }]);
+  expect(engine.state.scanResultList).toMatchObject([kept]);
 });
 
 test.each([
